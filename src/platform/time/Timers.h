@@ -1,0 +1,30 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "platform/base/Subscription.h"
+
+namespace platform {
+
+/// Process-wide timers on the frame loop, free of any node. A node's own timers are `Node::after` and
+/// `Node::every`; take these only for work that must outlive every scene.
+class Timers {
+ public:
+  /// Calls every `seconds`, at most once a frame: a slow frame is not caught up with.
+  Subscription every(double seconds, std::function<void()> tick);
+  Subscription after(double seconds, std::function<void()> call);
+
+  /// One frame of `dt` seconds. Timers that end or start meanwhile do so at once, new ones tick from the next frame.
+  void advance(double dt);
+
+ private:
+  struct Timer;
+  Subscription add(double seconds, bool repeats, std::function<void()> call);
+
+  std::vector<std::shared_ptr<Timer>> timers_;
+};
+
+extern Timers timers;
+
+}  // namespace platform
