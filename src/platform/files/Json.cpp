@@ -1,0 +1,253 @@
+#include "platform/files/Json.h"
+
+#include <simdjson.h>
+
+#include <charconv>
+#include <cmath>
+#include <utility>
+
+namespace platform {
+
+using simdjson::internal::tape_ref;
+using simdjson::internal::tape_type;
+
+/// Counted without locks: a JSON text stays on the thread that parsed it.
+struct Json::Document {
+  simdjson::dom::document content;
+  int holders = 0;
+
+  tape_ref at(size_t place) const { return {&content, place}; }
+};
+
+Json Json::parse(std::string_view text) {
+  constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
+  if (text.starts_with(kByteOrderMark)) text.remove_prefix(kByteOrderMark.size());
+  static thread_local simdjson::dom::parser parser;
+  auto* document = new Document;
+  const bool readable = !parser.parse_into_document(document->content, text.data(), text.size()).error();
+  if (!readable) {
+    delete document;
+    return {};
+  }
+  return Json(document, 1);  // place 0 is the frame around the text
+}
+
+Json::Json(Document* document, size_t place) : document_(document) {
+  ++document_->holders;
+  moveTo(place);
+}
+
+Json::Json(const Json& other) : document_(other.document_), place_(other.place_), kind_(other.kind_) {
+  if (document_) ++document_->holders;
+}
+
+Json::Json(Json&& other) noexcept
+    : document_(std::exchange(other.document_, nullptr)),
+      place_(other.place_),
+      kind_(std::exchange(other.kind_, Kind::Absent)) {}
+
+Json& Json::operator=(Json other) noexcept {
+  std::swap(document_, other.document_);
+  std::swap(place_, other.place_);
+  std::swap(kind_, other.kind_);
+  return *this;
+}
+
+Json::~Json() {
+  if (document_ && --document_->holders == 0) delete document_;
+}
+
+void Json::moveTo(size_t place) {
+  place_ = uint32_t(place);
+  switch (document_->at(place).tape_ref_type()) {
+    case tape_type::START_OBJECT:
+      kind_ = Kind::Object;
+      break;
+    case tape_type::START_ARRAY:
+      kind_ = Kind::List;
+      break;
+    case tape_type::STRING:
+      kind_ = Kind::Text;
+      break;
+    case tape_type::INT64:
+    case tape_type::UINT64:
+    case tape_type::DOUBLE:
+      kind_ = Kind::Number;
+      break;
+    case tape_type::TRUE_VALUE:
+    case tape_type::FALSE_VALUE:
+      kind_ = Kind::Flag;
+      break;
+    default:
+      kind_ = Kind::Absent;
+      break;
+  }
+}
+
+double Json::number(double fallback) const {
+  if (kind_ != Kind::Number) return fallback;
+  const tape_ref value = document_->at(place_);
+  if (value.is_int64()) return double(value.next_tape_value<int64_t>());
+  if (value.is_uint64()) return double(value.next_tape_value<uint64_t>());
+  return value.next_tape_value<double>();
+}
+
+bool Json::flag(bool fallback) const {
+  return kind_ == Kind::Flag ? document_->at(place_).is_true() : fallback;
+}
+
+std::string_view Json::view() const {
+  return kind_ == Kind::Text ? document_->at(place_).get_string_view() : std::string_view();
+}
+
+std::string Json::text(std::string_view fallback) const {
+  return std::string(kind_ == Kind::Text ? view() : fallback);
+}
+
+Json Json::operator[](std::string_view key) const {
+  if (kind_ != Kind::Object) return {};
+  const size_t end = document_->at(place_).after_element() - 1;
+  for (size_t place = place_ + 1; place < end; place = document_->at(place + 1).after_element()) {
+    if (document_->at(place).get_string_view() == key) return Json(document_, place + 1);
+  }
+  return {};
+}
+
+Json Json::operator[](size_t index) const {
+  if (kind_ != Kind::List) return {};
+  const size_t end = document_->at(place_).after_element() - 1;
+  for (size_t place = place_ + 1; place < end; place = document_->at(place).after_element()) {
+    if (index-- == 0) return Json(document_, place);
+  }
+  return {};
+}
+
+size_t Json::size() const {
+  if (kind_ != Kind::List && kind_ != Kind::Object) return 0;
+  const size_t count = document_->at(place_).scope_count();
+  if (count < simdjson::internal::JSON_COUNT_MASK) return count;
+  size_t walked = 0;  // the stored count stops at 16 million
+  for (auto entry = begin(); entry != end(); ++entry) ++walked;
+  return walked;
+}
+
+Json::Iterator Json::begin() const {
+  Iterator first;
+  if (kind_ != Kind::List && kind_ != Kind::Object) return first;
+  first.place_ = place_ + 1;
+  first.end_ = document_->at(place_).after_element() - 1;
+  first.hasKeys_ = kind_ == Kind::Object;
+  first.member_.value = *this;
+  first.read();
+  return first;
+}
+
+Json::Iterator Json::end() const {
+  Iterator last;
+  if (kind_ == Kind::List || kind_ == Kind::Object) last.place_ = document_->at(place_).after_element() - 1;
+  return last;
+}
+
+void Json::Iterator::read() {
+  if (place_ >= end_) return;
+  const Document& document = *member_.value.document_;
+  if (hasKeys_) member_.key = document.at(place_).get_string_view();
+  member_.value.moveTo(place_ + hasKeys_);
+}
+
+Json::Iterator& Json::Iterator::operator++() {
+  place_ = member_.value.document_->at(place_ + hasKeys_).after_element();
+  read();
+  return *this;
+}
+
+JsonWriter& JsonWriter::object(std::string_view key) {
+  return open(key, '{');
+}
+
+JsonWriter& JsonWriter::list(std::string_view key) {
+  return open(key, '[');
+}
+
+JsonWriter& JsonWriter::open(std::string_view key, char bracket) {
+  separate(key);
+  text_ += bracket;
+  open_ += bracket;
+  return *this;
+}
+
+JsonWriter& JsonWriter::end() {
+  if (open_.empty()) return *this;
+  text_ += open_.back() == '{' ? '}' : ']';
+  open_.pop_back();
+  return *this;
+}
+
+void JsonWriter::separate(std::string_view key) {
+  if (open_.empty()) return;
+  if (text_.back() != '{' && text_.back() != '[') text_ += ',';
+  if (open_.back() != '{') return;
+  write(key);
+  text_ += ':';
+}
+
+void JsonWriter::write(std::string_view text) {
+  // One broken character would make the whole file unreadable.
+  std::string sound;
+  if (!simdjson::validate_utf8(text.data(), text.size())) {
+    for (const char c : text) sound += static_cast<unsigned char>(c) < 0x80 ? c : '?';
+    text = sound;
+  }
+  text_ += '"';
+  for (const char c : text) {
+    if (c == '"' || c == '\\') {
+      text_ += '\\';
+      text_ += c;
+    } else if (static_cast<unsigned char>(c) < 0x20) {
+      constexpr char kDigits[] = "0123456789abcdef";
+      text_ += "\\u00";
+      text_ += kDigits[c >> 4];
+      text_ += kDigits[c & 15];
+    } else {
+      text_ += c;
+    }
+  }
+  text_ += '"';
+}
+
+void JsonWriter::write(double number) {
+  if (!std::isfinite(number)) {
+    text_ += "null";
+    return;
+  }
+  if (number == std::trunc(number) && std::abs(number) < 1e15) return write(static_cast<long long>(number));
+  char digits[32];
+  const auto [end, error] = std::to_chars(digits, digits + sizeof digits, number);
+  text_.append(digits, end);
+}
+
+void JsonWriter::write(const Json& value) {
+  switch (value.kind()) {
+    case Json::Kind::Absent:
+      text_ += "null";
+      break;
+    case Json::Kind::Flag:
+      write(value.flag());
+      break;
+    case Json::Kind::Number:
+      write(value.number());
+      break;
+    case Json::Kind::Text:
+      write(value.view());
+      break;
+    case Json::Kind::List:
+    case Json::Kind::Object:
+      text_ += value.isObject() ? '{' : '[';
+      open_ += text_.back();
+      for (const auto& [key, entry] : value) add(key, entry);
+      end();
+      break;
+  }
+}
+
+}  // namespace platform
