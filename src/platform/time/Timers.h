@@ -15,7 +15,8 @@ class Timers {
   Subscription every(double seconds, std::function<void()> tick);
   Subscription after(double seconds, std::function<void()> call);
 
-  /// One frame of `dt` seconds. Timers that end or start meanwhile do so at once, new ones tick from the next frame.
+  /// One frame of `dt` seconds. Timers that end or start meanwhile do so at once, new ones tick from the next
+  /// frame.
   void advance(double dt);
 
  private:

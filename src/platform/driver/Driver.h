@@ -1,0 +1,54 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/driver/Window.h"
+
+namespace platform {
+
+/// A player without hands: drives the whole client without a display, on a clock that it steps itself,
+/// so that a minute of play takes a moment. Tests and the program `look` use it alike.
+///
+/// Widgets go by their names. "queding" is the topmost visible widget of that name; "tishi2UI/queding"
+/// the one in that layout; "list/3/lingqu" the one in the third child of "list". A widget that can't be
+/// found or seen is a failure that says what is there instead.
+class Driver {
+ public:
+  explicit Driver(Vec2 frame = {720, 1600});
+
+  void wait(double seconds);
+  /// Steps until the condition holds; false after `limit` seconds.
+  bool waitFor(const std::function<bool()>& condition, double limit = 10);
+  bool waitFor(std::string_view widget, double limit = 10);
+
+  void tap(std::string_view widget);
+  void tap(Vec2 point);
+  void hold(std::string_view widget, double seconds);
+  void drag(Vec2 from, Vec2 to, double seconds = 0.3);
+  /// Taps a text field and types.
+  void type(std::string_view field, std::string_view text);
+  void key(std::string_view name);
+
+  bool sees(std::string_view widget);
+  std::string text(std::string_view widget);
+  /// Every visible widget with a name, its kind, place and text, one a line, topmost last.
+  std::string list();
+  /// Everything that can be read on the screen, from top to bottom.
+  std::string texts();
+
+  void screenshot(const std::string& path);
+  Pixels capture() { return window_.capture(); }
+
+  /// The first failure since the last call, or an empty text.
+  std::string failure();
+  Window& window() { return window_; }
+
+ private:
+  class Node* locate(std::string_view widget);
+  Window window_;
+  std::string failure_;
+};
+
+}  // namespace platform

@@ -1,0 +1,53 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "platform/base/Math.h"
+#include "platform/render/Texture.h"
+
+namespace platform {
+
+/// How the client appears on a machine: a window, or no display at all.
+struct WindowSettings {
+  std::string title;
+  Vec2 frame{450, 1000};  ///< in the display's pixels
+  bool headless = false;  ///< draws into memory, on a clock that only `step` moves
+  bool sound = true;
+  bool showFrameRate = false;
+};
+
+/// Opens the platform and drives the stage. One a process.
+class Window {
+ public:
+  /// Throws std::runtime_error with one clear line when there is no display or no graphics.
+  explicit Window(const WindowSettings& settings);
+  ~Window();
+
+  /// Frames until the stage quits.
+  void run();
+  /// One frame of `dt` seconds: messages, touches, timers, actions; then it is drawn if something changed.
+  void step(double dt);
+  bool quitting() const;
+
+  /// The finger and keys of a driver; coordinates are the stage's.
+  void touchDown(Vec2 point);
+  void touchMove(Vec2 point);
+  void touchUp(Vec2 point);
+  void key(std::string_view name);  ///< "Back", "Return", "Backspace", "Space", "A"
+  void type(std::string_view text);
+
+  /// What stands on the screen now, in the frame's pixels.
+  Pixels capture();
+
+  /// Called once a frame before anything else; the network hands over its messages here.
+  void everyFrame(std::function<void()> poll);
+
+ private:
+  struct Inner;
+  std::unique_ptr<Inner> inner_;
+};
+
+bool savePng(const Pixels& pixels, const std::string& path);
+
+}  // namespace platform

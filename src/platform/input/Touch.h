@@ -1,0 +1,26 @@
+#pragma once
+#include <functional>
+
+#include "platform/base/Math.h"
+
+namespace platform {
+
+/// One finger from its touching down to its lifting.
+struct Touch {
+  Vec2 start;          ///< where it came down, on the screen
+  Vec2 point;          ///< where it is, on the screen
+  bool taken = false;  ///< a node above has claimed it already
+};
+
+/// What a node does with a touch. A missing `began` claims every touch that comes down on the node.
+struct TouchHandler {
+  std::function<bool(const Touch&)> began = {};  ///< true claims the touch: only then the others are called
+  std::function<void(const Touch&)> moved = {};
+  std::function<void(const Touch&)> ended = {};
+  std::function<void(const Touch&)> cancelled = {};  ///< a list took the drag over, or the node went away
+  bool swallows = true;                              ///< keep a claimed touch from the nodes below
+  bool everywhere = false;                           ///< take touches outside the node's box too
+  bool watches = false;  ///< see touches, too, that a node inside this one swallowed: what a list does
+};
+
+}  // namespace platform

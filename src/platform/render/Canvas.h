@@ -1,0 +1,45 @@
+#pragma once
+#include <span>
+
+#include "platform/base/Math.h"
+#include "platform/render/Texture.h"
+#include "platform/render/Transform.h"
+
+namespace platform {
+
+class Node;
+
+/// A corner of a triangle: its place in the drawing node's coordinates, its colour, and the pixel of the
+/// texture that stands there, counted from the texture's top left.
+struct Vertex {
+  Vec2 place;
+  Color color;
+  Vec2 pixel = {};
+};
+
+/// What nodes draw on. The transform, tint and opacity of the node that draws apply by themselves.
+class Canvas {
+ public:
+  virtual ~Canvas() = default;
+
+  /// One part of a picture over a rectangle.
+  virtual void picture(const Texture& texture, Rect part, Rect place, Color color = {}) = 0;
+  /// Triangles, three indices each. Without a texture they are plain colour.
+  virtual void triangles(const Texture* texture, std::span<const Vertex> corners,
+                         std::span<const int> indices, bool additive = false) = 0;
+  void rectangle(Rect place, Color color);
+
+  /// Draws only inside a rectangle of the current node until `endClip`. Clips nest.
+  virtual void beginClip(Rect inside) = 0;
+  virtual void endClip() = 0;
+
+  /// Draws into a layer of its own until `endMask`, which keeps only what lies inside (or outside) the
+  /// stencil and puts that on the canvas. Masks nest.
+  virtual void beginMask() = 0;
+  virtual void endMask(Node& stencil, bool outside) = 0;
+
+  /// Whether anything of a rectangle of the current node can be seen; what can't need not be drawn.
+  virtual bool sees(Rect place) const = 0;
+};
+
+}  // namespace platform

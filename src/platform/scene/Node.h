@@ -1,0 +1,198 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "platform/base/Math.h"
+#include "platform/base/Subscription.h"
+#include "platform/scene/Handle.h"
+#include "platform/time/Action.h"
+
+namespace platform {
+
+class Canvas;
+class Stage;
+struct Touch;
+struct TouchHandler;
+
+/// Hands a node to the stage, which destroys it when the frame ends. So a node may be removed from
+/// inside its own callback, and the lines after it still run on a valid object.
+struct Bury {
+  void operator()(Node* node) const;
+};
+
+/// Owns a node that has no parent yet, or no parent any more.
+template <class T = Node>
+using NodePtr = std::unique_ptr<T, Bury>;
+
+template <class T, class... Args>
+NodePtr<T> make(Args&&... args) {
+  return NodePtr<T>(new T(std::forward<Args>(args)...));
+}
+
+/// A thing in the scene: it has a place in its parent, children drawn over it, and everything that it
+/// was told to do later. What belongs to a node ends with it: actions, timers, listeners, touch handlers.
+///
+/// A child's position counts from the lower-left corner of its parent's content box.
+class Node {
+ public:
+  Node();
+  Node(const Node&) = delete;
+  Node& operator=(const Node&) = delete;
+  virtual ~Node();
+
+  // ---- The tree. A node belongs to its parent; whoever else talks to it holds a `Handle`.
+
+  /// Builds a child in place: `add<Image>("ui/kuang.png")`.
+  template <class T, class... Args>
+  T& add(Args&&... args) {
+    return adopt(make<T>(std::forward<Args>(args)...));
+  }
+  template <class T>
+  T& adopt(NodePtr<T> child, int order = 0) {
+    T& node = *child;
+    insert(std::move(child), order);
+    return node;
+  }
+  /// Takes the node out of the scene for good. Handles to it are empty from now on.
+  void remove();
+  void removeChildren();
+  /// Takes the node out alive: its state, actions and handlers wait until it is adopted again.
+  NodePtr<> detach();
+  /// Changes the parent of a living node.
+  void moveTo(Node& parent, int order = 0);
+
+  Node* parent() const { return parent_; }
+  /// In drawing order: by `order`, then by the order of adding.
+  const std::vector<NodePtr<>>& children() const;
+  /// True while the node hangs on the running scene.
+  bool isRunning() const { return running_; }
+
+  // ---- Place and look. Every setter answers the node, so that they chain.
+
+  Node& setPosition(Vec2 position);
+  Node& setAnchor(
+      Vec2 anchor);  ///< the point of the box that stands at `position`; (0, 0) is its lower-left corner
+  Node& setSize(Vec2 size);
+  Node& setScale(double scale) { return setScale(Vec2{scale, scale}); }
+  Node& setScale(Vec2 scale);         ///< negative mirrors
+  Node& setRotation(double degrees);  ///< clockwise, about the anchor
+  Node& setVisible(bool visible);     ///< a hidden node takes no touches, but its actions go on
+  Node& setOpacity(int opacity);      ///< 0 to 255, passed on to all children
+  Node& setTint(Color tint);          ///< multiplies the look of the node and of all children
+  Node& setOrder(int order);          ///< among its siblings; a higher one is drawn later
+  Node& setName(std::string name);
+  Node& setTag(int tag);
+
+  Vec2 position() const { return position_; }
+  Vec2 anchor() const { return anchor_; }
+  Vec2 size() const { return size_; }
+  Vec2 scale() const { return scale_; }
+  double rotation() const { return rotation_; }
+  bool visible() const { return visible_; }
+  int opacity() const { return opacity_; }
+  Color tint() const { return tint_; }
+  int order() const { return order_; }
+  const std::string& name() const { return name_; }
+  int tag() const { return tag_; }
+
+  // ---- Coordinates. "Screen" is the visible area in design units, its origin the lower-left corner.
+
+  Vec2 toScreen(Vec2 inside) const;
+  Vec2 fromScreen(Vec2 onScreen) const;
+  /// The box around the node on the screen, and in its parent's coordinates.
+  Rect screenBox() const;
+  Rect box() const;
+  /// Puts the node's centre on the centre of its parent's box, or of the screen if it has no parent yet.
+  Node& center();
+
+  // ---- Later. Times run only while the node is in the running scene, and with the stage's speed.
+
+  /// Runs a timed action; several run side by side. See Action.h for the vocabulary.
+  Running run(Action action);
+  Running after(double seconds, std::function<void()> call);
+  Running every(double seconds, std::function<void()> tick);
+  /// Once a frame, with the seconds since the last one.
+  Running everyFrame(std::function<void(double)> tick);
+  void stopActions();
+
+  /// Ends the subscription when the node leaves the running scene, by whatever road.
+  void hold(Subscription subscription);
+
+  /// Wraps a callback given to somebody who may outlive this node: once the node is gone, it does nothing.
+  template <class F>
+  auto whileAlive(F call) {
+    return [self = Handle<Node>(*this), call = std::move(call)](auto&&... args) mutable {
+      if (self) call(std::forward<decltype(args)>(args)...);
+    };
+  }
+
+  // ---- Touch. The topmost node under the finger is asked first.
+
+  /// Pressed and released on the node. Setting a handler again replaces it.
+  Node& onClick(std::function<void()> click);
+  /// The tap of a list cell: the finger lifted within 0.4 s, wherever it went; a list that scrolls away
+  /// under the finger cancels it. The cell does not swallow the touch, so the list below still scrolls.
+  Node& onTap(std::function<void()> tap);
+  /// The raw touch, for whoever needs more than the two above.
+  Node& onTouch(TouchHandler handler);
+  /// Whether nodes below still get a touch that this one took. `onClick` swallows unless told otherwise.
+  Node& setSwallowsTouches(bool swallows);
+  /// False lets every touch through the node and all that is in it.
+  Node& setTouchable(bool touchable);
+
+  // ---- For the engine's own kinds of node.
+
+  /// Draws the node itself, its box's lower-left corner at the origin; children follow by themselves.
+  virtual void draw(Canvas&) {}
+  /// Draws the node with its children. Only what changes how children are drawn overrides it.
+  virtual void drawTree(Canvas&);
+  /// Whether a point in the node's own coordinates is on it.
+  virtual bool contains(Vec2 inside) const;
+
+ protected:
+  /// The node joined or left the running scene. Leaving also comes when the scene is replaced.
+  virtual void onEnter() {}
+  virtual void onExit() {}
+  /// The stage redraws only when something changed; every setter of a look ends here.
+  void changed();
+
+ private:
+  friend class Stage;
+  friend class HandleBase;
+  friend class Touches;
+
+  struct Touchy;
+
+  void insert(NodePtr<> child, int order);
+
+  Node* parent_ = nullptr;
+  mutable std::vector<NodePtr<>> children_;
+  mutable bool sorted_ = true;
+  bool running_ = false;
+  bool dead_ = false;
+  bool visible_ = true;
+  bool touchable_ = true;
+  uint8_t opacity_ = 255;
+  Color tint_;
+  int order_ = 0;
+  int tag_ = -1;
+  Vec2 position_;
+  Vec2 anchor_;
+  Vec2 size_;
+  Vec2 scale_{1, 1};
+  double rotation_ = 0;
+  std::string name_;
+  std::shared_ptr<Node*> self_;
+  std::unique_ptr<Touchy> touch_;
+  std::vector<Subscription> held_;
+};
+
+/// A node that is shown alone: the root of what the player sees.
+class Scene : public Node {};
+
+}  // namespace platform

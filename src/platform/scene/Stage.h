@@ -1,0 +1,56 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "platform/base/Math.h"
+#include "platform/scene/Node.h"
+
+namespace platform {
+
+/// The one screen of the process: it runs the scene, the clock, touches and keys, frame by frame.
+class Stage {
+ public:
+  Stage();
+  ~Stage();
+
+  /// Makes a scene the running one at once. The old one gets its exits before the new one enters, and
+  /// stays valid until the frame ends.
+  void replaceScene(NodePtr<Scene> scene);
+  template <class T, class... Args>
+  T& replaceScene(Args&&... args) {
+    auto scene = make<T>(std::forward<Args>(args)...);
+    T& it = *scene;
+    replaceScene(NodePtr<Scene>(std::move(scene)));
+    return it;
+  }
+  /// The running scene. Before the first one there is an empty stand-in, never nothing.
+  Scene& scene();
+
+  /// What the player sees, in design units. On an upright phone 720 wide and as high as the screen asks for.
+  Vec2 size() const;
+  Vec2 center() const { return size() / 2; }
+
+  /// One speed for actions, animations, particles and all timers; 1 is normal.
+  void setSpeed(double speed);
+  double speed() const;
+
+  /// The device's back key, asked from the last node that registered to the first, until one answers true.
+  /// Belongs to the node like any listener.
+  void onBackKey(Node& owner, std::function<bool()> pressed);
+  /// Any key by its name ("Space", "A"), the same way.
+  void onKey(Node& owner, std::function<bool(std::string_view key)> pressed);
+
+  /// Ends the program after this frame; the lines after the call still run.
+  void quit();
+
+ private:
+  friend class Node;
+  friend class Window;
+  friend struct Bury;
+  struct Inner;
+  std::unique_ptr<Inner> inner_;
+};
+
+extern Stage stage;
+
+}  // namespace platform

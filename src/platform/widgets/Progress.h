@@ -1,0 +1,39 @@
+#pragma once
+#include "platform/widgets/Image.h"
+#include "platform/widgets/Panel.h"
+
+namespace platform {
+
+/// A bar that fills from left to right.
+class Bar : public Panel {
+ public:
+  /// 0 to 100, fractions allowed; what lies outside is shown empty or full.
+  Bar& setPercent(double percent);
+  double percent() const { return percent_; }
+  Bar& setFill(ShapeStyle fill);
+  Bar& setFill(std::string_view picture);
+
+  void draw(Canvas&) override;
+
+ private:
+  double percent_ = 0;
+  ShapeStyle fill_;
+  std::shared_ptr<Texture> picture_;
+};
+
+/// A picture shown as a clock's sector that starts at the top and grows clockwise.
+class Ring : public Image {
+ public:
+  using Image::Image;
+  Ring& setPercent(double percent);
+  double percent() const { return percent_; }
+  /// Runs from one percentage to another over a time.
+  Running sweep(double seconds, double from, double to);
+
+  void draw(Canvas&) override;
+
+ private:
+  double percent_ = 100;
+};
+
+}  // namespace platform

@@ -1,0 +1,52 @@
+#pragma once
+#include <string_view>
+
+#include "platform/scene/Node.h"
+
+namespace platform {
+
+class Bar;
+class Button;
+class CheckBox;
+class Digits;
+class Image;
+class ListView;
+class Panel;
+class Ring;
+class ScrollView;
+class Text;
+class TextField;
+
+/// What a layout is made of, with the look-up of what lies in it.
+///
+/// A name is looked for anywhere below the widget, exactly as written, but never inside another layout
+/// that was put into it: a cell in a list can't answer for the screen around it.
+class Widget : public Node {
+ public:
+  /// The widget with that name. If the layout lacks it, that is reported once, fails the running test,
+  /// and the caller gets a stand-in that is never shown.
+  Bar& bar(std::string_view name);
+  Button& button(std::string_view name);
+  CheckBox& checkBox(std::string_view name);
+  Digits& digits(std::string_view name);
+  Image& image(std::string_view name);
+  ListView& list(std::string_view name);
+  Panel& panel(std::string_view name);
+  Ring& ring(std::string_view name);
+  ScrollView& scroll(std::string_view name);
+  Text& text(std::string_view name);
+  TextField& field(std::string_view name);
+  /// One of any kind, for what every widget can do: hide, move, take a click, hold children.
+  Widget& widget(std::string_view name);
+
+  /// For names that a layout may well lack: nothing, and no report.
+  Widget* find(std::string_view name);
+
+  /// Shows exactly one of several widgets and hides the others; an unknown `shown` hides them all.
+  void showOnly(std::string_view shown, std::initializer_list<std::string_view> among);
+
+  /// A fresh copy of the widget with all that is in it, as the layout describes it.
+  virtual NodePtr<Widget> copy() const;
+};
+
+}  // namespace platform
