@@ -1,0 +1,138 @@
+#pragma once
+#include <cmath>
+#include <initializer_list>
+#include <limits>
+#include <memory>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "app/app.h"
+
+// What the cells of the data sheets become: numbers that may be absent, lists counted from 1, rewards.
+
+namespace app {
+
+/// The shortest decimal form: 12, 0.5. Nothing for an absent number.
+std::string numberText(double number);
+
+/// A number that the sheet may leave out. In a formula an absent number counts as 0; compared with a number
+/// it equals none, not even 0.
+template <class T>
+class Cell {
+ public:
+  constexpr Cell() = default;
+  /// Explicit, so that `row ? row->jinbi : 0` is a plain number.
+  constexpr explicit Cell(T value) : value_(value) {}
+  constexpr Cell& operator=(T value) {
+    value_ = value;
+    return *this;
+  }
+
+  constexpr bool present() const { return value_ == value_ && value_ != kAbsent; }
+  constexpr bool absent() const { return !present(); }
+  constexpr operator T() const { return present() ? value_ : T(); }
+  constexpr T valueOr(T fallback) const { return present() ? value_ : fallback; }
+  std::string text() const { return present() ? numberText(double(value_)) : std::string(); }
+
+  template <class N>
+  requires std::is_arithmetic_v<N> || std::is_enum_v<N>
+  friend constexpr bool operator==(const Cell& cell, N number) {
+    return cell.present() && double(cell.value_) == double(number);
+  }
+  friend constexpr bool operator==(const Cell& a, const Cell& b) {
+    return a.present() == b.present() && T(a) == T(b);
+  }
+
+ private:
+  static constexpr T kAbsent =
+      std::is_integral_v<T> ? std::numeric_limits<T>::min() : std::numeric_limits<T>::quiet_NaN();
+  T value_ = kAbsent;
+};
+
+/// Ids, codes, counts and money.
+using Whole = Cell<int>;
+/// Strengths, rates and scales: whatever a formula divides.
+using Number = Cell<double>;
+
+/// The values of one cell, counted from 1 as in the rules of the game; outside the list there is nothing.
+template <class T>
+class List {
+ public:
+  using Entry = std::conditional_t<std::is_arithmetic_v<T>, Cell<T>, T>;
+
+  List() = default;
+  List(std::initializer_list<T> entries) : present_(true) {
+    for (const T& entry : entries) entries_.emplace_back(entry);
+  }
+
+  /// The entry at `position`, from 1; an absent number, an empty text or an empty list outside.
+  const Entry& nth(int position) const {
+    static const Entry nothing{};
+    return position >= 1 && size_t(position) <= entries_.size() ? entries_[size_t(position) - 1] : nothing;
+  }
+  bool contains(const T& value) const {
+    for (const Entry& entry : entries_) {
+      if (entry == value) return true;
+    }
+    return false;
+  }
+
+  /// Whether the sheet has the cell at all: an absent list is empty, but an empty cell gives a list.
+  bool present() const { return present_; }
+  bool empty() const { return entries_.empty(); }
+  int size() const { return int(entries_.size()); }
+  auto begin() const { return entries_.begin(); }
+  auto end() const { return entries_.end(); }
+
+  void add(Entry entry) {
+    present_ = true;
+    entries_.push_back(std::move(entry));
+  }
+  /// Fill one position of a list that several columns share; those between stay absent.
+  void put(int position, Entry entry) {
+    present_ = true;
+    if (size_t(position) > entries_.size()) entries_.resize(size_t(position));
+    entries_[size_t(position) - 1] = std::move(entry);
+  }
+  /// Room for so many entries of a cell that is there.
+  void reserve(size_t entries) {
+    present_ = true;
+    entries_.reserve(entries);
+  }
+
+ private:
+  std::vector<Entry> entries_;
+  bool present_ = false;
+};
+
+using Wholes = List<int>;
+using Numbers = List<double>;
+using Texts = List<std::string>;
+
+/// So many of an item, or of a profession's fragments. False when the cell is missing or names none.
+struct Reward {
+  Whole id;
+  Whole num;
+
+  Reward() = default;
+  Reward(int id, int num) : id(id), num(num) {}
+  explicit operator bool() const { return int(id) != 0; }
+  bool operator==(const Reward&) const = default;
+};
+
+/// An effect (a row of the image table that names a skeletal animation) and the animation to play in it.
+/// False when the cell is missing or names none.
+struct EffectRef {
+  Whole id;
+  std::string name;
+
+  explicit operator bool() const { return int(id) != 0; }
+  bool operator==(const EffectRef&) const = default;
+};
+
+/// A row as the accessors hand it out. It lives as long as someone holds it, whatever is loaded later.
+template <class R>
+using Row = std::shared_ptr<const R>;
+
+}  // namespace app

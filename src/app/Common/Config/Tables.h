@@ -1,0 +1,89 @@
+#pragma once
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "app/Common/Config/Cells.h"
+
+namespace app {
+
+/// Finds a row by its id at once. Of two rows with one id the first in the sheet wins.
+class RowIndex {
+ public:
+  void reserve(size_t rows);
+  void add(int id, size_t row);
+  /// The row's position in the sheet, or -1.
+  int find(int id) const;
+
+ private:
+  struct Slot {
+    int id = 0;
+    int row = -1;
+  };
+  size_t slotOf(int id) const;
+  std::vector<Slot> slots_;  ///< at most half full, a power of two
+};
+
+/// All rows of a sheet in its order. A copy costs nothing and keeps the rows alive.
+template <class R>
+class Rows {
+ public:
+  struct Content {
+    std::vector<R> rows;
+    RowIndex index;
+  };
+
+  Rows() = default;
+  explicit Rows(std::shared_ptr<const Content> content) : content_(std::move(content)) {}
+
+  size_t size() const { return content_ ? content_->rows.size() : 0; }
+  bool empty() const { return size() == 0; }
+  const R* begin() const { return content_ ? content_->rows.data() : nullptr; }
+  const R* end() const { return begin() + size(); }
+  /// Nothing for an id that no row has.
+  Row<R> find(int id) const {
+    const int row = content_ ? content_->index.find(id) : -1;
+    return row < 0 ? nullptr : Row<R>(content_, &content_->rows[size_t(row)]);
+  }
+
+ private:
+  std::shared_ptr<const Content> content_;
+};
+
+/// The loaded tables, one for each kind of row.
+class Tables {
+ public:
+  template <class R>
+  void store(std::shared_ptr<const typename Rows<R>::Content> content) {
+    const size_t place = placeOf<R>();
+    if (tables_.size() <= place) tables_.resize(place + 1);
+    tables_[place] = std::move(content);
+  }
+
+  /// No rows before the sheet was loaded.
+  template <class R>
+  Rows<R> all() const {
+    const size_t place = placeOf<R>();
+    if (tables_.size() <= place) return {};
+    return Rows<R>(std::static_pointer_cast<const typename Rows<R>::Content>(tables_[place]));
+  }
+
+  template <class R>
+  Row<R> find(int id) const {
+    return all<R>().find(id);
+  }
+
+  void clear() { tables_.clear(); }
+
+ private:
+  static size_t nextPlace();
+  template <class R>
+  static size_t placeOf() {
+    static const size_t place = nextPlace();
+    return place;
+  }
+
+  std::vector<std::shared_ptr<const void>> tables_;
+};
+
+}  // namespace app
