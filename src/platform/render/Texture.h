@@ -40,5 +40,7 @@ struct Pixels {
   std::vector<uint8_t> rgba;
 };
 std::shared_ptr<Texture> makeTexture(const Pixels& pixels);
+/// Puts new pixels over a part of a texture from `makeTexture`; `x` and `y` count from its top left.
+void updateTexture(Texture& texture, int x, int y, const Pixels& part);
 
 }  // namespace platform

@@ -134,7 +134,7 @@ class Node {
   // ---- Touch. The topmost node under the finger is asked first.
 
   /// Pressed and released on the node. Setting a handler again replaces it.
-  Node& onClick(std::function<void()> click);
+  virtual Node& onClick(std::function<void()> click);
   /// The tap of a list cell: the finger lifted within 0.4 s, wherever it went; a list that scrolls away
   /// under the finger cancels it. The cell does not swallow the touch, so the list below still scrolls.
   Node& onTap(std::function<void()> tap);

@@ -29,6 +29,8 @@ class Stage {
   /// What the player sees, in design units. On an upright phone 720 wide and as high as the screen asks for.
   Vec2 size() const;
   Vec2 center() const { return size() / 2; }
+  /// How many pixels of the frame a design unit spans; texts are drawn as sharp as that.
+  double pixelScale() const;
 
   /// One speed for actions, animations, particles and all timers; 1 is normal.
   void setSpeed(double speed);
