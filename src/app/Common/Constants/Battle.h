@@ -1,0 +1,116 @@
+#pragma once
+#include <string_view>
+
+// The board of the maze and what happens on it.
+namespace app {
+
+/// Cells are numbered row by row from the top left, starting at 0.
+inline constexpr int kNoGrid = -1;
+inline constexpr int kHeroGrid = 27;  // stands for the hero where a cell is asked for
+
+inline constexpr int STUDY_GATE_ID = 1001;  // the tutorial
+inline constexpr int kDailyChallengeMapId = 101;
+inline constexpr int kTempleMapId = 201;
+inline constexpr int kArenaMapId = 3000;
+
+/// The first values of the player's `mapMode`; later it holds the `leixing` of the map's row.
+enum class AdventureMode { NONE = -1, WORLD_MAP_MODE = 0 };
+
+/// Column `leixing1` of the rooms.
+enum class RoomDetailType {
+  Room_DengMi = 6,      // lamp riddle
+  Room_ZhuanPan = 7,    // wheel
+  Room_DuiPengSJ = 12,  // slabs to match
+  Room_SamXuanYi = 13,  // one chest of three
+  Room_TenBox = 14,     // ten chests
+  Room_HuShui = 16,     // lake
+  Room_SkillCard = 19,  // cards
+  Room_MoGu = 23,       // mushrooms
+  Room_WuShi = 24,      // potion
+  Room_Equip = 26,      // equipment
+};
+
+/// Column `type2` of the monsters' skills.
+enum class Skill_Hurt_Type {
+  Skill_Divided_Type = 3,  // splits when it dies
+};
+
+/// Animations that every monster's skeleton may carry.
+namespace ArmatureType {
+inline constexpr std::string_view stay = "daiji";
+inline constexpr std::string_view att = "gongji";
+inline constexpr std::string_view injury = "shoushang";
+inline constexpr std::string_view die = "siwang";
+inline constexpr std::string_view div2 = "fenlie02";      // dies and splits
+inline constexpr std::string_view bian1 = "bianshen_01";  // first stage of a transformation
+inline constexpr std::string_view bian2 = "bianshen_02";
+inline constexpr std::string_view sleep1 = "weijingxing";  // not yet woken
+}  // namespace ArmatureType
+
+/// An offset between cells: x grows to the right, y grows upward.
+struct GridStep {
+  int x = 0;
+  int y = 0;
+  constexpr bool operator==(const GridStep&) const = default;
+};
+
+namespace Battle {
+
+inline constexpr int CELL_SIZE = 116;
+
+enum class Type {
+  PVE = 1,  // a run
+  PVP = 2,  // playback of an arena fight
+};
+
+// Searches walk these lists in order and take the first cell that will do.
+inline constexpr GridStep Directs[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
+inline constexpr GridStep Directs8[] = {{0, 1}, {-1, 1}, {1, 1}, {0, -1}, {-1, -1}, {1, -1}, {-1, 0}, {1, 0}};
+inline constexpr GridStep Directs12[] = {{0, 1},   {0, -1}, {-1, 0}, {1, 0},  {1, 1},  {-1, 1},
+                                         {-1, -1}, {1, -1}, {0, 2},  {0, -2}, {-2, 0}, {2, 0}};
+
+namespace Tile {
+
+enum class Type {
+  SURFACE = 1,  // floor
+  ELEMENT = 2,  // what stands on it
+  SOIL = 3,     // wall or cover
+};
+
+/// How the top tile of a cell answers a tap.
+enum class State {
+  NOT_VALIDE = -1,
+  NOTHING = 0,
+  MOVE = 1,
+  DUG = 2,
+  PICKED = 3,
+  ATKED = 4,
+  USER_INTERFACE = 5,
+  CLICKED = 6,
+  HOLD = 7,
+  CLICKED_RES = 8,  // done when the server's reply arrives
+  SKATING = 9,
+};
+
+}  // namespace Tile
+}  // namespace Battle
+
+namespace MAP_SCALE {
+inline constexpr double SCALE_IN_ADVENTURE = 1;
+}
+
+/// The grid of the fog, in cells.
+namespace CloudSize {
+inline constexpr int width = 7;
+inline constexpr int height = 10;
+}  // namespace CloudSize
+
+namespace HeroSpeed {
+inline constexpr double CurSpeed = 0.2;  // seconds for one step of a moving object
+}
+
+namespace WarnIng {
+inline constexpr int hp = 30;  // percent of the hit points at which the low-health warning shows
+}
+
+}  // namespace app

@@ -1,0 +1,5 @@
+#include "app/Network/messages/Buffs.h"
+#include "platform/net/CodecImpl.h"
+
+template struct platform::Codec<app::BuffsAdded>;
+template struct platform::Codec<app::BuffsRemoved>;

@@ -1,0 +1,128 @@
+#pragma once
+#include "app/Network/messages/Message.h"
+
+// Skill cards: the deck, the offers, learning.
+namespace app {
+
+/// A card of a hero, of the deck, of the temple or of a parcel.
+struct SkillCardInfo {
+  int skillID = 0;
+  int skillLev = 0;
+  int skillPos = 0;  // 0: pack, 1 to 9: place in the deck, 100: skill of the profession
+  int cdTime = 0;
+  int skillBuf = 0;
+  int bufTime = 0;
+  uint32_t onlyID = 0;
+  Local<int> curIndex;  // place in the deck, set when the deck is filled
+};
+
+/// `skillNum` copies of one card in the draw or the discard pile.
+struct SkillPoolEntry {
+  int skillID = 0;
+  int skillNum = 0;
+};
+
+/// Replaces the deck.
+struct SkillBarChanged {
+  static constexpr int id = 1131;
+  OrderedMap<int, std::shared_ptr<SkillCardInfo>> skillCDs;  // by place, 1 to 9
+};
+
+/// Puts a card into the deck, or takes it out. Answer: EquipCardResult.
+struct EquipCard {
+  static constexpr int id = 1132;
+  int skillPos = 0;  // 0: put in, 1 to 9: take out of this place
+  uint32_t onlyID = 0;
+};
+
+struct EquipCardResult {
+  static constexpr int id = 1133;
+  int result = kAbsent;  // 0: done, 2 and 3: refused
+  uint32_t skillID = 0;  // the unique id of the card
+};
+
+struct CardOffers {
+  static constexpr int id = 1326;
+  int result = kAbsent;       // 1: the next deal starts with the discard pile
+  std::vector<int> skillIds;  // by place of the offer, 0: none
+  std::vector<SkillPoolEntry> skillIdsPoll;
+  std::vector<SkillPoolEntry> skillIdsLastPoll;
+};
+
+/// Takes an offered card: its place and its skill. Sells one: 0 and the unique id of the card.
+/// The very first one: the unique id of the hero and 2. Answer: TakeCardResult.
+struct TakeCard {
+  static constexpr int id = 1350;
+  uint32_t index = 0;
+  uint32_t skillID = 0;
+};
+
+/// Comes unasked after a matched pair of the card game.
+struct TakeCardResult {
+  static constexpr int id = 1351;
+  int result = kAbsent;  // 0: new, 1: merged to level 2, 2: to level 3, 3: not enough crystals, 4: gone, 5:
+                         // the pack changed, 6: sold
+  int index = 0;
+  int skillID = 0;
+};
+
+/// Learns: 2, 1 and the skill. Resets a cooldown: the skill as `target`. Locks the offers: all 0.
+/// Answer: LearnSkillResult.
+struct LearnSkill {
+  static constexpr int id = 1352;
+  int target = 0;
+  int type = 0;
+  int skillID = 0;
+};
+
+struct LearnSkillResult {
+  static constexpr int id = 1353;
+  int result = kAbsent;  // after locking: 0 or 1, the new state of the lock
+};
+
+/// Answer: RefreshOfferResult.
+struct RefreshOffer {
+  static constexpr int id = 1354;
+  int type = 0;         // 0: deck before a run, 1: shown child, 2: reward of three, 3: card pack
+  uint32_t onlyID = 0;  // the child, else 0
+};
+
+struct RefreshOfferResult {
+  static constexpr int id = 1355;
+  int result = kAbsent;  // 0: done, 1: not enough crystals, 2: refused, 3: no refresh item
+  int lockState = 0;     // for the deck before a run only, like `Count`
+  int Count = 0;
+};
+
+/// Answer: PickOfferResult.
+struct PickOffer {
+  static constexpr int id = 1016;
+  int index = 0;  // from 1
+};
+
+struct PickOfferResult {
+  static constexpr int id = 1017;
+  int result = kAbsent;  // 0: taken, 4: no room
+};
+
+/// Answer: TurnPairCardResult.
+struct TurnPairCard {
+  static constexpr int id = 1018;
+  int index = 0;  // 1 to 8
+};
+
+struct TurnPairCardResult {
+  static constexpr int id = 1019;
+  int result = kAbsent;  // 0: a pair, 1: no pair, 2: error, 3: first card of two
+};
+
+/// Answer: StartRunFromDeckResult.
+struct StartRunFromDeck {
+  static constexpr int id = 1177;
+};
+
+struct StartRunFromDeckResult {
+  static constexpr int id = 1178;
+};
+
+}  // namespace app

@@ -1,0 +1,28 @@
+#pragma once
+#include "app/Network/messages/Message.h"
+
+// What players write, and what the game announces.
+namespace app {
+
+struct SendChat {
+  static constexpr int id = 10002;
+  std::string text;
+};
+
+struct ChatMessage {
+  static constexpr int id = 10001;
+  std::string text;
+};
+
+struct ChatRefused {
+  static constexpr int id = 10006;
+  int result = kAbsent;  // 1: too often, 2: muted
+};
+
+/// Runs across the top of the hub.
+struct Announcement {
+  static constexpr int id = 10010;
+  std::string text;
+};
+
+}  // namespace app

@@ -1,0 +1,113 @@
+#pragma once
+#include "app/Common/Constants/Results.h"
+#include "app/Network/messages/Hero.h"
+#include "app/Network/messages/Message.h"
+
+// The family: its name, its road, its page and its rank.
+namespace app {
+
+/// Creates the first hero. Answer: FoundFamilyResult.
+struct FoundFamily {
+  static constexpr int id = 1206;
+  std::string familyName;
+  std::string heroName;
+  int sex = 0;               // 1: male, 2: female
+  std::vector<int> avatars;  // four parts of the appearance
+  int huizhangID = 0;        // badge
+};
+
+struct FoundFamilyResult {
+  static constexpr int id = 1207;
+  RoleReNameResult result = RoleReNameResult{kAbsent};
+  std::string newName;
+  int huizhangID = 0;
+  int64_t timeStamp = 0;
+};
+
+/// Answer: SaveFamilyNameResult.
+struct SaveFamilyName {
+  static constexpr int id = 1002;
+  std::string name;
+  int huizhangID = 0;  // badge
+};
+
+struct SaveFamilyNameResult {
+  static constexpr int id = 1003;
+  RoleReNameResult result = RoleReNameResult{kAbsent};
+  std::string newName;
+};
+
+/// One of the first replies, and a push.
+struct FamilyRoad {
+  static constexpr int id = 2752;
+  OrderedMap<int, int> getAwardFlags;  // by level, every level has its entry; rewards claimed, 0 to 2
+  std::vector<int> unlockFlags;        // not used
+};
+
+/// The first reward of a level, then the second. Answer: ClaimFamilyRoadResult.
+struct ClaimFamilyRoad {
+  static constexpr int id = 2753;
+  int level = 0;
+};
+
+/// ClaimedItems and FamilyRoad came before.
+struct ClaimFamilyRoadResult {
+  static constexpr int id = 2754;
+  int result = kAbsent;  // 0: claimed, 1: level too low, 2: already claimed, 3: no room
+  int level = 0;
+};
+
+/// Answer: OwnFamily.
+struct AskOwnFamily {
+  static constexpr int id = 2757;
+  int flag = 0;  // always 1
+};
+
+/// One of the first replies.
+struct OwnFamily {
+  static constexpr int id = 2756;
+  std::vector<int> countInfos;                         // fourteen counters
+  std::vector<std::shared_ptr<HeroInfo>> familyHeros;  // up to three
+};
+
+/// Answer: OtherFamily.
+struct AskOtherFamily {
+  static constexpr int id = 2727;
+  uint32_t roleID = 0;
+};
+
+/// As OwnFamily.
+struct OtherFamily {
+  static constexpr int id = 2728;
+  std::vector<int> countInfos;
+  std::vector<std::shared_ptr<HeroInfo>> familyHeros;
+};
+
+/// One line of a rank list of families.
+struct FamilyRankInfo {
+  uint32_t roleID = 0;  // in the own line the place, 0: not ranked
+  int huizhangID = 0;   // badge
+  std::string nickName;
+  int roleLevel = 0;
+  int64_t totoalMoney = 0;
+  int maxLayer = 0;
+};
+
+/// Answer: FamilyRanks.
+struct AskFamilyRanks {
+  static constexpr int id = 2702;
+  int kind = 0;  // 1: level, wealth and layer, 4: tower
+};
+
+/// The tower uses `maxLayerRanks` and `ownerMaxLayer` alone.
+struct FamilyRanks {
+  static constexpr int id = 2705;
+  std::vector<FamilyRankInfo> levelRanks;
+  std::vector<FamilyRankInfo> moneyRanks;
+  std::vector<FamilyRankInfo> maxLayerRanks;
+  FamilyRankInfo ownerLevelRankInfo;
+  FamilyRankInfo ownerMoneyRankInfo;
+  FamilyRankInfo ownerMaxLayer;
+};
+
+}  // namespace app

@@ -1,0 +1,63 @@
+#pragma once
+#include "app/Network/messages/Items.h"
+#include "app/Network/messages/Message.h"
+
+// Rewards that come by waiting, and sweeps of gates already won.
+namespace app {
+
+struct IdleRecord {
+  static constexpr int id = 2901;
+  int64_t beginTime = 0;
+  int curCapter = 0;       // chapter in which the hero idles
+  int leftNum = 0;         // quick uses left
+  int getOrFlushFlag = 0;  // 0: the next quick use is free
+};
+
+/// Answer: IdleTime.
+struct AskIdleTime {
+  static constexpr int id = 2902;
+};
+
+struct IdleTime {
+  static constexpr int id = 2903;
+  int haveTime = 0;  // seconds
+};
+
+/// Answer: ClaimIdleRewardsResult.
+struct ClaimIdleRewards {
+  static constexpr int id = 2904;
+};
+
+struct ClaimIdleRewardsResult {
+  static constexpr int id = 2905;
+  int result = kAbsent;
+  std::vector<RewardItem> retAwardItems;
+  std::vector<RewardItem> guardAddDropInfo;  // what the guardians added
+};
+
+/// Answer: UseQuickIdleResult.
+struct UseQuickIdle {
+  static constexpr int id = 2906;
+};
+
+/// IdleRecord came before.
+struct UseQuickIdleResult {
+  static constexpr int id = 2907;
+  int result = kAbsent;  // 0: done, 1: none left, 2: not enough gems
+  std::vector<RewardItem> retAwardItems;
+};
+
+/// Answer: SweepGateResult.
+struct SweepGate {
+  static constexpr int id = 2908;
+  int mapID = 0;
+  int count = 0;  // 1 or 5
+};
+
+struct SweepGateResult {
+  static constexpr int id = 2909;
+  int result = kAbsent;  // 0: done, 1: not enough stamina
+  std::vector<RewardItem> retAwardItems;
+};
+
+}  // namespace app

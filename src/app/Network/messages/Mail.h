@@ -1,0 +1,71 @@
+#pragma once
+#include "app/Network/messages/Items.h"
+#include "app/Network/messages/Message.h"
+
+// Mails and what is attached to them.
+namespace app {
+
+/// One mail.
+struct MailInfo {
+  uint32_t mailID = 0;
+  std::string mailName;
+  std::string content;
+  std::string sendDate;  // ready to be shown
+  int leftDay = 0;       // days until it goes away
+  int isOpened = 0;
+  int isLingqu = 0;                 // 1: the attachments are claimed
+  std::vector<RewardItem> fujians;  // attachments
+};
+
+/// Replaces all mails.
+struct MailList {
+  static constexpr int id = 5001;
+  std::vector<std::shared_ptr<MailInfo>> mailList;
+};
+
+struct MarkMailRead {
+  static constexpr int id = 5006;
+  uint32_t mailID = 0;
+};
+
+/// Answer: ClaimMailResult.
+struct ClaimMail {
+  static constexpr int id = 5003;
+  uint32_t mailID = 0;
+};
+
+struct ClaimMailResult {
+  static constexpr int id = 5004;
+  int result = kAbsent;  // 0: claimed, 1: nothing left, 2: no room
+  std::shared_ptr<MailInfo> mailInfo;
+};
+
+/// Answer: ClaimAllMailsResult.
+struct ClaimAllMails {
+  static constexpr int id = 5007;
+};
+
+/// MailList came before.
+struct ClaimAllMailsResult {
+  static constexpr int id = 5008;
+  int result = kAbsent;  // as in ClaimMailResult
+};
+
+/// Those that are read and claimed. Answer: DeleteMailsResult.
+struct DeleteMails {
+  static constexpr int id = 5009;
+};
+
+/// MailList came before.
+struct DeleteMailsResult {
+  static constexpr int id = 5010;
+  int result = kAbsent;
+};
+
+/// Comes before the result of the claim that brought them.
+struct ClaimedItems {
+  static constexpr int id = 2755;
+  std::vector<RewardItem> items;
+};
+
+}  // namespace app

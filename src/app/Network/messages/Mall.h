@@ -1,0 +1,116 @@
+#pragma once
+#include "app/Network/messages/Items.h"
+#include "app/Network/messages/Message.h"
+
+// Gifts, month cards, treasure draws, privileges and funds.
+namespace app {
+
+struct GiftAndSignInRecord {
+  static constexpr int id = 2402;
+  std::vector<int> getAwardFlags;  // seven days of the sign-in
+  int hasGetToday = 0;
+  std::vector<int> getGiftFlags;  // free gifts of the day, the week and the month
+  int chouBoxNum = 0;             // draws that count towards the bonus chest
+  int monthCardGetDays = 0;       // below 0: no month card
+  int gaojiCardGetDays = 0;       // below 0: no premium card
+  int getAwardNumMonth = 0;
+  int getAwardNumGaoji = 0;
+};
+
+/// Answer: ClaimMonthCardResult.
+struct ClaimMonthCard {
+  static constexpr int id = 2405;
+  int cardID = 0;  // 1: month card, 2: premium card
+};
+
+struct ClaimMonthCardResult {
+  static constexpr int id = 2406;
+  int result = kAbsent;
+  std::vector<RewardItem> items;
+};
+
+/// Answer: ClaimFreeGiftResult.
+struct ClaimFreeGift {
+  static constexpr int id = 2450;
+  int giftID = 0;  // 1: day, 2: week, 3: month
+};
+
+/// Comes unasked when a privilege is granted.
+struct ClaimFreeGiftResult {
+  static constexpr int id = 2451;
+  int result = kAbsent;  // 0: claimed, 2: no room
+  std::vector<RewardItem> items;
+  int tequanID = 0;  // the privilege granted, else 0
+};
+
+/// Answer: DrawTreasureResult.
+struct DrawTreasure {
+  static constexpr int id = 1452;
+  int kind = 0;  // 1: one, 2: ten for tokens; 3: one, 4: ten for gems
+};
+
+struct DrawTreasureResult {
+  static constexpr int id = 1453;
+  int result = kAbsent;  // 0: drawn, 1: not enough tokens, 2: not enough gems, 3: no room
+  std::vector<RewardItem> items;
+};
+
+/// Answer: ClaimBonusBoxResult.
+struct ClaimBonusBox {
+  static constexpr int id = 2452;
+};
+
+struct ClaimBonusBoxResult {
+  static constexpr int id = 2453;
+  int result = kAbsent;  // 0: claimed, 2: no room
+  std::vector<RewardItem> items;
+};
+
+/// Answer: BuyPrivilegeResult.
+struct BuyPrivilege {
+  static constexpr int id = 4003;
+  int tequanID = 0;
+};
+
+struct BuyPrivilegeResult {
+  static constexpr int id = 4006;
+  int result = kAbsent;  // 0: bought, 2: not enough gems, 3: no room
+  std::vector<RewardItem> items;
+};
+
+/// Answer: ClaimFundResult.
+struct ClaimFund {
+  static constexpr int id = 1412;
+  int tequanID = 0;  // 8: fund of the heroes, 9: fund of the family
+};
+
+struct ClaimFundResult {
+  static constexpr int id = 1413;
+  int result = kAbsent;  // 0: claimed, 3: no room
+  std::vector<RewardItem> items;
+};
+
+/// Answer: ClaimFirstTopUpGiftResult.
+struct ClaimFirstTopUpGift {
+  static constexpr int id = 1516;
+};
+
+struct ClaimFirstTopUpGiftResult {
+  static constexpr int id = 1517;
+  int result = kAbsent;
+  std::vector<RewardItem> items;
+};
+
+/// Answer: RedeemCodeResult.
+struct RedeemCode {
+  static constexpr int id = 2470;
+  std::string code;
+};
+
+struct RedeemCodeResult {
+  static constexpr int id = 2471;
+  int result = kAbsent;  // 0: redeemed, 2: no room, else: no such code
+  std::vector<RewardItem> items;
+};
+
+}  // namespace app
