@@ -22,7 +22,13 @@ class Canvas {
  public:
   virtual ~Canvas() = default;
 
-  /// One part of a picture over a rectangle.
+  /// All that is drawn until `pop` stands at `placement` in the current coordinates, and its colours are
+  /// multiplied by `look`, whose `a` is an opacity. Nodes do this by themselves; a node that draws its
+  /// children in another look does it, too.
+  virtual void push(const Transform& placement, Color look) = 0;
+  virtual void pop() = 0;
+
+  /// One part of a picture, in its pixels from the top left, over a rectangle.
   virtual void picture(const Texture& texture, Rect part, Rect place, Color color = {}) = 0;
   /// Triangles, three indices each. Without a texture they are plain colour.
   virtual void triangles(const Texture* texture, std::span<const Vertex> corners,

@@ -107,7 +107,8 @@ class Node {
   /// The box around the node on the screen, and in its parent's coordinates.
   Rect screenBox() const;
   Rect box() const;
-  /// Puts the node's centre on the centre of its parent's box, or of the screen if it has no parent yet.
+  /// Anchors the node at its centre and puts it on the centre of its parent's box, or of the screen if it
+  /// has no parent yet.
   Node& center();
 
   // ---- Later. Times run only while the node is in the running scene, and with the stage's speed.
@@ -153,11 +154,17 @@ class Node {
   virtual void drawTree(Canvas&);
   /// Whether a point in the node's own coordinates is on it.
   virtual bool contains(Vec2 inside) const;
+  /// Whether children can be touched at a point in the node's own coordinates. Who clips says where not.
+  virtual bool showsChildrenAt(Vec2) const { return true; }
 
  protected:
   /// The node joined or left the running scene. Leaving also comes when the scene is replaced.
   virtual void onEnter() {}
   virtual void onExit() {}
+  /// A finger presses the node, or does so no more: for its look. Only for nodes with a click.
+  virtual void onPress(bool /*down*/) {}
+  /// A node that answers false still keeps its touches from what lies below, but does nothing with them.
+  virtual bool reactsToTouch() const { return true; }
   /// The stage redraws only when something changed; every setter of a look ends here.
   void changed();
 

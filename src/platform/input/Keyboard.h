@@ -1,0 +1,27 @@
+#pragma once
+#include <functional>
+#include <string_view>
+
+#include "platform/base/Math.h"
+
+namespace platform {
+
+class Node;
+
+/// What a node does with the keyboard while it has it. One node has it at a time.
+struct KeyboardHandler {
+  std::function<void(std::string_view text)> typed = {};
+  std::function<void(std::string_view text)> composing = {};  ///< letters that the input method still holds
+  std::function<void()> erased = {};                          ///< the backspace key
+  std::function<void()> entered = {};                         ///< the return key
+  std::function<void()> lost =
+      {};  ///< another node took the keyboard, the player closed it, or the node left
+};
+
+/// Opens the device's keyboard and input method for a node in the running scene.
+void takeKeyboard(Node& node, KeyboardHandler handler);
+/// Closes it, if the node has it. The handler is not told.
+void releaseKeyboard(Node& node);
+bool hasKeyboard(const Node& node);
+
+}  // namespace platform
