@@ -2,22 +2,36 @@
 
 #include <exception>
 #include <string>
+#include <utility>
 
 #include "platform/base/Log.h"
+#include "platform/base/Trace.h"
 
 namespace platform {
 
-bool guarded(const std::function<void()>& callback) {
-  const std::string rule(40, '-');
+static int errors = 0;
+
+static std::string currentMessage() {
   try {
-    callback();
-    return true;
+    throw;
   } catch (const std::exception& error) {
-    print(rule);
-    print(std::string("ERROR: ") + error.what());
-    print(rule);
+    return error.what();
+  } catch (...) {
+    return "an error without a message";
   }
-  return false;
+}
+
+void reportError() {
+  ++errors;
+  const std::string rule(40, '-');
+  print(rule);
+  print("ERROR: " + currentMessage());
+  for (const std::string& line : traceOfLastThrow()) print("  " + line);
+  print(rule);
+}
+
+int takeErrorCount() {
+  return std::exchange(errors, 0);
 }
 
 }  // namespace platform

@@ -1,0 +1,80 @@
+#include "platform/base/Trace.h"
+
+#if __has_include(<backtrace.h>)
+#include <backtrace.h>
+#include <cxxabi.h>
+#include <dlfcn.h>
+
+#include <cstdint>
+#include <cstdlib>
+#include <typeinfo>
+
+namespace platform {
+
+/// An error has lost its trace by the time that it is caught, so the calls are noted as it is thrown.
+struct Throw {
+  static constexpr int kDeepest = 64;
+  uintptr_t calls[kDeepest];
+  int depth = 0;
+};
+static thread_local Throw lastThrow;
+
+static void ignoreError(void*, const char*, int) {}
+
+static backtrace_state* symbols() {
+  static backtrace_state* state = backtrace_create_state(nullptr, 1, ignoreError, nullptr);
+  return state;
+}
+
+static int noteCall(void*, uintptr_t call) {
+  if (lastThrow.depth == Throw::kDeepest) return 1;
+  lastThrow.calls[lastThrow.depth++] = call;
+  return 0;
+}
+
+static std::string readable(const char* function) {
+  char* name = abi::__cxa_demangle(function, nullptr, nullptr, nullptr);
+  std::string text = name ? name : function;
+  std::free(name);
+  return text;
+}
+
+static int describeCall(void* lines, uintptr_t, const char* file, int line, const char* function) {
+  if (!file || !function) return 0;
+  const std::string name = readable(function);
+  const bool isPlumbing = name.starts_with("std::") || std::string_view(file).starts_with("/usr/");
+  if (isPlumbing) return 0;
+  static_cast<std::vector<std::string>*>(lines)->push_back(name + " (" + file + ":" + std::to_string(line) +
+                                                           ")");
+  return 0;
+}
+
+std::vector<std::string> traceOfLastThrow() {
+  std::vector<std::string> lines;
+  for (int i = 0; i < lastThrow.depth; ++i) {
+    backtrace_pcinfo(symbols(), lastThrow.calls[i], describeCall, ignoreError, &lines);
+  }
+  return lines;
+}
+
+}  // namespace platform
+
+/// Stands before the language's own throw, notes the calls and hands on.
+extern "C" [[noreturn]] void __cxa_throw(void* error, void* type, void (*destroy)(void*)) {
+  using Throw = void (*)(void*, void*, void (*)(void*));
+  static const auto next = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
+  platform::lastThrow.depth = 0;
+  backtrace_simple(platform::symbols(), 1, platform::noteCall, platform::ignoreError, nullptr);
+  next(error, type, destroy);
+  std::abort();
+}
+
+#else
+
+namespace platform {
+std::vector<std::string> traceOfLastThrow() {
+  return {};
+}
+}  // namespace platform
+
+#endif

@@ -1,0 +1,25 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "platform/base/Guard.h"
+
+namespace {
+
+/// An error that the frame loop survives is still a fault: it fails the test in which it came up.
+class CaughtErrorsFail : public testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo&) override { platform::takeErrorCount(); }
+  void OnTestEnd(const testing::TestInfo&) override {
+    EXPECT_EQ(platform::takeErrorCount(), 0) << "errors in callbacks; their traces stand above";
+  }
+};
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  testing::InitGoogleMock(&argc, argv);
+  std::filesystem::current_path(RUN_IN);
+  testing::UnitTest::GetInstance()->listeners().Append(new CaughtErrorsFail);
+  return RUN_ALL_TESTS();
+}
