@@ -135,7 +135,7 @@ class Node {
   // ---- Touch. The topmost node under the finger is asked first.
 
   /// Pressed and released on the node. Setting a handler again replaces it.
-  virtual Node& onClick(std::function<void()> click);
+  Node& onClick(std::function<void()> click);
   /// The tap of a list cell: the finger lifted within 0.4 s, wherever it went; a list that scrolls away
   /// under the finger cancels it. The cell does not swallow the touch, so the list below still scrolls.
   Node& onTap(std::function<void()> tap);
@@ -148,10 +148,13 @@ class Node {
 
   // ---- For the engine's own kinds of node.
 
+  /// Draws the node and its children, placed in the parent's coordinates.
+  void drawTree(Canvas&);
+
   /// Draws the node itself, its box's lower-left corner at the origin; children follow by themselves.
   virtual void draw(Canvas&) {}
-  /// Draws the node with its children. Only what changes how children are drawn overrides it.
-  virtual void drawTree(Canvas&);
+  /// Draws the children over the node, in its coordinates. Who clips them or changes their look overrides it.
+  virtual void drawChildren(Canvas&);
   /// Whether a point in the node's own coordinates is on it.
   virtual bool contains(Vec2 inside) const;
   /// Whether children can be touched at a point in the node's own coordinates. Who clips says where not.

@@ -17,7 +17,7 @@ class Button : public Panel {
   Look look() const { return look_; }
 
   void draw(Canvas&) override;
-  void drawTree(Canvas&) override;
+  void drawChildren(Canvas&) override;
 
  private:
   bool enabled_ = true;

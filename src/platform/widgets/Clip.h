@@ -13,7 +13,7 @@ class Clip : public Node {
   explicit Clip(NodePtr<> stencil, Keep keep = Inside);
   Node& stencil() { return *stencil_; }
 
-  void drawTree(Canvas&) override;
+  void drawChildren(Canvas&) override;
 
  private:
   NodePtr<> stencil_;

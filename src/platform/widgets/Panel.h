@@ -27,7 +27,7 @@ class Panel : public Widget {
   Panel& setClips(bool clips);
 
   void draw(Canvas&) override;
-  void drawTree(Canvas&) override;
+  void drawChildren(Canvas&) override;
 
  private:
   ShapeStyle style_;
