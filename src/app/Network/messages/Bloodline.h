@@ -24,7 +24,7 @@ struct BloodlineChanged {
 /// Answer: DrawBloodlineResult.
 struct DrawBloodline {
   static constexpr int id = 2852;
-  int flag = 0;  // always 1
+  int flag = 1;
 };
 
 struct DrawBloodlineResult {

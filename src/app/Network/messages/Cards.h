@@ -57,11 +57,11 @@ struct TakeCard {
   uint32_t skillID = 0;
 };
 
-/// Comes unasked after a matched pair of the card game.
+/// 0: a new card, 1 and 2: merged to level 2 and 3, 3: not enough crystals, 4: gone, 5: the pack has changed,
+/// 6: sold. Comes unasked after a matched pair of the card game.
 struct TakeCardResult {
   static constexpr int id = 1351;
-  int result = kAbsent;  // 0: new, 1: merged to level 2, 2: to level 3, 3: not enough crystals, 4: gone, 5:
-                         // the pack changed, 6: sold
+  int result = kAbsent;
   int index = 0;
   int skillID = 0;
 };

@@ -60,7 +60,7 @@ struct ClaimFamilyRoadResult {
 /// Answer: OwnFamily.
 struct AskOwnFamily {
   static constexpr int id = 2757;
-  int flag = 0;  // always 1
+  int flag = 1;
 };
 
 /// One of the first replies.

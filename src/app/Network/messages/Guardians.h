@@ -61,7 +61,7 @@ struct GuardAllSlotsResult {
 /// Answer: DrawStarStoneResult.
 struct DrawStarStone {
   static constexpr int id = 2957;
-  int flag = 0;  // always 1
+  int flag = 1;
 };
 
 /// GuardiansAndHallAttrs came before.

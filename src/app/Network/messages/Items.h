@@ -120,7 +120,7 @@ struct UnequipItemResult {
 /// Lets the hero put on the best that there is. Answer: EquipBestResult.
 struct EquipBest {
   static constexpr int id = 1614;
-  int flag = 0;  // always 0
+  int flag = 0;
 };
 
 struct EquipBestResult {

@@ -11,7 +11,7 @@ struct Login {
   std::string version;  // "v " and the version of the client
   std::string openId;
   std::string openKey;  // MD5 of the password
-  std::string servId;   // always "1"
+  std::string servId = "1";
   std::string platId;
 };
 

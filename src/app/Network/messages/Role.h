@@ -95,7 +95,7 @@ struct PrivilegesChanged {
 /// Answer: BuyStaminaResult.
 struct BuyStamina {
   static constexpr int id = 1506;
-  int flag = 0;  // always 0
+  int flag = 0;
 };
 
 struct BuyStaminaResult {
@@ -122,13 +122,13 @@ struct SetHelpHint {
 struct FinishTutorialStep {
   static constexpr int id = 1513;
   int step = 0;
-  int value = 0;  // always 1
+  int value = 1;
 };
 
 struct ReportGuideOpened {
   static constexpr int id = 1409;
-  int kind = 0;   // always 23
-  int value = 0;  // always 1
+  int kind = 23;
+  int value = 1;
 };
 
 /// A number for the analytics of the phone's host.

@@ -167,7 +167,7 @@ struct LeaveMazeResult {
 /// Answer: EnterRoomResult.
 struct EnterRoom {
   static constexpr int id = 1156;
-  int kind = 0;  // 1: by the room card or an exit, 2: through a hole in the floor
+  int kind = 0;  // 1: by the room card or an exit, 2: by the exit that a tap met
 };
 
 struct EnterRoomResult {
@@ -214,7 +214,7 @@ struct RunPackGridsChanged {
 struct UseRunItem {
   static constexpr int id = 1134;
   int gridNO = 0;  // place in the pack
-  int num = 0;     // always 1
+  int num = 1;
   int target = 0;  // cell, or place of the shortcut when used on the hero
 };
 
