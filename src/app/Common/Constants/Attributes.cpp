@@ -52,7 +52,7 @@ constexpr std::string_view kGuardianNames[] = {"",     "生命", "攻击", "魔�
 constexpr std::string_view kEquipTypeNames[] = {"", "重武器", "剑", "匕首", "法杖", "弩",   "弓",
                                                 "", "",       "",   "",     "重甲", "中甲", "轻甲"};
 
-constexpr DamageType kDamageTypes[] = {
+constexpr DamageTypeRow kDamageTypes[] = {
     // type, name, icon, icon of a normal attack, buff of the deck
     {1, "打击", 9111, 9101, 511}, {2, "穿刺", 9112, 9102, 512}, {3, "劈砍", 9113, 9103, 513},
     {4, "火", 9114, 9104, 514},   {5, "水", 9115, 9105, 515},   {6, "土", 9116, 9106, 516},
@@ -60,7 +60,7 @@ constexpr DamageType kDamageTypes[] = {
     {10, "混合", 9120, 0, 520},
 };
 
-constexpr SkillType kSkillTypes[] = {
+constexpr SkillTypeRow kSkillTypes[] = {
     // type, name, icon, buff of the deck
     {1, "战斗", 9121, 501}, {2, "防御", 9122, 502}, {3, "生存", 9123, 503},
     {4, "隐秘", 9124, 504}, {5, "魔能", 9125, 505}, {6, "虔诚", 9126, 506},
@@ -96,10 +96,10 @@ std::string_view eEffect_Attribute_Shou(int slot) {
 std::string_view eEquip_Type_Name(int position2) {
   return entry(kEquipTypeNames, position2);
 }
-const DamageType& damageType(int type) {
+const DamageTypeRow& damageType(int type) {
   return rowOf(kDamageTypes, type);
 }
-const SkillType& skillType(int type) {
+const SkillTypeRow& skillType(int type) {
   return rowOf(kSkillTypes, type);
 }
 

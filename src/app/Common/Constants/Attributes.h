@@ -52,14 +52,14 @@ std::string_view eEffect_Attribute_Shou(int slot);
 std::string_view eEquip_Type_Name(int position2);
 
 /// A damage type: `shanghaileixing`, `gongjileixing`, `ruodian`, `attType`.
-struct DamageType {
+struct DamageTypeRow {
   int type = 0;
   std::string_view name;
   int icon = 0;        // rows of the image table
   int attackIcon = 0;  // the same for a normal attack
   int deckBuff = 0;    // bonus of a deck that is full of it
 };
-const DamageType& damageType(int type);
+const DamageTypeRow& damageType(int type);
 
 inline std::string_view eStrong_Week_Name(int type) {
   return damageType(type).name;
@@ -75,13 +75,13 @@ inline int eStrong_Week_BuffID(int type) {
 }
 
 /// A skill type: `jinengleixing`.
-struct SkillType {
+struct SkillTypeRow {
   int type = 0;
   std::string_view name;
   int icon = 0;
   int deckBuff = 0;
 };
-const SkillType& skillType(int type);
+const SkillTypeRow& skillType(int type);
 
 inline std::string_view eShuxing_Week_Name(int type) {
   return skillType(type).name;

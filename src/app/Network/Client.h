@@ -1,0 +1,44 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "app/app.h"
+#include "platform/net/Codec.h"
+
+namespace app {
+
+/// The game's one line to its server. Requests go out here, whatever comes back goes to `command`.
+class Client {
+ public:
+  /// Makes this the client that the connection reports to.
+  void init();
+
+  /// What is left out stays as it was in the last call. Without any address there is nothing to connect to;
+  /// when nobody answers there, `ServerUnreachable` is raised besides.
+  bool connect(const std::string& ip = {}, std::optional<int> port = {},
+               std::optional<std::string> username = {});
+  void close();
+
+  /// Sends a request: `client.sendMsg(DigCell{grid})`. The answer comes later, to whoever listens to it.
+  template <class Request>
+  void sendMsg(const Request& request) {
+    send(Request::id, Codec<Request>::write(request));
+  }
+
+  std::string username;
+  uint32_t roleId = 0;
+  /// Whether the player has come past the login and the first loading.
+  bool isEnterGameScence = false;
+
+ private:
+  void send(int id, std::string_view payload);
+
+  std::string ip_;
+  std::optional<int> port_;
+};
+
+extern Client client;
+
+}  // namespace app

@@ -1,0 +1,6 @@
+#include "app/Network/messages/Connection.h"
+
+#include "platform/net/CodecImpl.h"
+
+template struct platform::Codec<app::ConnectionLost>;
+template struct platform::Codec<app::ServerUnreachable>;

@@ -1,0 +1,17 @@
+#pragma once
+
+// What `client` itself has to say about its connection. It goes the way of the server's messages, so that
+// screens listen to it in the same manner; no server sends these.
+namespace app {
+
+/// The server or the network ended the connection. In the game this leads back to the login.
+struct ConnectionLost {
+  static constexpr int id = -1;
+};
+
+/// Nobody answered at the address of the last `Client::connect`.
+struct ServerUnreachable {
+  static constexpr int id = -2;
+};
+
+}  // namespace app

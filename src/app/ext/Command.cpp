@@ -1,0 +1,48 @@
+#include "app/ext/Command.h"
+
+#include <algorithm>
+
+#include "platform/base/Guard.h"
+
+namespace app {
+
+Command command;
+
+struct Command::Listener {
+  int priority;
+  Callback callback;
+  bool ended = false;
+};
+
+Subscription Command::add(int id, int priority, Reader read, Callback callback) {
+  auto listener = std::make_shared<Listener>(Listener{priority, std::move(callback)});
+  Channel& channel = channels_[id];
+  channel.read = read;
+  auto& listeners = channel.listeners;
+  std::erase_if(listeners, [](const auto& listener) { return listener->ended; });
+  const auto place =
+      std::upper_bound(listeners.begin(), listeners.end(), priority,
+                       [](int priority, const auto& listener) { return priority < listener->priority; });
+  listeners.insert(place, listener);
+  return Subscription([weak = std::weak_ptr(listener)] {
+    if (auto listener = weak.lock()) listener->ended = true;
+  });
+}
+
+bool Command::receive(int id, std::string_view payload) {
+  const auto channel = channels_.find(id);
+  if (channel == channels_.end()) return false;
+  channel->second.read(*this, payload);
+  return true;
+}
+
+void Command::tell(int id, const void* message) {
+  const auto channel = channels_.find(id);
+  if (channel == channels_.end()) return;
+  // A copy: who is added meanwhile hears the next message, and who ends inside its own call outlives it.
+  const auto listeners = channel->second.listeners;
+  for (const auto& listener : listeners)
+    if (!listener->ended) guarded([&] { listener->callback(message); });
+}
+
+}  // namespace app

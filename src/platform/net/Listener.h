@@ -1,0 +1,43 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "platform/net/MessageStream.h"
+
+namespace platform {
+
+/// The other side of the connection: accepts peers on this machine alone and speaks to each in whole
+/// messages.
+class Listener {
+ public:
+  using Peer = std::shared_ptr<MessageStream>;
+
+  Listener() = default;
+  ~Listener() { close(); }
+  Listener(const Listener&) = delete;
+  Listener& operator=(const Listener&) = delete;
+
+  /// Port 0 takes any free one. False when the port is taken.
+  bool open(int port = 0);
+  /// Turns away new peers and parts with those that are there.
+  void close();
+  int port() const { return port_; }
+
+  /// Lets new peers in, delivers what they sent, and parts with those that are gone.
+  void poll();
+
+  std::function<void(const Peer&)> onJoined;
+  std::function<void(const Peer&, const WireMessage&)> onReceived;
+  /// The peer went, or `MessageStream::close` sent it away.
+  std::function<void(const Peer&)> onLeft;
+
+ private:
+  void accept();
+
+  int socket_ = -1;
+  int port_ = 0;
+  std::vector<Peer> peers_;
+};
+
+}  // namespace platform

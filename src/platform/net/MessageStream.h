@@ -1,0 +1,42 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace platform {
+
+/// One message as it travels. The payload stays valid during the call that brings it.
+struct WireMessage {
+  int id = 0;
+  int gate = 0;
+  std::string_view payload;
+};
+
+/// One end of a connection that carries whole messages. Never blocks; docs/protocol.md describes the bytes.
+class MessageStream {
+ public:
+  /// Takes over a connected socket.
+  explicit MessageStream(int socket);
+  ~MessageStream() { close(); }
+  MessageStream(const MessageStream&) = delete;
+  MessageStream& operator=(const MessageStream&) = delete;
+
+  void send(int id, int gate, std::string_view payload);
+
+  /// Sends what still waits, reads what has come and hands over each whole message.
+  /// False once the peer is gone; what it sent before has been handed over by then.
+  bool poll(const std::function<void(const WireMessage&)>& received);
+
+  void close();
+  bool isOpen() const { return socket_ >= 0; }
+
+ private:
+  void flush();
+  bool fill();
+
+  int socket_;
+  std::string in_;
+  std::string out_;
+};
+
+}  // namespace platform
