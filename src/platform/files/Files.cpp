@@ -1,8 +1,8 @@
 #include "platform/files/Files.h"
 
 #include <filesystem>
-#include <fstream>
-#include <sstream>
+
+#include "platform/storage/Storage.h"
 
 namespace platform {
 
@@ -18,7 +18,9 @@ void Files::searchLast(std::string folder) {
   refresh();
 }
 
-void Files::refresh() { found_.clear(); }
+void Files::refresh() {
+  found_.clear();
+}
 
 void Files::setWritableFolder(std::string folder) {
   if (!folder.empty() && folder.back() != '/') folder += '/';
@@ -31,7 +33,7 @@ std::string Files::find(std::string_view name) const {
   if (!isNew) return entry->second;
   for (const std::string& folder : folders_) {
     std::string path = folder + entry->first;
-    if (!std::filesystem::is_regular_file(path)) continue;
+    if (std::error_code unreadable; !std::filesystem::is_regular_file(path, unreadable)) continue;
     entry->second = std::move(path);
     break;
   }
@@ -40,11 +42,7 @@ std::string Files::find(std::string_view name) const {
 
 std::string Files::read(std::string_view name) const {
   const std::string path = find(name);
-  if (path.empty()) return {};
-  std::ifstream file(path, std::ios::binary);
-  std::ostringstream text;
-  text << file.rdbuf();
-  return std::move(text).str();
+  return path.empty() ? "" : readFile(path).value_or("");
 }
 
 }  // namespace platform
