@@ -1,10 +1,16 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string_view>
 
 namespace platform {
 
+class Mixer;
+
 /// One background music and many effects. A file that is missing or can't be played is silence.
+///
+/// No call waits: the first sound opens the device on a thread of its own, which also reads the files.
+/// Where there is no device, that thread ends, and every further call does nothing.
 class Audio {
  public:
   Audio();
@@ -17,9 +23,16 @@ class Audio {
   void stopEffect(int number);
   void stopEffects();
 
+  /// Closes the device. Every call from now on is silence, as in a client without a display.
+  void turnOff();
+
  private:
-  struct Inner;
-  std::unique_ptr<Inner> inner_;
+  struct Worker;
+  bool order(std::function<void(Mixer&)> order);
+
+  std::unique_ptr<Worker> worker_;
+  bool off_ = false;
+  int effects_ = 0;
 };
 
 extern Audio audio;

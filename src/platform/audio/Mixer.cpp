@@ -1,0 +1,93 @@
+#include "platform/audio/Mixer.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+
+namespace platform {
+
+constexpr int kRate = 44100;
+constexpr int kBuffer = 1024;  // samples: 23 ms from the order to the ear
+constexpr int kStereo = 2;
+constexpr int kChannels = 32;
+constexpr size_t kEffectMemory = 16 << 20;  // about 95 seconds of sound
+
+void Mixer::Free::operator()(Mix_Chunk* effect) const {
+  Mix_FreeChunk(effect);
+}
+void Mixer::Free::operator()(_Mix_Music* music) const {
+  Mix_FreeMusic(music);
+}
+
+bool Mixer::open() {
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+  open_ = Mix_OpenAudio(kRate, MIX_DEFAULT_FORMAT, kStereo, kBuffer) == 0;
+  if (!open_) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  if (open_) numbers_.resize(Mix_AllocateChannels(kChannels));
+  return open_;
+}
+
+Mixer::~Mixer() {
+  if (!open_) return;
+  music_.reset();
+  preloaded_.clear();
+  effects_.clear();
+  Mix_CloseAudio();
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Mixer::playMusic(const std::string& path, bool loop) {
+  constexpr int kForever = -1;
+  preloadMusic(path);
+  music_ = std::move(preloaded_[path]);
+  preloaded_.erase(path);
+  if (music_) Mix_PlayMusic(music_.get(), loop ? kForever : 1);
+}
+
+void Mixer::preloadMusic(const std::string& path) {
+  if (!preloaded_[path]) preloaded_[path].reset(Mix_LoadMUS(path.c_str()));
+}
+
+void Mixer::stopMusic() {
+  music_.reset();
+}
+
+void Mixer::playEffect(const std::string& path, int number) {
+  Effect& known = effect(path);
+  known.lastPlay = number;
+  if (!known.sound) return;
+  const int channel = Mix_PlayChannel(-1, known.sound.get(), 0);
+  if (channel >= 0) numbers_[channel] = number;
+}
+
+Mixer::Effect& Mixer::effect(const std::string& path) {
+  auto [entry, isNew] = effects_.try_emplace(path);
+  if (isNew) {
+    forgetOldEffects();
+    entry->second.sound.reset(Mix_LoadWAV(path.c_str()));
+  }
+  return entry->second;
+}
+
+void Mixer::forgetOldEffects() {
+  size_t memory = 0;
+  for (const auto& [path, effect] : effects_) memory += effect.sound ? effect.sound->alen : 0;
+  if (memory < kEffectMemory) return;
+  const int newest = std::ranges::max(numbers_);
+  std::erase_if(effects_, [&](const auto& entry) {
+    return entry.second.lastPlay && entry.second.lastPlay < newest - kChannels;
+  });
+}
+
+void Mixer::stopEffect(int number) {
+  for (size_t channel = 0; channel < numbers_.size(); ++channel) {
+    if (numbers_[channel] == number) Mix_HaltChannel(static_cast<int>(channel));
+  }
+}
+
+void Mixer::stopEffects() {
+  Mix_HaltChannel(-1);
+}
+
+}  // namespace platform

@@ -1,0 +1,46 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+struct Mix_Chunk;
+struct _Mix_Music;
+
+namespace platform {
+
+/// The sound device with what it plays. It may be slow, so it lives on the sound thread.
+class Mixer {
+ public:
+  ~Mixer();
+  bool open();
+
+  void playMusic(const std::string& path, bool loop);
+  void preloadMusic(const std::string& path);
+  void stopMusic();
+  void playEffect(const std::string& path, int number);
+  void stopEffect(int number);
+  void stopEffects();
+
+ private:
+  struct Free {
+    void operator()(Mix_Chunk* effect) const;
+    void operator()(_Mix_Music* music) const;
+  };
+  using Music = std::unique_ptr<_Mix_Music, Free>;
+  struct Effect {
+    std::unique_ptr<Mix_Chunk, Free> sound;  ///< none for a file that can't be played
+    int lastPlay = 0;
+  };
+
+  Effect& effect(const std::string& path);
+  void forgetOldEffects();
+
+  bool open_ = false;
+  Music music_;
+  std::map<std::string, Music> preloaded_;
+  std::map<std::string, Effect> effects_;
+  std::vector<int> numbers_;  ///< which effect played last on each channel
+};
+
+}  // namespace platform
