@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <initializer_list>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -14,15 +15,32 @@ namespace platform {
 class Host {
  public:
   using Argument = std::variant<int, bool, std::string>;
+  using Arguments = std::initializer_list<Argument>;
+
+  Host();
+  ~Host();
 
   bool present() const;
-  void call(std::string_view method, std::initializer_list<Argument> arguments = {});
-  int ask(std::string_view method, std::initializer_list<Argument> arguments = {});
+  /// A method that answers nothing.
+  void call(std::string_view method, Arguments arguments = {});
+  /// A method that answers a whole number. The two are different methods to the host, even if nobody reads
+  /// the number.
+  int ask(std::string_view method, Arguments arguments = {});
 
-  /// What the host calls back by name, with one text; it arrives between frames on the client's thread.
+  /// What the host calls back by name, with one text; it arrives between frames on the client's thread. One
+  /// handler a name: a new one replaces the old.
   Subscription on(std::string_view callback, std::function<void(const std::string&)> handler);
-  /// Delivers what came in since the last frame; the stage calls it.
-  void poll();
+
+  // ---- The host's side, open to any thread: the activity on a phone, a stand-in in a test.
+
+  enum class Result { Nothing, Number };
+  using Answer = std::function<int(std::string_view method, Arguments arguments, Result result)>;
+  void connect(Answer answer);  ///< an empty one: the host is gone
+  void report(std::string callback, std::string text);
+
+ private:
+  struct Inner;
+  std::shared_ptr<Inner> inner_;
 };
 
 extern Host host;
