@@ -1,4 +1,8 @@
 #pragma once
+#include <functional>
+#include <optional>
+#include <vector>
+
 #include "platform/input/Touch.h"
 
 namespace platform {
@@ -6,6 +10,55 @@ namespace platform {
 class Node;
 
 /// Takes the finger away from every node inside `list`, which drags from now on: they are told "cancelled".
+/// Lists around it give the finger up, too.
 void takeOverTouch(Node& list);
+
+/// Everything that a node does with touches.
+struct NodeTouch {
+  std::function<void()> click;
+  std::function<void()> tap;
+  std::optional<TouchHandler> raw;
+  std::optional<bool> swallows;  ///< what the node was told, against what its handlers would do
+  int rawVersion = 0;            ///< a handler that was replaced hears no more of the finger
+};
+
+/// Brings the finger to the nodes: one finger at a time, the topmost node first.
+class Touches {
+ public:
+  void down(Node& scene, Vec2 point, double now);
+  void move(Vec2 point);
+  void up(Vec2 point, double now);
+  void cancel();
+
+  /// The node went out of the scene.
+  void leave(Node& node);
+  void takeOver(Node& list);
+
+  /// The nodes that claimed the finger that is down, the topmost first.
+  std::vector<Node*> claimed() const;
+
+ private:
+  struct Claim {
+    Node* node;  ///< nothing once the finger was taken from it
+    bool click;
+    bool tap;
+    bool raw;
+    int rawVersion;
+    bool pressed;
+  };
+  enum class Part { Moved, Ended, Cancelled };
+
+  void ask(Node& node);
+  void press(Claim& claim, bool down);
+  void tell(const Claim& claim, Part part);
+  void finish(Claim& claim, double held);
+  void cancel(Claim& claim);
+
+  std::vector<Claim> claims_;
+  Touch touch_;
+  double since_ = 0;
+  Node* keeper_ = nullptr;  ///< swallowed the touch while it came down
+  bool isDown_ = false;
+};
 
 }  // namespace platform

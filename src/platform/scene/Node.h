@@ -9,13 +9,15 @@
 
 #include "platform/base/Math.h"
 #include "platform/base/Subscription.h"
+#include "platform/render/Transform.h"
 #include "platform/scene/Handle.h"
 #include "platform/time/Action.h"
 
 namespace platform {
 
 class Canvas;
-class Stage;
+struct NodeTouch;
+struct RunningAction;
 struct Touch;
 struct TouchHandler;
 
@@ -40,7 +42,7 @@ NodePtr<T> make(Args&&... args) {
 /// A child's position counts from the lower-left corner of its parent's content box.
 class Node {
  public:
-  Node();
+  Node() = default;
   Node(const Node&) = delete;
   Node& operator=(const Node&) = delete;
   virtual ~Node();
@@ -94,6 +96,7 @@ class Node {
   Vec2 scale() const { return scale_; }
   double rotation() const { return rotation_; }
   bool visible() const { return visible_; }
+  bool touchable() const { return touchable_; }
   int opacity() const { return opacity_; }
   Color tint() const { return tint_; }
   int order() const { return order_; }
@@ -146,8 +149,13 @@ class Node {
   /// False lets every touch through the node and all that is in it.
   Node& setTouchable(bool touchable);
 
+  /// What was set here, or nothing.
+  const NodeTouch* touch() const { return touch_.get(); }
+
   // ---- For the engine's own kinds of node.
 
+  /// Maps the node's coordinates to its parent's.
+  Transform placement() const;
   /// Draws the node and its children, placed in the parent's coordinates.
   void drawTree(Canvas&);
 
@@ -172,13 +180,17 @@ class Node {
   void changed();
 
  private:
-  friend class Stage;
+  friend class Actions;
   friend class HandleBase;
-  friend class Touches;
-
-  struct Touchy;
+  friend class Stage;
+  friend struct Bury;
 
   void insert(NodePtr<> child, int order);
+  NodePtr<> leaveParent();
+  void enter();
+  void exit();
+  void die();
+  NodeTouch& makeTouch();
 
   Node* parent_ = nullptr;
   mutable std::vector<NodePtr<>> children_;
@@ -198,11 +210,15 @@ class Node {
   double rotation_ = 0;
   std::string name_;
   std::shared_ptr<Node*> self_;
-  std::unique_ptr<Touchy> touch_;
+  std::unique_ptr<NodeTouch> touch_;
+  std::vector<std::shared_ptr<RunningAction>> actions_;
   std::vector<Subscription> held_;
 };
 
-/// A node that is shown alone: the root of what the player sees.
-class Scene : public Node {};
+/// A node that is shown alone: the root of what the player sees, and as large.
+class Scene : public Node {
+ public:
+  Scene();
+};
 
 }  // namespace platform

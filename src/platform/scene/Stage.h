@@ -10,9 +10,6 @@ namespace platform {
 /// The one screen of the process: it runs the scene, the clock, touches and keys, frame by frame.
 class Stage {
  public:
-  Stage();
-  ~Stage();
-
   /// Makes a scene the running one at once. The old one gets its exits before the new one enters, and
   /// stays valid until the frame ends.
   void replaceScene(NodePtr<Scene> scene);
@@ -45,12 +42,9 @@ class Stage {
   /// Ends the program after this frame; the lines after the call still run.
   void quit();
 
- private:
-  friend class Node;
-  friend class Window;
-  friend struct Bury;
+  /// For the engine's own parts: see StageInner.h.
   struct Inner;
-  std::unique_ptr<Inner> inner_;
+  static Inner& inner();
 };
 
 extern Stage stage;

@@ -28,9 +28,10 @@ class Action {
   Action copy() const;
 
   explicit operator bool() const { return step_ != nullptr; }
+  /// The description itself, for an action made of others.
+  std::unique_ptr<Step> take() &&;
 
  private:
-  friend class Actions;
   std::unique_ptr<Step> step_;
 };
 

@@ -1,0 +1,43 @@
+#include "platform/input/Keyboard.h"
+
+#include <SDL.h>
+
+#include <utility>
+
+#include "platform/base/Guard.h"
+#include "platform/scene/StageInner.h"
+
+namespace platform {
+
+void Stage::Inner::loseKeyboard() {
+  if (!typist) return;
+  SDL_StopTextInput();
+  typist.reset();
+  const KeyboardHandler handler = std::exchange(keyboard, {});
+  if (handler.lost) guarded(handler.lost);
+}
+
+void takeKeyboard(Node& node, KeyboardHandler handler) {
+  Stage::Inner& inner = Stage::inner();
+  if (inner.typist.get() != &node) inner.loseKeyboard();
+  inner.typist = node;
+  inner.keyboard = std::move(handler);
+
+  // The input method shows its choices next to the field.
+  const Rect box = node.screenBox();
+  const double scale = inner.pixelScale;
+  const SDL_Rect field{int(box.origin.x * scale), int((inner.size.y - box.origin.y - box.size.y) * scale),
+                       int(box.size.x * scale), int(box.size.y * scale)};
+  SDL_SetTextInputRect(&field);
+  SDL_StartTextInput();
+}
+
+void releaseKeyboard(Node& node) {
+  if (!hasKeyboard(node)) return;
+  Stage::inner().keyboard = {};
+  Stage::inner().loseKeyboard();
+}
+
+bool hasKeyboard(const Node& node) { return Stage::inner().typist.get() == &node; }
+
+}  // namespace platform

@@ -1,0 +1,288 @@
+#include "platform/scene/Node.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "platform/base/Guard.h"
+#include "platform/input/Touches.h"
+#include "platform/render/Canvas.h"
+#include "platform/scene/StageInner.h"
+#include "platform/time/Actions.h"
+
+namespace platform {
+
+// ---- Life
+
+HandleBase::HandleBase(Node& node) {
+  if (!node.self_) node.self_ = std::make_shared<Node*>(node.dead_ ? nullptr : &node);
+  link_ = node.self_;
+}
+
+Node::~Node() { die(); }
+
+/// From now on nothing reaches the node or what is in it, though it stays valid until the frame ends.
+void Node::die() {
+  if (dead_) return;
+  dead_ = true;
+  if (self_) *self_ = nullptr;
+  held_.clear();
+  Stage::inner().actions.stopAll(*this);
+  for (const auto& child : children_) child->die();
+}
+
+// ---- The tree
+
+void Node::insert(NodePtr<> child, int order) {
+  Node& node = *child;
+  node.order_ = order;
+  node.parent_ = this;
+  sorted_ = sorted_ && (children_.empty() || children_.back()->order_ <= order);
+  children_.push_back(std::move(child));
+  changed();
+  if (running_ && !node.running_) node.enter();
+}
+
+NodePtr<> Node::leaveParent() {
+  if (!parent_) return nullptr;
+  auto& siblings = parent_->children_;
+  const auto place =
+      std::find_if(siblings.begin(), siblings.end(), [this](const auto& it) { return it.get() == this; });
+  NodePtr<> self = std::move(*place);
+  siblings.erase(place);
+  parent_ = nullptr;
+  changed();
+  return self;
+}
+
+void Node::remove() {
+  if (dead_) return;
+  if (this == Stage::inner().scene.get()) {
+    stage.replaceScene<Scene>();
+    return;
+  }
+  exit();
+  if (dead_) return;  // an exit hook was quicker
+  const NodePtr<> self = leaveParent();
+  die();
+}
+
+void Node::removeChildren() {
+  while (!children_.empty()) children_.back()->remove();
+}
+
+NodePtr<> Node::detach() {
+  exit();
+  return leaveParent();
+}
+
+void Node::moveTo(Node& parent, int order) {
+  if (!parent_) return;
+  if (!parent.running_) exit();
+  parent.insert(leaveParent(), order);
+}
+
+const std::vector<NodePtr<>>& Node::children() const {
+  if (!sorted_) {
+    // Nearly in order already, equal ones keep theirs, and nothing is allocated.
+    for (size_t i = 1; i < children_.size(); ++i)
+      for (size_t k = i; k > 0 && children_[k]->order_ < children_[k - 1]->order_; --k)
+        std::swap(children_[k], children_[k - 1]);
+    sorted_ = true;
+  }
+  return children_;
+}
+
+/// The hooks may change the tree, so the way through it is fixed first. What left meanwhile is skipped.
+static void listTree(Node& node, std::vector<Node*>& all) {
+  all.push_back(&node);
+  for (const auto& child : node.children()) listTree(*child, all);
+}
+
+void Node::enter() {
+  std::vector<Node*> all;
+  listTree(*this, all);
+  for (Node* node : all) {
+    const bool belongs = node->parent_ ? node->parent_->running_ : node == Stage::inner().scene.get();
+    if (node->running_ || node->dead_ || !belongs) continue;
+    node->running_ = true;
+    Stage::inner().actions.resume(*node);
+    guarded([node] { node->onEnter(); });
+  }
+}
+
+void Node::exit() {
+  if (!running_) return;
+  std::vector<Node*> all;
+  listTree(*this, all);
+  for (size_t i = all.size(); i-- > 0;) {
+    Node* node = all[i];
+    if (!node->running_) continue;
+    node->running_ = false;
+    Stage::inner().actions.pause(*node);
+    Stage::inner().touches.leave(*node);
+    if (hasKeyboard(*node)) Stage::inner().loseKeyboard();
+    node->held_.clear();
+    guarded([node] { node->onExit(); });
+  }
+}
+
+// ---- Place and look
+
+void Node::changed() { Stage::inner().changed = true; }
+
+template <class T, class U>
+static bool update(T& value, const U& next) {
+  if (value == next) return false;
+  value = next;
+  return true;
+}
+
+Node& Node::setPosition(Vec2 position) {
+  if (update(position_, position)) changed();
+  return *this;
+}
+Node& Node::setAnchor(Vec2 anchor) {
+  if (update(anchor_, anchor)) changed();
+  return *this;
+}
+Node& Node::setSize(Vec2 size) {
+  if (update(size_, size)) changed();
+  return *this;
+}
+Node& Node::setScale(Vec2 scale) {
+  if (update(scale_, scale)) changed();
+  return *this;
+}
+Node& Node::setRotation(double degrees) {
+  if (update(rotation_, degrees)) changed();
+  return *this;
+}
+Node& Node::setVisible(bool visible) {
+  if (update(visible_, visible)) changed();
+  return *this;
+}
+Node& Node::setOpacity(int opacity) {
+  if (update(opacity_, std::clamp(opacity, 0, 255))) changed();
+  return *this;
+}
+Node& Node::setTint(Color tint) {
+  if (update(tint_, tint)) changed();
+  return *this;
+}
+Node& Node::setOrder(int order) {
+  if (!update(order_, order)) return *this;
+  if (parent_) parent_->sorted_ = false;
+  changed();
+  return *this;
+}
+Node& Node::setName(std::string name) {
+  name_ = std::move(name);
+  return *this;
+}
+Node& Node::setTag(int tag) {
+  tag_ = tag;
+  return *this;
+}
+
+// ---- Coordinates
+
+Transform Node::placement() const {
+  Transform to{scale_.x, 0, 0, scale_.y, 0, 0};
+  if (rotation_ != 0) {
+    const double angle = -rotation_ * std::numbers::pi / 180;
+    const double cos = std::cos(angle), sin = std::sin(angle);
+    to = {cos * scale_.x, sin * scale_.x, -sin * scale_.y, cos * scale_.y, 0, 0};
+  }
+  const Vec2 hook = to({anchor_.x * size_.x, anchor_.y * size_.y});
+  to.tx = position_.x - hook.x;
+  to.ty = position_.y - hook.y;
+  return to;
+}
+
+static Transform toScreenOf(const Node& node) {
+  Transform to = node.placement();
+  for (const Node* parent = node.parent(); parent; parent = parent->parent()) to = parent->placement() * to;
+  return to;
+}
+
+static Rect boxOf(const Transform& to, Vec2 size) {
+  const Vec2 corners[] = {to({0, 0}), to({size.x, 0}), to({0, size.y}), to(size)};
+  Vec2 low = corners[0], high = corners[0];
+  for (const Vec2 corner : corners) {
+    low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
+    high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
+  }
+  return {low, high - low};
+}
+
+Vec2 Node::toScreen(Vec2 inside) const { return toScreenOf(*this)(inside); }
+Vec2 Node::fromScreen(Vec2 onScreen) const { return toScreenOf(*this).inverse()(onScreen); }
+Rect Node::screenBox() const { return boxOf(toScreenOf(*this), size_); }
+Rect Node::box() const { return boxOf(placement(), size_); }
+
+Node& Node::center() {
+  setAnchor({0.5, 0.5});
+  return setPosition((parent_ ? parent_->size_ : stage.size()) / 2);
+}
+
+// ---- Later
+
+Running Node::run(Action action) { return Stage::inner().actions.run(*this, std::move(action)); }
+Running Node::after(double seconds, std::function<void()> callback) {
+  return run(sequence(delay(seconds), call(std::move(callback))));
+}
+Running Node::every(double seconds, std::function<void()> tick) { return run(ticker(seconds, std::move(tick))); }
+Running Node::everyFrame(std::function<void(double)> tick) { return run(eachFrame(std::move(tick))); }
+void Node::stopActions() { Stage::inner().actions.stopAll(*this); }
+
+void Node::hold(Subscription subscription) {
+  if (!dead_) held_.push_back(std::move(subscription));
+}
+
+// ---- Touch
+
+NodeTouch& Node::makeTouch() {
+  if (!touch_) touch_ = std::make_unique<NodeTouch>();
+  return *touch_;
+}
+
+Node& Node::onClick(std::function<void()> click) {
+  makeTouch().click = std::move(click);
+  return *this;
+}
+Node& Node::onTap(std::function<void()> tap) {
+  makeTouch().tap = std::move(tap);
+  return *this;
+}
+Node& Node::onTouch(TouchHandler handler) {
+  makeTouch().raw = std::move(handler);
+  ++makeTouch().rawVersion;
+  return *this;
+}
+Node& Node::setSwallowsTouches(bool swallows) {
+  makeTouch().swallows = swallows;
+  return *this;
+}
+Node& Node::setTouchable(bool touchable) {
+  touchable_ = touchable;
+  return *this;
+}
+
+bool Node::contains(Vec2 inside) const { return Rect{{}, size_}.contains(inside); }
+
+// ---- Drawing
+
+void Node::drawTree(Canvas& canvas) {
+  if (!visible_ || opacity_ == 0) return;
+  canvas.push(placement(), {tint_.r, tint_.g, tint_.b, opacity_});
+  draw(canvas);
+  drawChildren(canvas);
+  canvas.pop();
+}
+
+void Node::drawChildren(Canvas& canvas) {
+  for (const auto& child : children()) child->drawTree(canvas);
+}
+
+}  // namespace platform

@@ -1,0 +1,48 @@
+#pragma once
+#include <functional>
+#include <string_view>
+#include <vector>
+
+#include "platform/input/Keyboard.h"
+#include "platform/input/Touches.h"
+#include "platform/scene/Fit.h"
+#include "platform/scene/Stage.h"
+#include "platform/time/Actions.h"
+
+namespace platform {
+
+/// What drives the stage from within the engine.
+struct Stage::Inner {
+  struct KeyListener {
+    Handle<Node> owner;
+    std::function<bool(std::string_view)> pressed;
+    bool backOnly;
+  };
+
+  /// One frame of `seconds` on the player's clock.
+  void advance(double seconds);
+  /// Destroys what was buried.
+  void clearGraves();
+
+  void key(std::string_view name);
+  /// The player closed the keyboard, or its node left.
+  void loseKeyboard();
+  void listen(Node& owner, std::function<bool(std::string_view)> pressed, bool backOnly);
+
+  NodePtr<Scene> scene;
+  std::vector<Node*> graves;
+  Actions actions;
+  Touches touches;
+  std::vector<KeyListener> keys;
+  Handle<Node> typist;  ///< has the keyboard
+  KeyboardHandler keyboard;
+
+  Vec2 size = kDesignSize;
+  double pixelScale = 1;
+  double speed = 1;
+  double now = 0;  ///< seconds on the player's clock
+  bool changed = true;
+  bool quitting = false;
+};
+
+}  // namespace platform

@@ -1,0 +1,412 @@
+#include "platform/time/Action.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <utility>
+
+#include "platform/base/Guard.h"
+#include "platform/scene/Node.h"
+#include "platform/time/Actions.h"
+
+namespace platform {
+
+Action::Action() = default;
+Action::Action(std::unique_ptr<Step> step) : step_(std::move(step)) {}
+Action::Action(Action&&) noexcept = default;
+Action& Action::operator=(Action&&) noexcept = default;
+Action::~Action() = default;
+std::unique_ptr<Action::Step> Action::take() && { return std::move(step_); }
+Action Action::copy() const { return step_ ? Action(step_->copy()) : Action(); }
+
+namespace {
+
+using Step = Action::Step;
+using StepPtr = std::unique_ptr<Step>;
+
+double eased(Ease ease, double t) {
+  constexpr double kOvershoot = 1.70158;
+  if (t <= 0) return 0;
+  if (t >= 1) return 1;
+  switch (ease) {
+    case Ease::Linear: return t;
+    case Ease::SineOut: return std::sin(t * std::numbers::pi / 2);
+    case Ease::ExpoOut: return 1 - std::exp2(-10 * t);
+    case Ease::BackOut: return 1 + (t - 1) * (t - 1) * ((kOvershoot + 1) * (t - 1) + kOvershoot);
+  }
+  return t;
+}
+
+/// A step written as a class that can be copied.
+template <class Self>
+class Copied : public Step {
+ public:
+  StepPtr copy() const override { return std::make_unique<Self>(static_cast<const Self&>(*this)); }
+};
+
+/// Something that takes a time and, while it does, sets a look from 0 to 1.
+template <class Self>
+class Timed : public Copied<Self> {
+ public:
+  explicit Timed(double seconds, Ease ease = Ease::Linear) : length_(nanos(seconds)), ease_(ease) {}
+
+  void begin(RunningAction& run, Nanos at) override {
+    start_ = at;
+    if (run.node) self().from(*run.node);
+  }
+  Nanos due() const override { return start_ + length_; }
+  bool happen(RunningAction& run) override {
+    if (run.node) self().to(*run.node, 1);
+    return true;
+  }
+  void flow(RunningAction& run, Nanos now) override {
+    if (run.node && now > start_) self().to(*run.node, eased(ease_, double(now - start_) / double(length_)));
+  }
+
+ protected:
+  Nanos start_ = 0;
+  Nanos length_;
+
+ private:
+  Self& self() { return static_cast<Self&>(*this); }
+  Ease ease_;
+};
+
+struct Delay : Timed<Delay> {
+  using Timed::Timed;
+  void from(Node&) {}
+  void to(Node&, double) {}
+};
+
+/// Moves by steps that add to whatever else moves the node. The steps lie on a grid on which sums are
+/// exact, so that a node that is shaken ends exactly where it began.
+struct MoveBy : Timed<MoveBy> {
+  MoveBy(double seconds, Vec2 offset, Ease ease) : Timed(seconds, ease), offset(offset) {}
+
+  void from(Node&) { done = {}; }
+  void to(Node& node, double part) {
+    const Vec2 now = part == 1 ? offset : Vec2{onGrid(offset.x * part), onGrid(offset.y * part)};
+    node.setPosition(node.position() + (now - done));
+    done = now;
+  }
+  static double onGrid(double x) { return std::round(x * 1048576) / 1048576; }
+
+  Vec2 offset;
+  Vec2 done;
+};
+
+struct MoveTo : Timed<MoveTo> {
+  MoveTo(double seconds, Vec2 target, Ease ease) : Timed(seconds, ease), target(target), way(0, {}, ease) {}
+
+  void from(Node& node) {
+    way.offset = target - node.position();
+    way.done = {};
+  }
+  void to(Node& node, double part) {
+    way.to(node, part);
+    // Rounding must not show in a place that nothing else moved the node from.
+    if (part == 1 && (node.position() - target).length() < 1e-6) node.setPosition(target);
+  }
+
+  Vec2 target;
+  MoveBy way;
+};
+
+struct ScaleTo : Timed<ScaleTo> {
+  ScaleTo(double seconds, Vec2 target, Ease ease) : Timed(seconds, ease), target(target) {}
+  void from(Node& node) { first = node.scale(); }
+  void to(Node& node, double part) { node.setScale(part == 1 ? target : first + (target - first) * part); }
+  Vec2 target;
+  Vec2 first;
+};
+
+struct RotateBy : Timed<RotateBy> {
+  RotateBy(double seconds, double degrees, Ease ease) : Timed(seconds, ease), degrees(degrees) {}
+  void from(Node&) { done = 0; }
+  void to(Node& node, double part) {
+    const double now = part == 1 ? degrees : MoveBy::onGrid(degrees * part);
+    node.setRotation(node.rotation() + (now - done));
+    done = now;
+  }
+  double degrees;
+  double done = 0;
+};
+
+struct FadeTo : Timed<FadeTo> {
+  FadeTo(double seconds, int opacity) : Timed(seconds), target(opacity) {}
+  void from(Node& node) { first = node.opacity(); }
+  void to(Node& node, double part) {
+    node.setOpacity(static_cast<int>(std::lround(first + (target - first) * part)));
+  }
+  int target;
+  int first = 0;
+};
+
+/// Hands the progress to a function. It goes on without a node, too.
+class Progress : public Copied<Progress> {
+ public:
+  Progress(double seconds, std::function<void(double)> set, Ease ease)
+      : length_(nanos(seconds)), set_(std::move(set)), ease_(ease) {}
+
+  void begin(RunningAction&, Nanos at) override { start_ = at; }
+  Nanos due() const override { return start_ + length_; }
+  bool happen(RunningAction&) override {
+    tell(1);
+    return true;
+  }
+  void flow(RunningAction&, Nanos now) override {
+    if (now >= start_) tell(eased(ease_, double(now - start_) / double(length_)));
+  }
+  bool callsNext() const override { return true; }
+
+ private:
+  void tell(double part) {
+    guarded([&] { set_(part); });
+  }
+
+  Nanos start_ = 0;
+  Nanos length_;
+  std::function<void(double)> set_;
+  Ease ease_;
+};
+
+class Call : public Copied<Call> {
+ public:
+  explicit Call(std::function<void()> callback) : callback_(std::move(callback)) {}
+  void begin(RunningAction&, Nanos at) override { at_ = at; }
+  Nanos due() const override { return at_; }
+  bool happen(RunningAction&) override {
+    if (callback_) guarded(callback_);
+    return true;
+  }
+  bool callsNext() const override { return true; }
+
+ private:
+  Nanos at_ = 0;
+  std::function<void()> callback_;
+};
+
+/// A change of the node that takes no time.
+class Change : public Copied<Change> {
+ public:
+  explicit Change(void (*change)(RunningAction&)) : change_(change) {}
+  void begin(RunningAction&, Nanos at) override { at_ = at; }
+  Nanos due() const override { return at_; }
+  bool happen(RunningAction& run) override {
+    if (run.node) change_(run);
+    return true;
+  }
+
+ private:
+  Nanos at_ = 0;
+  void (*change_)(RunningAction&);
+};
+
+class Ticker : public Copied<Ticker> {
+ public:
+  Ticker(double seconds, std::function<void()> tick) : interval_(nanos(seconds)), tick_(std::move(tick)) {}
+  void begin(RunningAction&, Nanos at) override { next_ = at + interval_; }
+  Nanos due() const override { return next_; }
+  bool happen(RunningAction& run) override {
+    next_ = std::max(next_ + interval_, run.nextFrame);
+    if (tick_) guarded(tick_);
+    return false;
+  }
+  bool callsNext() const override { return true; }
+
+ private:
+  Nanos next_ = 0;
+  Nanos interval_;
+  std::function<void()> tick_;
+};
+
+class EachFrame : public Copied<EachFrame> {
+ public:
+  explicit EachFrame(std::function<void(double)> tick) : tick_(std::move(tick)) {}
+  void begin(RunningAction&, Nanos at) override { last_ = at; }
+  Nanos due() const override { return kNever; }
+  bool happen(RunningAction&) override { return false; }
+  void flow(RunningAction&, Nanos now) override {
+    const double seconds = double(now - std::exchange(last_, now)) / 1e9;
+    guarded([this, &seconds] { tick_(seconds); });
+  }
+
+ private:
+  Nanos last_ = 0;
+  std::function<void(double)> tick_;
+};
+
+/// The members of a sequence or a group.
+class Several : public Step {
+ public:
+  explicit Several(std::vector<Action> actions) {
+    for (Action& action : actions)
+      if (action) members_.push_back(std::move(action).take());
+  }
+  Several(const Several& other) {
+    for (const StepPtr& member : other.members_) members_.push_back(member->copy());
+  }
+
+ protected:
+  std::vector<StepPtr> members_;
+};
+
+class Sequence : public Several {
+ public:
+  using Several::Several;
+  StepPtr copy() const override { return std::make_unique<Sequence>(*this); }
+
+  void begin(RunningAction& run, Nanos at) override {
+    at_ = at;
+    current_ = 0;
+    if (!members_.empty()) members_[0]->begin(run, at);
+  }
+  Nanos due() const override { return current_ < members_.size() ? members_[current_]->due() : at_; }
+  bool happen(RunningAction& run) override {
+    if (current_ >= members_.size()) return true;
+    Step& step = *members_[current_];
+    const Nanos now = step.due();
+    if (!step.happen(run)) return false;
+    if (++current_ == members_.size()) return true;
+    members_[current_]->begin(run, now);
+    return false;
+  }
+  void flow(RunningAction& run, Nanos now) override {
+    if (current_ < members_.size()) members_[current_]->flow(run, now);
+  }
+  bool callsNext() const override { return current_ < members_.size() && members_[current_]->callsNext(); }
+
+ private:
+  Nanos at_ = 0;
+  size_t current_ = 0;
+};
+
+class Together : public Several {
+ public:
+  using Several::Several;
+  StepPtr copy() const override { return std::make_unique<Together>(*this); }
+
+  void begin(RunningAction& run, Nanos at) override {
+    at_ = at;
+    over_.assign(members_.size(), false);
+    for (const StepPtr& member : members_) member->begin(run, at);
+  }
+  Nanos due() const override {
+    const size_t next = first();
+    return next < members_.size() ? members_[next]->due() : at_;
+  }
+  bool happen(RunningAction& run) override {
+    const size_t next = first();
+    if (next < members_.size()) over_[next] = members_[next]->happen(run);
+    return first() == members_.size();
+  }
+  void flow(RunningAction& run, Nanos now) override {
+    for (size_t i = 0; i < members_.size(); ++i)
+      if (!over_[i]) members_[i]->flow(run, now);
+  }
+  bool callsNext() const override {
+    const size_t next = first();
+    return next < members_.size() && members_[next]->callsNext();
+  }
+
+ private:
+  /// The member with the earliest date, the first of equal ones.
+  size_t first() const {
+    size_t found = members_.size();
+    for (size_t i = 0; i < over_.size(); ++i) {
+      if (over_[i]) continue;
+      if (found == members_.size() || members_[i]->due() < members_[found]->due()) found = i;
+    }
+    return found;
+  }
+
+  Nanos at_ = 0;
+  std::vector<bool> over_;
+};
+
+class Repeat : public Step {
+ public:
+  Repeat(StepPtr round, int times) : round_(std::move(round)), times_(times) {}
+  StepPtr copy() const override { return std::make_unique<Repeat>(round_->copy(), times_); }
+
+  void begin(RunningAction& run, Nanos at) override {
+    left_ = times_;
+    startRound(run, at);
+  }
+  Nanos due() const override { return left_ == 0 ? roundStart_ : round_->due(); }
+  bool happen(RunningAction& run) override {
+    if (left_ == 0) return true;
+    const Nanos now = round_->due();
+    if (!round_->happen(run)) return false;
+    if (left_ != kForever && --left_ == 0) return true;
+    // An endless round without length comes once a frame.
+    startRound(run, left_ == kForever && now == roundStart_ ? run.nextFrame : now);
+    return false;
+  }
+  void flow(RunningAction& run, Nanos now) override {
+    if (left_ != 0 && now >= roundStart_) round_->flow(run, now);
+  }
+  bool callsNext() const override { return left_ != 0 && round_->callsNext(); }
+
+  static constexpr int kForever = -1;
+
+ private:
+  void startRound(RunningAction& run, Nanos at) {
+    roundStart_ = at;
+    if (left_ != 0) round_->begin(run, at);
+  }
+
+  StepPtr round_;
+  int times_;
+  int left_ = 0;
+  Nanos roundStart_ = 0;
+};
+
+template <class T, class... Args>
+Action make(Args&&... args) {
+  return Action(std::make_unique<T>(std::forward<Args>(args)...));
+}
+
+}  // namespace
+
+Action delay(double seconds) { return make<Delay>(seconds); }
+Action call(std::function<void()> callback) { return make<Call>(std::move(callback)); }
+Action moveBy(double seconds, Vec2 offset, Ease ease) { return make<MoveBy>(seconds, offset, ease); }
+Action moveTo(double seconds, Vec2 position, Ease ease) { return make<MoveTo>(seconds, position, ease); }
+Action scaleTo(double seconds, double scale, Ease ease) { return scaleTo(seconds, Vec2{scale, scale}, ease); }
+Action scaleTo(double seconds, Vec2 scale, Ease ease) { return make<ScaleTo>(seconds, scale, ease); }
+Action rotateBy(double seconds, double degrees, Ease ease) { return make<RotateBy>(seconds, degrees, ease); }
+Action fadeTo(double seconds, int opacity) { return make<FadeTo>(seconds, opacity); }
+Action fadeIn(double seconds) { return fadeTo(seconds, 255); }
+Action fadeOut(double seconds) { return fadeTo(seconds, 0); }
+Action show() {
+  return make<Change>([](RunningAction& run) { run.node->setVisible(true); });
+}
+Action hide() {
+  return make<Change>([](RunningAction& run) { run.node->setVisible(false); });
+}
+Action removeSelf() {
+  return make<Change>([](RunningAction& run) {
+    Node& node = *run.node;
+    run.home->outlive(run);
+    node.remove();
+  });
+}
+Action progress(double seconds, std::function<void(double)> set, Ease ease) {
+  return make<Progress>(seconds, std::move(set), ease);
+}
+Action ticker(double seconds, std::function<void()> tick) { return make<Ticker>(seconds, std::move(tick)); }
+Action eachFrame(std::function<void(double)> tick) { return make<EachFrame>(std::move(tick)); }
+
+Action sequence(std::vector<Action> steps) { return make<Sequence>(std::move(steps)); }
+Action together(std::vector<Action> members) { return make<Together>(std::move(members)); }
+Action repeat(int times, Action action) {
+  if (!action) return {};
+  return make<Repeat>(std::move(action).take(), std::max(times, 0));
+}
+Action forever(Action action) {
+  if (!action) return {};
+  return make<Repeat>(std::move(action).take(), Repeat::kForever);
+}
+
+}  // namespace platform
