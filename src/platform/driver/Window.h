@@ -27,7 +27,9 @@ class Window {
   /// Frames until the stage quits.
   void run();
   /// One frame of `dt` seconds: messages, touches, timers, actions; then it is drawn if something changed.
+  /// Without a display only `draw` and `capture` draw.
   void step(double dt);
+  void draw();
   bool quitting() const;
 
   /// The finger and keys of a driver; coordinates are the stage's.
@@ -42,6 +44,8 @@ class Window {
 
   /// Called once a frame before anything else; the network hands over its messages here.
   void everyFrame(std::function<void()> poll);
+  /// Called when the player comes back to the program.
+  void onReturn(std::function<void()> returned);
 
  private:
   struct Inner;

@@ -38,6 +38,8 @@ void releaseKeyboard(Node& node) {
   Stage::inner().loseKeyboard();
 }
 
-bool hasKeyboard(const Node& node) { return Stage::inner().typist.get() == &node; }
+bool hasKeyboard(const Node& node) {
+  return Stage::inner().typist.get() == &node;
+}
 
 }  // namespace platform

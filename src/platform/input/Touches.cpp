@@ -38,7 +38,9 @@ void collect(Node& node, Vec2 inParent, std::vector<Node*>& found) {
 
 }  // namespace
 
-void takeOverTouch(Node& list) { Stage::inner().touches.takeOver(list); }
+void takeOverTouch(Node& list) {
+  Stage::inner().touches.takeOver(list);
+}
 
 void Touches::down(Node& scene, Vec2 point, double now) {
   if (isDown_) return;
@@ -146,7 +148,8 @@ void Touches::takeOver(Node& list) {
   for (size_t i = 0; i < claims_.size(); ++i) {
     Node* node = claims_[i].node;
     if (!node || node == &list) continue;
-    const bool isOuterList = node->touch() && node->touch()->raw && node->touch()->raw->watches && isInside(&list, *node);
+    const bool isOuterList =
+        node->touch() && node->touch()->raw && node->touch()->raw->watches && isInside(&list, *node);
     if (isInside(node, list) || isOuterList) cancel(claims_[i]);
   }
 }

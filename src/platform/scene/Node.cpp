@@ -19,7 +19,11 @@ HandleBase::HandleBase(Node& node) {
   link_ = node.self_;
 }
 
-Node::~Node() { die(); }
+Node::Node() = default;
+
+Node::~Node() {
+  die();
+}
 
 /// From now on nothing reaches the node or what is in it, though it stays valid until the frame ends.
 void Node::die() {
@@ -129,7 +133,9 @@ void Node::exit() {
 
 // ---- Place and look
 
-void Node::changed() { Stage::inner().changed = true; }
+void Node::changed() {
+  Stage::inner().changed = true;
+}
 
 template <class T, class U>
 static bool update(T& value, const U& next) {
@@ -216,10 +222,18 @@ static Rect boxOf(const Transform& to, Vec2 size) {
   return {low, high - low};
 }
 
-Vec2 Node::toScreen(Vec2 inside) const { return toScreenOf(*this)(inside); }
-Vec2 Node::fromScreen(Vec2 onScreen) const { return toScreenOf(*this).inverse()(onScreen); }
-Rect Node::screenBox() const { return boxOf(toScreenOf(*this), size_); }
-Rect Node::box() const { return boxOf(placement(), size_); }
+Vec2 Node::toScreen(Vec2 inside) const {
+  return toScreenOf(*this)(inside);
+}
+Vec2 Node::fromScreen(Vec2 onScreen) const {
+  return toScreenOf(*this).inverse()(onScreen);
+}
+Rect Node::screenBox() const {
+  return boxOf(toScreenOf(*this), size_);
+}
+Rect Node::box() const {
+  return boxOf(placement(), size_);
+}
 
 Node& Node::center() {
   setAnchor({0.5, 0.5});
@@ -228,13 +242,21 @@ Node& Node::center() {
 
 // ---- Later
 
-Running Node::run(Action action) { return Stage::inner().actions.run(*this, std::move(action)); }
+Running Node::run(Action action) {
+  return Stage::inner().actions.run(*this, std::move(action));
+}
 Running Node::after(double seconds, std::function<void()> callback) {
   return run(sequence(delay(seconds), call(std::move(callback))));
 }
-Running Node::every(double seconds, std::function<void()> tick) { return run(ticker(seconds, std::move(tick))); }
-Running Node::everyFrame(std::function<void(double)> tick) { return run(eachFrame(std::move(tick))); }
-void Node::stopActions() { Stage::inner().actions.stopAll(*this); }
+Running Node::every(double seconds, std::function<void()> tick) {
+  return run(ticker(seconds, std::move(tick)));
+}
+Running Node::everyFrame(std::function<void(double)> tick) {
+  return run(eachFrame(std::move(tick)));
+}
+void Node::stopActions() {
+  Stage::inner().actions.stopAll(*this);
+}
 
 void Node::hold(Subscription subscription) {
   if (!dead_) held_.push_back(std::move(subscription));
@@ -269,7 +291,9 @@ Node& Node::setTouchable(bool touchable) {
   return *this;
 }
 
-bool Node::contains(Vec2 inside) const { return Rect{{}, size_}.contains(inside); }
+bool Node::contains(Vec2 inside) const {
+  return Rect{{}, size_}.contains(inside);
+}
 
 // ---- Drawing
 

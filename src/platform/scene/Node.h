@@ -42,7 +42,7 @@ NodePtr<T> make(Args&&... args) {
 /// A child's position counts from the lower-left corner of its parent's content box.
 class Node {
  public:
-  Node() = default;
+  Node();
   Node(const Node&) = delete;
   Node& operator=(const Node&) = delete;
   virtual ~Node();
@@ -183,6 +183,7 @@ class Node {
   friend class Actions;
   friend class HandleBase;
   friend class Stage;
+  friend class Touches;
   friend struct Bury;
 
   void insert(NodePtr<> child, int order);

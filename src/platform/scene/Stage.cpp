@@ -21,7 +21,9 @@ void Bury::operator()(Node* node) const {
   Stage::inner().graves.push_back(node);
 }
 
-Scene::Scene() { setSize(stage.size()); }
+Scene::Scene() {
+  setSize(stage.size());
+}
 
 Scene& Stage::scene() {
   if (!inner().scene) replaceScene<Scene>();
@@ -35,14 +37,25 @@ void Stage::replaceScene(NodePtr<Scene> scene) {
   inner().changed = true;
 }
 
-Vec2 Stage::size() const { return inner().size; }
-double Stage::pixelScale() const { return inner().pixelScale; }
-void Stage::setSpeed(double speed) { inner().speed = std::max(speed, 0.0); }
-double Stage::speed() const { return inner().speed; }
-void Stage::quit() { inner().quitting = true; }
+Vec2 Stage::size() const {
+  return inner().size;
+}
+double Stage::pixelScale() const {
+  return inner().pixelScale;
+}
+void Stage::setSpeed(double speed) {
+  inner().speed = std::max(speed, 0.0);
+}
+double Stage::speed() const {
+  return inner().speed;
+}
+void Stage::quit() {
+  inner().quitting = true;
+}
 
 void Stage::onBackKey(Node& owner, std::function<bool()> pressed) {
-  inner().listen(owner, [pressed = std::move(pressed)](std::string_view) { return pressed(); }, true);
+  inner().listen(
+      owner, [pressed = std::move(pressed)](std::string_view) { return pressed(); }, true);
 }
 
 void Stage::onKey(Node& owner, std::function<bool(std::string_view)> pressed) {
@@ -58,7 +71,9 @@ void Stage::Inner::listen(Node& owner, std::function<bool(std::string_view)> pre
 
 void Stage::Inner::key(std::string_view name) {
   if (typist) {
-    const auto handler = name == "Backspace" ? keyboard.erased : name == "Return" ? keyboard.entered : nullptr;
+    const auto handler = name == "Backspace" ? keyboard.erased
+                         : name == "Return"  ? keyboard.entered
+                                             : nullptr;
     if (handler) guarded(handler);
     if (name == "Back") loseKeyboard();
     return;
@@ -71,6 +86,20 @@ void Stage::Inner::key(std::string_view name) {
     guarded([&] { done = listener.pressed(name); });
     if (done) return;
   }
+}
+
+void Stage::Inner::touchDown(Vec2 point) {
+  if (scene) touches.down(*scene, point, now);
+}
+
+void Stage::Inner::type(std::string_view text) {
+  const auto handler = keyboard.typed;
+  if (handler) guarded([&] { handler(text); });
+}
+
+void Stage::Inner::compose(std::string_view text) {
+  const auto handler = keyboard.composing;
+  if (handler) guarded([&] { handler(text); });
 }
 
 void Stage::Inner::advance(double seconds) {

@@ -24,7 +24,11 @@ struct Stage::Inner {
   /// Destroys what was buried.
   void clearGraves();
 
+  void touchDown(Vec2 point);
+  void touchUp(Vec2 point) { touches.up(point, now); }
   void key(std::string_view name);
+  void type(std::string_view text);
+  void compose(std::string_view text);
   /// The player closed the keyboard, or its node left.
   void loseKeyboard();
   void listen(Node& owner, std::function<bool(std::string_view)> pressed, bool backOnly);

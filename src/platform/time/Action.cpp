@@ -16,8 +16,12 @@ Action::Action(std::unique_ptr<Step> step) : step_(std::move(step)) {}
 Action::Action(Action&&) noexcept = default;
 Action& Action::operator=(Action&&) noexcept = default;
 Action::~Action() = default;
-std::unique_ptr<Action::Step> Action::take() && { return std::move(step_); }
-Action Action::copy() const { return step_ ? Action(step_->copy()) : Action(); }
+std::unique_ptr<Action::Step> Action::take() && {
+  return std::move(step_);
+}
+Action Action::copy() const {
+  return step_ ? Action(step_->copy()) : Action();
+}
 
 namespace {
 
@@ -29,10 +33,14 @@ double eased(Ease ease, double t) {
   if (t <= 0) return 0;
   if (t >= 1) return 1;
   switch (ease) {
-    case Ease::Linear: return t;
-    case Ease::SineOut: return std::sin(t * std::numbers::pi / 2);
-    case Ease::ExpoOut: return 1 - std::exp2(-10 * t);
-    case Ease::BackOut: return 1 + (t - 1) * (t - 1) * ((kOvershoot + 1) * (t - 1) + kOvershoot);
+    case Ease::Linear:
+      return t;
+    case Ease::SineOut:
+      return std::sin(t * std::numbers::pi / 2);
+    case Ease::ExpoOut:
+      return 1 - std::exp2(-10 * t);
+    case Ease::BackOut:
+      return 1 + (t - 1) * (t - 1) * ((kOvershoot + 1) * (t - 1) + kOvershoot);
   }
   return t;
 }
@@ -363,50 +371,78 @@ class Repeat : public Step {
 };
 
 template <class T, class... Args>
-Action make(Args&&... args) {
+Action describe(Args&&... args) {
   return Action(std::make_unique<T>(std::forward<Args>(args)...));
 }
 
 }  // namespace
 
-Action delay(double seconds) { return make<Delay>(seconds); }
-Action call(std::function<void()> callback) { return make<Call>(std::move(callback)); }
-Action moveBy(double seconds, Vec2 offset, Ease ease) { return make<MoveBy>(seconds, offset, ease); }
-Action moveTo(double seconds, Vec2 position, Ease ease) { return make<MoveTo>(seconds, position, ease); }
-Action scaleTo(double seconds, double scale, Ease ease) { return scaleTo(seconds, Vec2{scale, scale}, ease); }
-Action scaleTo(double seconds, Vec2 scale, Ease ease) { return make<ScaleTo>(seconds, scale, ease); }
-Action rotateBy(double seconds, double degrees, Ease ease) { return make<RotateBy>(seconds, degrees, ease); }
-Action fadeTo(double seconds, int opacity) { return make<FadeTo>(seconds, opacity); }
-Action fadeIn(double seconds) { return fadeTo(seconds, 255); }
-Action fadeOut(double seconds) { return fadeTo(seconds, 0); }
+Action delay(double seconds) {
+  return describe<Delay>(seconds);
+}
+Action call(std::function<void()> callback) {
+  return describe<Call>(std::move(callback));
+}
+Action moveBy(double seconds, Vec2 offset, Ease ease) {
+  return describe<MoveBy>(seconds, offset, ease);
+}
+Action moveTo(double seconds, Vec2 position, Ease ease) {
+  return describe<MoveTo>(seconds, position, ease);
+}
+Action scaleTo(double seconds, double scale, Ease ease) {
+  return scaleTo(seconds, Vec2{scale, scale}, ease);
+}
+Action scaleTo(double seconds, Vec2 scale, Ease ease) {
+  return describe<ScaleTo>(seconds, scale, ease);
+}
+Action rotateBy(double seconds, double degrees, Ease ease) {
+  return describe<RotateBy>(seconds, degrees, ease);
+}
+Action fadeTo(double seconds, int opacity) {
+  return describe<FadeTo>(seconds, opacity);
+}
+Action fadeIn(double seconds) {
+  return fadeTo(seconds, 255);
+}
+Action fadeOut(double seconds) {
+  return fadeTo(seconds, 0);
+}
 Action show() {
-  return make<Change>([](RunningAction& run) { run.node->setVisible(true); });
+  return describe<Change>([](RunningAction& run) { run.node->setVisible(true); });
 }
 Action hide() {
-  return make<Change>([](RunningAction& run) { run.node->setVisible(false); });
+  return describe<Change>([](RunningAction& run) { run.node->setVisible(false); });
 }
 Action removeSelf() {
-  return make<Change>([](RunningAction& run) {
+  return describe<Change>([](RunningAction& run) {
     Node& node = *run.node;
     run.home->outlive(run);
     node.remove();
   });
 }
 Action progress(double seconds, std::function<void(double)> set, Ease ease) {
-  return make<Progress>(seconds, std::move(set), ease);
+  return describe<Progress>(seconds, std::move(set), ease);
 }
-Action ticker(double seconds, std::function<void()> tick) { return make<Ticker>(seconds, std::move(tick)); }
-Action eachFrame(std::function<void(double)> tick) { return make<EachFrame>(std::move(tick)); }
+Action ticker(double seconds, std::function<void()> tick) {
+  return describe<Ticker>(seconds, std::move(tick));
+}
+Action eachFrame(std::function<void(double)> tick) {
+  return describe<EachFrame>(std::move(tick));
+}
 
-Action sequence(std::vector<Action> steps) { return make<Sequence>(std::move(steps)); }
-Action together(std::vector<Action> members) { return make<Together>(std::move(members)); }
+Action sequence(std::vector<Action> steps) {
+  return describe<Sequence>(std::move(steps));
+}
+Action together(std::vector<Action> members) {
+  return describe<Together>(std::move(members));
+}
 Action repeat(int times, Action action) {
   if (!action) return {};
-  return make<Repeat>(std::move(action).take(), std::max(times, 0));
+  return describe<Repeat>(std::move(action).take(), std::max(times, 0));
 }
 Action forever(Action action) {
   if (!action) return {};
-  return make<Repeat>(std::move(action).take(), Repeat::kForever);
+  return describe<Repeat>(std::move(action).take(), Repeat::kForever);
 }
 
 }  // namespace platform

@@ -7,7 +7,9 @@
 
 namespace platform {
 
-Nanos nanos(double seconds) { return std::llround(std::clamp(seconds, 0.0, 1e9) * 1e9); }
+Nanos nanos(double seconds) {
+  return std::llround(std::clamp(seconds, 0.0, 1e9) * 1e9);
+}
 
 void Running::stop() {
   if (auto action = action_.lock()) action->home->stop(*action);
@@ -33,7 +35,8 @@ void Actions::stop(RunningAction& action) {
   if (action.ended) return;
   action.ended = true;
   sleep(action);
-  if (action.owner) std::erase_if(action.owner->actions_, [&](const auto& it) { return it.get() == &action; });
+  if (action.owner)
+    std::erase_if(action.owner->actions_, [&](const auto& it) { return it.get() == &action; });
   action.owner = action.node = nullptr;
   // What its callbacks hold must go now; only the callback that is running keeps what it stands on.
   if (&action != current_) action.step.reset();
@@ -159,7 +162,8 @@ void Actions::forget() {
   }
   nextFrame_.clear();
   if (calendar_.size() < 2 * awake_.size() + 64) return;
-  std::erase_if(calendar_, [](const Date& date) { return date.turn != date.action->turn || date.action->ended; });
+  std::erase_if(calendar_,
+                [](const Date& date) { return date.turn != date.action->turn || date.action->ended; });
   std::make_heap(calendar_.begin(), calendar_.end(), later);
 }
 

@@ -1,0 +1,270 @@
+#include "platform/driver/Window.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+#include <vector>
+
+#include "platform/base/Guard.h"
+#include "platform/base/Random.h"
+#include "platform/render/GpuTexture.h"
+#include "platform/render/SdlCanvas.h"
+#include "platform/scene/Fit.h"
+#include "platform/scene/StageInner.h"
+
+namespace platform {
+
+struct Window::Inner {
+  WindowSettings settings;
+  SDL_Window* window = nullptr;
+  SDL_Renderer* renderer = nullptr;
+  SdlCanvas canvas;
+  std::vector<std::function<void()>> polls;
+  std::vector<std::function<void()>> returns;
+
+  int width() const { return int(settings.frame.x); }
+  int height() const { return int(settings.frame.y); }
+  Vec2 onStage(int x, int y) const;
+  void open();
+  void close();
+  void readEvents();
+  void handle(const SDL_Event& event);
+  void drawFrame();
+  void countFrame(double now);
+
+  double countedSince = 0;
+  int counted = 0;
+};
+
+// ---- Opening and closing
+
+static std::runtime_error unavailable(const char* what) {
+  return std::runtime_error(std::string(what) + ": " + SDL_GetError());
+}
+
+void Window::Inner::open() {
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+  if (settings.headless) {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  }
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw unavailable("There is no display to open a window on");
+  // The renderer must blend masks, which SDL's own software renderer can't.
+  SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl,metal,direct3d11");
+  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+  const Uint32 flags = settings.headless ? 0 : SDL_WINDOW_ALLOW_HIGHDPI;
+  window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width(),
+                            height(), flags);
+  if (!window) throw unavailable("The window can't be opened");
+  renderer = SDL_CreateRenderer(
+      window, -1, SDL_RENDERER_TARGETTEXTURE | (settings.headless ? 0 : SDL_RENDERER_PRESENTVSYNC));
+  if (!renderer) throw unavailable("There are no graphics to draw with");
+  int pixelsWide = width(), pixelsHigh = height();
+  SDL_GetRendererOutputSize(renderer, &pixelsWide, &pixelsHigh);
+  settings.frame = {double(pixelsWide), double(pixelsHigh)};
+  setRenderer(renderer);
+  Stage::Inner& stage = Stage::inner();
+  stage.size = visibleSize(settings.frame);
+  stage.pixelScale = settings.frame.x / stage.size.x;
+  stage.changed = true;
+}
+
+void Window::Inner::close() {
+  Stage::Inner& stage = Stage::inner();
+  stage.scene.reset();
+  stage.clearGraves();
+  releaseTextures();
+  canvas.releaseSheets();
+  setRenderer(nullptr);
+  if (renderer) SDL_DestroyRenderer(renderer);
+  if (window) SDL_DestroyWindow(window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Window::Window(const WindowSettings& settings) : inner_(std::make_unique<Inner>()) {
+  inner_->settings = settings;
+  try {
+    inner_->open();
+  } catch (...) {
+    inner_->close();
+    throw;
+  }
+}
+
+Window::~Window() {
+  inner_->close();
+}
+
+// ---- Frames
+
+void Window::run() {
+  constexpr double kLongestFrame = 0.25;  // after a pause the game goes on where it was
+  constexpr double kFrame = 1.0 / 60;
+  const double frequency = double(SDL_GetPerformanceFrequency());
+  double last = double(SDL_GetPerformanceCounter()) / frequency;
+  while (!quitting()) {
+    const double now = double(SDL_GetPerformanceCounter()) / frequency;
+    const bool drawn = Stage::inner().changed;
+    step(std::min(now - last, kLongestFrame));
+    last = now;
+    if (inner_->settings.showFrameRate) inner_->countFrame(now);
+    // A drawn frame has waited for the display already.
+    const double left = now + kFrame - double(SDL_GetPerformanceCounter()) / frequency;
+    if (!drawn && left > 0) SDL_Delay(Uint32(left * 1000));
+  }
+}
+
+void Window::step(double dt) {
+  inner_->readEvents();
+  for (size_t i = 0; i < inner_->polls.size(); ++i) guarded(inner_->polls[i]);
+  Stage::Inner& stage = Stage::inner();
+  stage.advance(dt);
+  stage.clearGraves();
+  if (inner_->settings.headless) {
+    stepClock(dt);
+    return;
+  }
+  if (!stage.changed) return;
+  inner_->drawFrame();
+  SDL_RenderPresent(inner_->renderer);
+}
+
+void Window::draw() {
+  inner_->drawFrame();
+  SDL_RenderPresent(inner_->renderer);
+}
+
+void Window::Inner::drawFrame() {
+  Stage::Inner& stage = Stage::inner();
+  stage.changed = false;
+  SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+  SDL_RenderClear(renderer);
+  canvas.begin(width(), height(), stage.pixelScale);
+  if (stage.scene) guarded([&] { stage.scene->drawTree(canvas); });
+  canvas.end();
+}
+
+void Window::Inner::countFrame(double now) {
+  ++counted;
+  if (now - countedSince < 1) return;
+  const int rate = int(std::lround(counted / (now - countedSince)));
+  SDL_SetWindowTitle(window, (settings.title + " - " + std::to_string(rate) + " frames a second").c_str());
+  countedSince = now;
+  counted = 0;
+}
+
+bool Window::quitting() const {
+  return Stage::inner().quitting;
+}
+
+void Window::everyFrame(std::function<void()> poll) {
+  inner_->polls.push_back(std::move(poll));
+}
+
+void Window::onReturn(std::function<void()> returned) {
+  inner_->returns.push_back(std::move(returned));
+}
+
+// ---- The player's hands
+
+Vec2 Window::Inner::onStage(int x, int y) const {
+  int wide = width(), high = height();
+  SDL_GetWindowSize(window, &wide, &high);
+  const Vec2 size = Stage::inner().size;
+  return {x * size.x / wide, size.y - y * size.y / high};
+}
+
+void Window::Inner::readEvents() {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    if (!settings.headless) handle(event);
+  }
+}
+
+static std::string keyName(const SDL_Keysym& key) {
+  if (key.sym == SDLK_AC_BACK || key.sym == SDLK_ESCAPE) return "Back";
+  return SDL_GetKeyName(key.sym);
+}
+
+void Window::Inner::handle(const SDL_Event& event) {
+  Stage::Inner& stage = Stage::inner();
+  switch (event.type) {
+    case SDL_QUIT:
+      stage.quitting = true;
+      break;
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.button == SDL_BUTTON_LEFT) stage.touchDown(onStage(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEMOTION:
+      stage.touches.move(onStage(event.motion.x, event.motion.y));
+      break;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT) stage.touchUp(onStage(event.button.x, event.button.y));
+      break;
+    case SDL_KEYDOWN:
+      stage.key(keyName(event.key.keysym));
+      break;
+    case SDL_TEXTINPUT:
+      stage.type(event.text.text);
+      break;
+    case SDL_TEXTEDITING:
+      stage.compose(event.edit.text);
+      break;
+    case SDL_WINDOWEVENT:
+      stage.changed = true;
+      break;
+    case SDL_APP_WILLENTERBACKGROUND:
+      stage.touches.cancel();
+      break;
+    case SDL_APP_DIDENTERFOREGROUND:
+      stage.changed = true;
+      for (size_t i = 0; i < returns.size(); ++i) guarded(returns[i]);
+      break;
+    default:
+      break;
+  }
+}
+
+void Window::touchDown(Vec2 point) {
+  Stage::inner().touchDown(point);
+}
+void Window::touchMove(Vec2 point) {
+  Stage::inner().touches.move(point);
+}
+void Window::touchUp(Vec2 point) {
+  Stage::inner().touchUp(point);
+}
+void Window::key(std::string_view name) {
+  Stage::inner().key(name);
+}
+void Window::type(std::string_view text) {
+  Stage::inner().type(text);
+}
+
+// ---- Pictures of the screen
+
+Pixels Window::capture() {
+  inner_->drawFrame();
+  Pixels pixels{inner_->width(), inner_->height(), {}};
+  pixels.rgba.resize(size_t(pixels.width) * pixels.height * 4);
+  SDL_RenderReadPixels(inner_->renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.rgba.data(),
+                       pixels.width * 4);
+  for (size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 255;
+  SDL_RenderPresent(inner_->renderer);
+  return pixels;
+}
+
+bool savePng(const Pixels& pixels, const std::string& path) {
+  SDL_Surface* const surface =
+      SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels.rgba.data()), pixels.width,
+                                         pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32);
+  if (!surface) return false;
+  const bool saved = IMG_SavePNG(surface, path.c_str()) == 0;
+  SDL_FreeSurface(surface);
+  return saved;
+}
+
+}  // namespace platform

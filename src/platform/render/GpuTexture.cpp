@@ -1,0 +1,154 @@
+#include "platform/render/GpuTexture.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <string>
+#include <unordered_map>
+
+#include "platform/files/Files.h"
+
+namespace platform {
+
+static SDL_Renderer* theRenderer = nullptr;
+static GpuTexture* firstTexture = nullptr;
+
+SDL_Renderer* renderer() {
+  return theRenderer;
+}
+
+void setRenderer(SDL_Renderer* renderer) {
+  theRenderer = renderer;
+}
+
+// ---- One texture
+
+GpuTexture::GpuTexture(Pixels pixels) : waiting_(std::move(pixels)), next_(firstTexture) {
+  size_ = {double(waiting_.width), double(waiting_.height)};
+  if (next_) next_->previous_ = this;
+  firstTexture = this;
+}
+
+GpuTexture::~GpuTexture() {
+  release();
+  (previous_ ? previous_->next_ : firstTexture) = next_;
+  if (next_) next_->previous_ = previous_;
+}
+
+void GpuTexture::release() {
+  if (stencil_) SDL_DestroyTexture(stencil_);
+  if (texture_) SDL_DestroyTexture(texture_);
+  stencil_ = texture_ = nullptr;
+}
+
+static std::vector<uint8_t> multiplied(const Pixels& pixels) {
+  std::vector<uint8_t> rgba = pixels.rgba;
+  for (size_t i = 0; i + 3 < rgba.size(); i += 4) {
+    const int alpha = rgba[i + 3];
+    for (size_t k = i; k < i + 3; ++k) rgba[k] = static_cast<uint8_t>((rgba[k] * alpha + 127) / 255);
+  }
+  return rgba;
+}
+
+static SDL_Texture* create(int access, int width, int height) {
+  SDL_Texture* texture = SDL_CreateTexture(theRenderer, SDL_PIXELFORMAT_RGBA32, access, width, height);
+  if (texture) SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+  return texture;
+}
+
+SDL_Texture* GpuTexture::use() {
+  if (texture_ || waiting_.rgba.empty() || !theRenderer) return texture_;
+  texture_ = create(SDL_TEXTUREACCESS_STATIC, waiting_.width, waiting_.height);
+  if (!texture_) return nullptr;
+  SDL_UpdateTexture(texture_, nullptr, multiplied(waiting_).data(), waiting_.width * 4);
+  waiting_.rgba = {};
+  return texture_;
+}
+
+SDL_Texture* GpuTexture::useAsStencil() {
+  if (stencil_ || !use()) return stencil_;
+  stencil_ = create(SDL_TEXTUREACCESS_TARGET, int(size_.x), int(size_.y));
+  if (!stencil_) return nullptr;
+  SDL_Texture* const target = SDL_GetRenderTarget(theRenderer);
+  SDL_SetRenderTarget(theRenderer, stencil_);
+  SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_NONE);
+  SDL_RenderCopy(theRenderer, texture_, nullptr, nullptr);
+  // White times what stands there, added to what stands there: each pass doubles the opacity, and eight
+  // make the faintest pixel opaque.
+  const SDL_BlendMode doubling =
+      SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_DST_COLOR, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD,
+                                 SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
+  SDL_SetRenderDrawBlendMode(theRenderer, doubling);
+  SDL_SetRenderDrawColor(theRenderer, 255, 255, 255, 255);
+  for (int pass = 0; pass < 8; ++pass) SDL_RenderFillRect(theRenderer, nullptr);
+  SDL_SetRenderTarget(theRenderer, target);
+  return stencil_;
+}
+
+void GpuTexture::update(int x, int y, const Pixels& part) {
+  if (texture_) {
+    const SDL_Rect place{x, y, part.width, part.height};
+    SDL_UpdateTexture(texture_, &place, multiplied(part).data(), part.width * 4);
+    if (stencil_) SDL_DestroyTexture(stencil_);
+    stencil_ = nullptr;
+    return;
+  }
+  if (waiting_.rgba.empty()) return;
+  for (int row = 0; row < part.height; ++row)
+    std::copy_n(&part.rgba[size_t(row) * part.width * 4], part.width * 4,
+                &waiting_.rgba[(size_t(y + row) * waiting_.width + x) * 4]);
+}
+
+void releaseTextures() {
+  for (GpuTexture* texture = firstTexture; texture; texture = texture->next()) texture->release();
+}
+
+std::shared_ptr<Texture> makeTexture(const Pixels& pixels) {
+  return std::make_shared<GpuTexture>(pixels);
+}
+
+void updateTexture(Texture& texture, int x, int y, const Pixels& part) {
+  static_cast<GpuTexture&>(texture).update(x, y, part);
+}
+
+// ---- Pictures by name
+
+Textures textures;
+
+struct Textures::Store {
+  std::unordered_map<std::string, std::shared_ptr<Texture>> pictures;
+};
+
+static std::shared_ptr<Texture> loadPicture(std::string_view file) {
+  const std::string path = files.find(file);
+  SDL_Surface* const read = path.empty() ? nullptr : IMG_Load(path.c_str());
+  if (!read) return nullptr;
+  SDL_Surface* const surface = SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0);
+  SDL_FreeSurface(read);
+  if (!surface) return nullptr;
+  Pixels pixels{surface->w, surface->h, std::vector<uint8_t>(size_t(surface->w) * surface->h * 4)};
+  for (int row = 0; row < surface->h; ++row)
+    std::copy_n(static_cast<const uint8_t*>(surface->pixels) + size_t(row) * surface->pitch, surface->w * 4,
+                &pixels.rgba[size_t(row) * surface->w * 4]);
+  SDL_FreeSurface(surface);
+  return std::make_shared<GpuTexture>(std::move(pixels));
+}
+
+std::shared_ptr<Texture> Textures::load(std::string_view file) {
+  if (file.empty()) return nullptr;
+  if (!store_) store_ = std::make_shared<Store>();
+  const auto [entry, isNew] = store_->pictures.try_emplace(std::string(file));
+  if (isNew) entry->second = loadPicture(file);
+  return entry->second;
+}
+
+void Textures::purge() {
+  if (store_)
+    std::erase_if(store_->pictures, [](const auto& entry) { return entry.second.use_count() <= 1; });
+}
+
+void Textures::clear() {
+  store_.reset();
+}
+
+}  // namespace platform

@@ -1,0 +1,39 @@
+#pragma once
+#include <SDL.h>
+
+#include "platform/render/Texture.h"
+
+namespace platform {
+
+/// The one renderer, while a window stands.
+SDL_Renderer* renderer();
+/// Without a renderer textures keep their sizes and show nothing.
+void setRenderer(SDL_Renderer* renderer);
+/// Frees the graphics memory; call it before the renderer goes.
+void releaseTextures();
+
+/// A texture whose colours are multiplied by their opacity. It goes to the graphics memory when it is first
+/// drawn, so that nodes can be built without a display.
+class GpuTexture final : public Texture {
+ public:
+  explicit GpuTexture(Pixels pixels);
+  ~GpuTexture() override;
+  GpuTexture(const GpuTexture&) = delete;
+
+  SDL_Texture* use();
+  /// The same picture, every pixel that is not fully transparent made opaque.
+  SDL_Texture* useAsStencil();
+  void update(int x, int y, const Pixels& part);
+
+  void release();
+  GpuTexture* next() const { return next_; }
+
+ private:
+  Pixels waiting_;
+  SDL_Texture* texture_ = nullptr;
+  SDL_Texture* stencil_ = nullptr;
+  GpuTexture* next_;  ///< all textures form a list, to be released with the renderer
+  GpuTexture* previous_ = nullptr;
+};
+
+}  // namespace platform

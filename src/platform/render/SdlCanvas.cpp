@@ -1,0 +1,394 @@
+#include "platform/render/SdlCanvas.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/render/GpuTexture.h"
+#include "platform/scene/Node.h"
+
+namespace platform {
+
+// Colours are multiplied by their opacity everywhere, so a plain and an additive shape blend alike: what
+// adds light has no opacity.
+static SDL_BlendMode blendOver() {
+  return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                    SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                    SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+static SDL_BlendMode keep(SDL_BlendFactor part) {
+  return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ZERO, part, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ZERO,
+                                    part, SDL_BLENDOPERATION_ADD);
+}
+
+static uint8_t times(int a, int b) {
+  return static_cast<uint8_t>((a * b + 127) / 255);
+}
+
+static Color times(Color a, Color b) {
+  if (a == Color{}) return b;
+  return {times(a.r, b.r), times(a.g, b.g), times(a.b, b.b), times(a.a, b.a)};
+}
+
+static SDL_Color multiplied(Color color, bool additive = false) {
+  if (color.a == 255) return {color.r, color.g, color.b, static_cast<uint8_t>(additive ? 0 : 255)};
+  return {times(color.r, color.a), times(color.g, color.a), times(color.b, color.a),
+          additive ? uint8_t(0) : color.a};
+}
+
+static SDL_Rect common(const SDL_Rect& a, const SDL_Rect& b) {
+  SDL_Rect both{};
+  if (!SDL_IntersectRect(&a, &b, &both)) return {0, 0, 0, 0};
+  return both;
+}
+
+void Canvas::rectangle(Rect place, Color color) {
+  const Vec2 end = place.origin + place.size;
+  const Vertex corners[] = {{place.origin, color},
+                            {{end.x, place.origin.y}, color},
+                            {end, color},
+                            {{place.origin.x, end.y}, color}};
+  constexpr int kIndices[] = {0, 1, 2, 0, 2, 3};
+  triangles(nullptr, corners, kIndices);
+}
+
+// ---- Collecting
+
+SdlCanvas::Drawing::Mark SdlCanvas::Drawing::mark() const {
+  return {int(vertices.size()), int(indices.size()), int(batches.size())};
+}
+
+void SdlCanvas::Drawing::cutBack(Mark to) {
+  vertices.resize(to.vertices);
+  indices.resize(to.indices);
+  batches.resize(to.batches);
+  closed = true;
+}
+
+void SdlCanvas::begin(int width, int height, double pixelScale) {
+  width_ = width;
+  height_ = height;
+  clip_ = {0, 0, width, height};
+  frame_.cutBack({0, 0, 0});
+  for (const auto& depth : depths_) {
+    depth->pictures.cutBack({0, 0, 0});
+    depth->stencils.cutBack({0, 0, 0});
+    for (Sheet& sheet : depth->sheets) sheet.used = 0;
+    depth->sheet = depth->rowHeight = 0;
+    depth->free = {0, 0};
+  }
+  on_ = &frame_;
+  isStencil_ = false;
+  states_.clear();
+  states_.push_back({{pixelScale, 0, 0, -pixelScale, 0, double(height)}, {}});
+}
+
+void SdlCanvas::push(const Transform& placement, Color look) {
+  const State& outer = states_.back();
+  states_.push_back({outer.toPixels * placement, times(outer.look, look)});
+}
+
+void SdlCanvas::pop() {
+  states_.pop_back();
+}
+
+SDL_Texture* SdlCanvas::textureOf(const Texture* texture) {
+  if (!texture) return nullptr;
+  auto& gpu = const_cast<GpuTexture&>(static_cast<const GpuTexture&>(*texture));
+  return isStencil_ ? gpu.useAsStencil() : gpu.use();
+}
+
+/// Adds corners to the running batch, or to a new one, and answers where their indices go.
+int* SdlCanvas::shape(SDL_Texture* texture, const SDL_Vertex* corners, int cornerCount, int indexCount,
+                      Blend blend) {
+  Drawing& to = *on_;
+  const bool fits = !to.closed && to.batches.back().texture == texture && to.batches.back().blend == blend &&
+                    SDL_RectEquals(&to.batches.back().clip, &clip_);
+  if (!fits) {
+    const int vertices = int(to.vertices.size()), indices = int(to.indices.size());
+    to.batches.push_back({texture, clip_, 0, blend, vertices, vertices, indices, indices});
+    to.closed = false;
+  }
+  to.vertices.insert(to.vertices.end(), corners, corners + cornerCount);
+  to.indices.resize(to.indices.size() + indexCount);
+  to.batches.back().vertexEnd = int(to.vertices.size());
+  to.batches.back().indexEnd = int(to.indices.size());
+  return &to.indices[to.indices.size() - indexCount];
+}
+
+static void fillQuad(int* indices, int first) {
+  for (const int corner : {0, 1, 2, 0, 2, 3}) *indices++ = first + corner;
+}
+
+void SdlCanvas::picture(const Texture& texture, Rect part, Rect place, Color color) {
+  const State& state = states_.back();
+  const Color look = times(state.look, color);
+  if (look.a == 0 || !sees(place)) return;
+  SDL_Texture* const source = textureOf(&texture);
+  if (!source) return;
+
+  const Vec2 size = texture.size();
+  const float left = float(part.origin.x / size.x), top = float(part.origin.y / size.y);
+  const float right = float((part.origin.x + part.size.x) / size.x);
+  const float bottom = float((part.origin.y + part.size.y) / size.y);
+  const SDL_Color shade = isStencil_ ? SDL_Color{255, 255, 255, 255} : multiplied(look);
+  const auto corner = [&](double x, double y, float u, float v) {
+    const Vec2 at = state.toPixels({x, y});
+    return SDL_Vertex{{float(at.x), float(at.y)}, shade, {std::clamp(u, 0.f, 1.f), std::clamp(v, 0.f, 1.f)}};
+  };
+  const Vec2 end = place.origin + place.size;
+  const SDL_Vertex corners[] = {corner(place.origin.x, place.origin.y, left, bottom),
+                                corner(end.x, place.origin.y, right, bottom),
+                                corner(end.x, end.y, right, top), corner(place.origin.x, end.y, left, top)};
+  int* const indices = shape(source, corners, 4, 6);
+  fillQuad(indices, int(on_->vertices.size()) - 4 - on_->batches.back().vertices);
+}
+
+void SdlCanvas::triangles(const Texture* texture, std::span<const Vertex> corners,
+                          std::span<const int> indices, bool additive) {
+  const State& state = states_.back();
+  if (corners.empty() || indices.empty() || state.look.a == 0) return;
+  SDL_Texture* const source = textureOf(texture);
+  if (texture && !source) return;
+
+  int* const to = shape(source, nullptr, 0, int(indices.size()));
+  const int first = int(on_->vertices.size()) - on_->batches.back().vertices;
+  for (size_t i = 0; i < indices.size(); ++i) to[i] = first + indices[i];
+  const Vec2 size = texture ? texture->size() : Vec2{1, 1};
+  for (const Vertex& corner : corners) {
+    const Vec2 at = state.toPixels(corner.place);
+    const Color look = times(state.look, corner.color);
+    const SDL_Color shade = !isStencil_   ? multiplied(look, additive)
+                            : look.a == 0 ? SDL_Color{0, 0, 0, 0}
+                                          : SDL_Color{255, 255, 255, 255};
+    on_->vertices.push_back({{float(at.x), float(at.y)},
+                             shade,
+                             {std::clamp(float(corner.pixel.x / size.x), 0.f, 1.f),
+                              std::clamp(float(corner.pixel.y / size.y), 0.f, 1.f)}});
+  }
+  on_->batches.back().vertexEnd = int(on_->vertices.size());
+}
+
+/// The pixels around a rectangle of the current node.
+static SDL_FRect pixelBox(const Transform& to, Rect place) {
+  const Vec2 end = place.origin + place.size;
+  const Vec2 a = to(place.origin), b = to(end), c = to({end.x, place.origin.y}),
+             d = to({place.origin.x, end.y});
+  const double left = std::min({a.x, b.x, c.x, d.x}), top = std::min({a.y, b.y, c.y, d.y});
+  return {float(left), float(top), float(std::max({a.x, b.x, c.x, d.x}) - left),
+          float(std::max({a.y, b.y, c.y, d.y}) - top)};
+}
+
+static SDL_Rect rounded(SDL_FRect box) {
+  const int left = int(std::lround(box.x)), top = int(std::lround(box.y));
+  return {left, top, int(std::lround(box.x + box.w)) - left, int(std::lround(box.y + box.h)) - top};
+}
+
+bool SdlCanvas::sees(Rect place) const {
+  const SDL_FRect box = pixelBox(states_.back().toPixels, place);
+  return box.x < clip_.x + clip_.w && box.y < clip_.y + clip_.h && box.x + box.w > clip_.x &&
+         box.y + box.h > clip_.y;
+}
+
+// ---- Clips and masks
+
+void SdlCanvas::beginClip(Rect inside) {
+  const Transform& to = states_.back().toPixels;
+  const bool isStraight = std::abs(to.b) + std::abs(to.c) < 1e-6 || std::abs(to.a) + std::abs(to.d) < 1e-6;
+  clips_.push_back({clip_, inside, !isStraight});
+  if (isStraight)
+    clip_ = common(clip_, rounded(pixelBox(to, inside)));
+  else
+    beginMask();
+}
+
+void SdlCanvas::endClip() {
+  const OpenClip clip = clips_.back();
+  clips_.pop_back();
+  if (clip.isMask) closeMask(false, [&] { rectangle(clip.slanted, {}); });
+  clip_ = clip.before;
+}
+
+void SdlCanvas::beginMask() {
+  if (masks_.size() == depths_.size()) depths_.push_back(std::make_unique<Depth>());
+  Drawing& own = depths_[masks_.size()]->pictures;
+  masks_.push_back({on_, own.mark(), isStencil_});
+  own.closed = true;
+  on_ = &own;
+  isStencil_ = false;
+}
+
+void SdlCanvas::endMask(Node& stencil, bool outside) {
+  closeMask(outside, [&] { stencil.drawTree(*this); });
+}
+
+template <class DrawStencil>
+void SdlCanvas::closeMask(bool outside, DrawStencil drawStencil) {
+  const OpenMask mask = masks_.back();
+  Depth& depth = *depths_[masks_.size() - 1];
+
+  // The stencil counts with all that is drawn of it, whatever the opacity around it.
+  const Drawing::Mark stencilMark = depth.stencils.mark();
+  depth.stencils.closed = true;
+  on_ = &depth.stencils;
+  isStencil_ = true;
+  const Color look = std::exchange(states_.back().look, Color{});
+  drawStencil();
+  states_.back().look = look;
+
+  masks_.pop_back();
+  on_ = mask.around;
+  isStencil_ = mask.aroundIsStencil;
+
+  const SDL_Rect stencilBox = common(boundsFrom(depth.stencils, stencilMark), clip_);
+  SDL_Rect seen = common(boundsFrom(depth.pictures, mask.mark), clip_);
+  if (!outside) seen = common(seen, stencilBox);
+  if (SDL_RectEmpty(&seen)) {
+    depth.pictures.cutBack(mask.mark);
+    depth.stencils.cutBack(stencilMark);
+    return;
+  }
+  const SDL_Rect place = placeOnSheet(depth, seen.w, seen.h);
+  const Sheet& sheet = depth.sheets[depth.sheet];
+  moveTo(depth.stencils, stencilMark, seen, {place.x, place.y}, depth.sheet);
+  moveTo(depth.pictures, mask.mark, seen, {place.x, place.y}, depth.sheet);
+
+  const SDL_FPoint sheetSize{float(width_), float(height_)};
+  const SDL_FRect part{float(place.x), float(place.y), float(place.w), float(place.h)};
+  const SDL_Rect clip = std::exchange(clip_, place);
+  on_ = &depth.pictures;
+  quad(sheet.stencils, part, part, sheetSize, outside ? Blend::KeepOutside : Blend::KeepInside);
+  depth.pictures.batches.back().sheet = depth.sheet;
+  depth.pictures.closed = true;
+  clip_ = clip;
+  on_ = mask.around;
+  quad(sheet.pictures, {float(seen.x), float(seen.y), float(seen.w), float(seen.h)}, part, sheetSize,
+       Blend::Over);
+}
+
+void SdlCanvas::quad(SDL_Texture* texture, SDL_FRect place, SDL_FRect part, SDL_FPoint textureSize,
+                     Blend blend) {
+  const auto corner = [&](float x, float y) {
+    return SDL_Vertex{{place.x + x * place.w, place.y + y * place.h},
+                      {255, 255, 255, 255},
+                      {(part.x + x * part.w) / textureSize.x, (part.y + y * part.h) / textureSize.y}};
+  };
+  const SDL_Vertex corners[] = {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)};
+  int* const indices = shape(texture, corners, 4, 6, blend);
+  fillQuad(indices, int(on_->vertices.size()) - 4 - on_->batches.back().vertices);
+}
+
+SDL_Rect SdlCanvas::boundsFrom(const Drawing& drawing, Drawing::Mark mark) const {
+  float left = float(width_), top = float(height_), right = 0, bottom = 0;
+  for (size_t i = mark.vertices; i < drawing.vertices.size(); ++i) {
+    const SDL_FPoint at = drawing.vertices[i].position;
+    left = std::min(left, at.x), right = std::max(right, at.x);
+    top = std::min(top, at.y), bottom = std::max(bottom, at.y);
+  }
+  left = std::max(left, 0.f), top = std::max(top, 0.f);
+  right = std::min(right, float(width_)), bottom = std::min(bottom, float(height_));
+  if (left >= right || top >= bottom) return {0, 0, 0, 0};
+  const int x = int(std::floor(left)), y = int(std::floor(top));
+  return {x, y, int(std::ceil(right)) - x, int(std::ceil(bottom)) - y};
+}
+
+/// Rows from the left to the right; a new sheet when this one is full. None is larger than the frame.
+SDL_Rect SdlCanvas::placeOnSheet(Depth& depth, int width, int height) {
+  constexpr int kGap = 1;
+  if (depth.free.x + width > width_) {
+    depth.free = {0, depth.free.y + depth.rowHeight + kGap};
+    depth.rowHeight = 0;
+  }
+  if (depth.free.y + height > height_) {
+    ++depth.sheet;
+    depth.free = {0, 0};
+    depth.rowHeight = 0;
+  }
+  if (depth.sheet == int(depth.sheets.size())) {
+    const auto create = [this] {
+      SDL_Texture* sheet =
+          SDL_CreateTexture(renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width_, height_);
+      SDL_SetTextureScaleMode(sheet, SDL_ScaleModeNearest);
+      return sheet;
+    };
+    depth.sheets.push_back({create(), create()});
+  }
+  const SDL_Rect place{depth.free.x, depth.free.y, width, height};
+  depth.free.x += width + kGap;
+  depth.rowHeight = std::max(depth.rowHeight, height);
+  depth.sheets[depth.sheet].used = depth.free.y + depth.rowHeight;
+  return place;
+}
+
+/// Moves what was drawn since a mark from its place on the screen to one on a sheet.
+void SdlCanvas::moveTo(Drawing& drawing, Drawing::Mark from, SDL_Rect cut, SDL_Point place, int sheet) {
+  const int x = place.x - cut.x, y = place.y - cut.y;
+  for (size_t i = from.vertices; i < drawing.vertices.size(); ++i) {
+    drawing.vertices[i].position.x += float(x);
+    drawing.vertices[i].position.y += float(y);
+  }
+  for (size_t i = from.batches; i < drawing.batches.size(); ++i) {
+    Batch& batch = drawing.batches[i];
+    batch.clip = common(batch.clip, cut);
+    batch.clip.x += x;
+    batch.clip.y += y;
+    batch.sheet = sheet;
+  }
+  drawing.closed = true;
+}
+
+// ---- Handing over
+
+void SdlCanvas::end() {
+  SDL_Texture* const target = SDL_GetRenderTarget(renderer());
+  for (size_t i = depths_.size(); i-- > 0;) {
+    const Depth& depth = *depths_[i];
+    for (size_t sheet = 0; sheet < depth.sheets.size() && depth.sheets[sheet].used > 0; ++sheet) {
+      drawOn(depth.sheets[sheet].stencils, depth.stencils, int(sheet), depth.sheets[sheet].used);
+      drawOn(depth.sheets[sheet].pictures, depth.pictures, int(sheet), depth.sheets[sheet].used);
+    }
+  }
+  SDL_SetRenderTarget(renderer(), target);
+  draw(frame_, 0);
+  SDL_RenderSetClipRect(renderer(), nullptr);
+}
+
+void SdlCanvas::drawOn(SDL_Texture* target, const Drawing& drawing, int sheet, int usedRows) {
+  SDL_SetRenderTarget(renderer(), target);
+  SDL_SetRenderDrawBlendMode(renderer(), SDL_BLENDMODE_NONE);
+  SDL_SetRenderDrawColor(renderer(), 0, 0, 0, 0);
+  const SDL_Rect used{0, 0, width_, usedRows};
+  SDL_RenderFillRect(renderer(), &used);
+  draw(drawing, sheet);
+  SDL_RenderSetClipRect(renderer(), nullptr);
+}
+
+void SdlCanvas::draw(const Drawing& drawing, int sheet) {
+  static const SDL_BlendMode kBlends[] = {blendOver(), keep(SDL_BLENDFACTOR_SRC_ALPHA),
+                                          keep(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA)};
+  SDL_Rect clip{-1, -1, -1, -1};
+  for (const Batch& batch : drawing.batches) {
+    if (batch.sheet != sheet || SDL_RectEmpty(&batch.clip) || batch.indices == batch.indexEnd) continue;
+    if (!SDL_RectEquals(&clip, &batch.clip)) SDL_RenderSetClipRect(renderer(), &batch.clip);
+    clip = batch.clip;
+    const SDL_BlendMode blend = kBlends[int(batch.blend)];
+    if (batch.texture)
+      SDL_SetTextureBlendMode(batch.texture, blend);
+    else
+      SDL_SetRenderDrawBlendMode(renderer(), blend);
+    SDL_RenderGeometry(renderer(), batch.texture, &drawing.vertices[batch.vertices],
+                       batch.vertexEnd - batch.vertices, &drawing.indices[batch.indices],
+                       batch.indexEnd - batch.indices);
+  }
+}
+
+void SdlCanvas::releaseSheets() {
+  for (const auto& depth : depths_)
+    for (const Sheet& sheet : depth->sheets) {
+      SDL_DestroyTexture(sheet.pictures);
+      SDL_DestroyTexture(sheet.stencils);
+    }
+  depths_.clear();
+}
+
+}  // namespace platform

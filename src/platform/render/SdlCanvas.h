@@ -1,0 +1,110 @@
+#pragma once
+#include <SDL.h>
+
+#include <vector>
+
+#include "platform/render/Canvas.h"
+
+namespace platform {
+
+/// Collects what the nodes of a frame draw and hands it to the renderer in as few calls as the order allows.
+///
+/// Masked pictures don't cost a change of the render target each: all of a frame share sheets, on which
+/// each gets a place of the size that can be seen. First the stencils are drawn on one sheet, then the
+/// pictures on another, there the stencils cut them out, and the frame shows the result like any picture.
+class SdlCanvas final : public Canvas {
+ public:
+  /// Starts a frame of so many pixels.
+  void begin(int width, int height, double pixelScale);
+  /// Draws everything on the current render target.
+  void end();
+  void releaseSheets();
+
+  void push(const Transform& placement, Color look) override;
+  void pop() override;
+  void picture(const Texture& texture, Rect part, Rect place, Color color) override;
+  void triangles(const Texture* texture, std::span<const Vertex> corners, std::span<const int> indices,
+                 bool additive) override;
+  void beginClip(Rect inside) override;
+  void endClip() override;
+  void beginMask() override;
+  void endMask(Node& stencil, bool outside) override;
+  bool sees(Rect place) const override;
+
+ private:
+  struct State {
+    Transform toPixels;
+    Color look;
+  };
+  enum class Blend : uint8_t { Over, KeepInside, KeepOutside };
+  struct Batch {
+    SDL_Texture* texture;
+    SDL_Rect clip;
+    int sheet;  ///< on which it is drawn, of those of its depth
+    Blend blend;
+    int vertices, vertexEnd;
+    int indices, indexEnd;
+  };
+  /// What is drawn on one surface: the frame, or the sheets of one depth.
+  struct Drawing {
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> indices;
+    std::vector<Batch> batches;
+    bool closed = true;  ///< the next shape starts a batch of its own
+
+    struct Mark {
+      int vertices, indices, batches;
+    };
+    Mark mark() const;
+    void cutBack(Mark to);
+  };
+  struct Sheet {
+    SDL_Texture* pictures = nullptr;
+    SDL_Texture* stencils = nullptr;
+    int used = 0;  ///< rows
+  };
+  /// Masks in masks: each depth has sheets of its own and is drawn before the one around it.
+  struct Depth {
+    Drawing pictures;
+    Drawing stencils;
+    std::vector<Sheet> sheets;
+    int sheet = 0;
+    SDL_Point free{0, 0};
+    int rowHeight = 0;
+  };
+  struct OpenMask {
+    Drawing* around;
+    Drawing::Mark mark;
+    bool aroundIsStencil;
+  };
+  struct OpenClip {
+    SDL_Rect before;
+    Rect slanted;  ///< a clip that stands askew is a mask
+    bool isMask;
+  };
+
+  SDL_Texture* textureOf(const Texture* texture);
+  int* shape(SDL_Texture* texture, const SDL_Vertex* corners, int cornerCount, int indexCount,
+             Blend blend = Blend::Over);
+  void quad(SDL_Texture* texture, SDL_FRect place, SDL_FRect part, SDL_FPoint textureSize, Blend blend);
+  SDL_Rect boundsFrom(const Drawing& drawing, Drawing::Mark mark) const;
+  template <class DrawStencil>
+  void closeMask(bool outside, DrawStencil drawStencil);
+  SDL_Rect placeOnSheet(Depth& depth, int width, int height);
+  void moveTo(Drawing& drawing, Drawing::Mark from, SDL_Rect cut, SDL_Point place, int sheet);
+  void drawOn(SDL_Texture* target, const Drawing& drawing, int sheet, int usedRows);
+  void draw(const Drawing& drawing, int sheet);
+
+  int width_ = 0;
+  int height_ = 0;
+  std::vector<State> states_;
+  std::vector<OpenClip> clips_;
+  std::vector<OpenMask> masks_;
+  SDL_Rect clip_{};
+  Drawing frame_;
+  std::vector<std::unique_ptr<Depth>> depths_;
+  Drawing* on_ = &frame_;
+  bool isStencil_ = false;
+};
+
+}  // namespace platform
