@@ -60,6 +60,8 @@ template <class T>
 class List {
  public:
   using Entry = std::conditional_t<std::is_arithmetic_v<T>, Cell<T>, T>;
+  using value_type = Entry;
+  using const_iterator = typename std::vector<Entry>::const_iterator;
 
   List() = default;
   List(std::initializer_list<T> entries) : present_(true) {

@@ -249,7 +249,8 @@ class Config {
 
  private:
   struct FullLoad;
-  bool parse(std::string_view sheet);
+  bool parse(const class Sheet& sheet);
+  void parseNext(FullLoad& load);
 
   Tables tables_;
   std::shared_ptr<FullLoad> load_;

@@ -208,20 +208,4 @@ struct ShouhuRow {
   std::string miaoshu;  ///< of the kind with this id; "|" stands for each of the two values
 };
 
-struct QualificationRow {
-  Whole ID;
-};
-struct QualityRow {
-  Whole id;
-};
-struct ArmZJRow {
-  Whole ID;
-};
-struct ArmZJLiveupRow {
-  Whole ID;
-};
-struct RecruitRow {
-  Whole ID;
-};
-
 }  // namespace app

@@ -158,27 +158,4 @@ struct SetRow {
   Number number;
 };
 
-// Their sheets are loaded like the others, but nothing reads them.
-struct ShopRow {
-  Whole id;
-};
-struct DepartmentRow {
-  Whole ID;
-};
-struct TechLevelRow {
-  Whole ID;
-};
-struct TianfuFeeRow {
-  Whole ID;
-};
-struct HeadIdRow {
-  Whole ID;
-};
-struct SoilDropRow {
-  Whole ID;
-};
-struct WuqiEffectRow {
-  Whole ID;
-};
-
 }  // namespace app

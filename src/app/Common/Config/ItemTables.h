@@ -1,6 +1,4 @@
 #pragma once
-#include <array>
-
 #include "app/Common/Config/Cells.h"
 
 // What a player can hold and win: items, equipment and the attributes that it carries, rewards by rank.
@@ -158,7 +156,7 @@ struct BuffRow {
 struct EquipmentStarAttrRow {
   Whole id;
   Whole type;
-  std::array<Whole, 6> attrPercent;  ///< by star, from 0
+  Wholes attrPercent;  ///< without a star, with one, ...
 };
 
 struct DropRow {

@@ -181,17 +181,8 @@ struct RoomXuanxiangRow {
   Wholes huafeiVals;  ///< what it costs
 };
 
-struct MazeSoilRow {
-  Whole ID;
-};
-
 struct MazeTaskStepRow {
   Whole ID;
-};
-
-struct MazeTaskRow {
-  Whole ID;
-  List<Row<MazeTaskStepRow>> steps;
 };
 
 }  // namespace app

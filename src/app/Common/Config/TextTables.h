@@ -59,7 +59,7 @@ struct BiaoqingRow {
 
 /// Epitaphs on the tombstones of fallen heroes.
 struct MuzhiRow {
-  Whole id;
+  Whole ID;
   std::string chinese;
 };
 
@@ -90,10 +90,10 @@ struct QuestionRow {
 
 struct AnswerRow {
   Whole answerID;
-  Whole netlanguageID;  ///< its text
-  Whole complaints;     ///< the text of the reaction
-  Wholes effectTypes;   ///< what it brings: two gains, then two losses; 0 for none
-  std::string jieguo;   ///< the outcome; each "|" in it stands for a value that the server reports
+  Whole netlanguageID;             ///< its text
+  Whole complaints;                ///< the text of the reaction
+  Wholes effectTypes{0, 0, 0, 0};  ///< what it brings: two gains, then two losses; 0 for none
+  std::string jieguo;              ///< the outcome; each "|" in it stands for a value that the server reports
 };
 
 /// The morale that a riddle costs.

@@ -1,0 +1,68 @@
+#include "app/Common/Config/Config.h"
+
+#include "app/Common/Config/Sheet.h"
+#include "platform/files/Files.h"
+#include "platform/time/Timers.h"
+
+namespace app {
+
+Config config;
+
+/// A full load under way. It ends with its last sheet, a failure, its owner or the next load.
+struct Config::FullLoad {
+  std::function<void(int steps)> setLoadingPer;
+  Report callfunc;
+  size_t next = 0;
+  bool cancelled = false;
+  Subscription timer;
+
+  void cancel() {
+    cancelled = true;
+    timer.end();
+  }
+};
+
+bool Config::parse(const Sheet& sheet) {
+  return sheet.load(Json::parse(files.read("configs/" + sheet.file)), *this, tables_);
+}
+
+void Config::startParse(const Report& callfunc) {
+  if (load_) load_->cancel();
+  load_.reset();
+  tables_.clear();
+  constexpr size_t kFirstSheets = 4;  // what the player's data need at once leads the list
+  for (size_t i = 0; i < kFirstSheets; ++i) {
+    const Sheet& sheet = allSheets()[i];
+    if (!parse(sheet)) return callfunc(Load::Failed, sheet.file);
+  }
+  callfunc(Load::Complete, "");
+}
+
+Subscription Config::startParseConfig(std::function<void(int steps)> setLoadingPer, Report callfunc) {
+  if (load_) load_->cancel();
+  load_ = std::make_shared<FullLoad>(FullLoad{std::move(setLoadingPer), std::move(callfunc)});
+  const std::weak_ptr<FullLoad> weak = load_;
+  load_->timer = timers.every(0.01, [this, weak] {
+    if (const auto load = weak.lock()) parseNext(*load);
+  });
+  return Subscription([weak] {
+    if (const auto load = weak.lock()) load->cancel();
+  });
+}
+
+void Config::parseNext(FullLoad& load) {
+  const Sheet& sheet = allSheets()[load.next++];
+  const bool loaded = parse(sheet);
+  const bool last = load.next == allSheets().size();
+  if (!loaded || last) load.timer.end();
+  if (!loaded) return load.callfunc(Load::Failed, sheet.file);
+  if (last) {
+    load.callfunc(Load::Complete, "");
+  } else {
+    load.callfunc(Load::Success, sheet.file);
+  }
+  // Whoever was told may have ended the load, and the bar with it.
+  if (!load.cancelled) load.setLoadingPer(1);
+}
+
+}  // namespace app

@@ -1,0 +1,244 @@
+#include "app/Common/Config/Config.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "app/Common/Config/Conversions.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Config/TextTables.h"
+#include "platform/files/Files.h"
+#include "platform/time/Timers.h"
+#include "tests/ServicesFolder.h"
+
+using namespace app;
+using testing::ElementsAre;
+
+/// The shipped sheets, some of them replaced by a test's own.
+class ConfigTest : public testing::Test {
+ protected:
+  ConfigTest() {
+    files = Files();
+    files.searchLast(own_.path());
+    files.searchLast(SOURCE_DIR "/res/");
+    std::filesystem::create_directory(own_ / "configs");
+  }
+  ~ConfigTest() override {
+    files = before_;
+    config = Config();
+  }
+
+  void write(const std::string& file, const std::string& rows) {
+    std::ofstream(own_ / ("configs/" + file)) << rows;
+    files.refresh();
+  }
+
+  void startFullLoad() {
+    full_ = config.startParseConfig([this](int steps) { told_.push_back("+" + std::to_string(steps)); },
+                                    listener());
+  }
+  Config::Report listener() {
+    return [this](Config::Load result, const std::string& file) {
+      constexpr const char* kResults[] = {"success ", "complete", "failed "};
+      told_.push_back(kResults[int(result)] + file);
+    };
+  }
+  void ticks(int count) {
+    while (count-- > 0) timers.advance(0.01);
+  }
+  void loadAll() {
+    startFullLoad();
+    ticks(Config::maxIndex);
+    ASSERT_EQ(told_[told_.size() - 2], "complete");
+  }
+
+  std::vector<std::string> told_;
+  Subscription full_;
+
+ private:
+  OwnFolder own_;
+  const Files before_ = files;
+};
+
+TEST_F(ConfigTest, LoadsTheFirstSheetsAtOnceAndAllOfThemTickByTick) {
+  config.startParse([&](Config::Load result, const std::string& file) {
+    listener()(result, file);
+    startFullLoad();  // as the loading screen does
+  });
+  EXPECT_THAT(told_, ElementsAre("complete"));
+  EXPECT_TRUE(config.getArmConf(1));
+  EXPECT_FALSE(config.getItem(1001)) << "not yet";
+
+  ticks(Config::maxIndex - 1);
+  EXPECT_EQ(told_.size(), 1u + 2 * 93);
+  EXPECT_EQ(told_[1], "success image_Sheet1.json");
+  EXPECT_EQ(told_[2], "+1");
+  ticks(3);
+  EXPECT_EQ(told_.size(), 1u + 2 * 94);
+  EXPECT_EQ(told_[187], "complete") << "the last step of the bar follows it";
+  EXPECT_TRUE(config.getItem(1001));
+}
+
+TEST_F(ConfigTest, StopsAtTheSheetThatFails) {
+  for (const char* broken : {"", "{}", "[1, 2]", "[{\"ID\": 1}, 2]", "[{\"ID\": 1}"}) {
+    write("duihua_Sheet1.json", broken);
+    told_.clear();
+    startFullLoad();
+    ticks(20);
+    EXPECT_EQ(told_.size(), 9u) << broken;
+    EXPECT_EQ(told_.back(), "failed duihua_Sheet1.json") << broken;
+    EXPECT_FALSE(config.getDuihua(1));
+  }
+  write("netlanguage_Sheet1.json", "no JSON");
+  told_.clear();
+  config.startParse(listener());
+  EXPECT_THAT(told_, ElementsAre("failed netlanguage_Sheet1.json"));
+}
+
+TEST_F(ConfigTest, ANewLoginOrALeftLoadingScreenEndsTheLoad) {
+  startFullLoad();
+  ticks(10);
+  config.startParse(listener());
+  told_.clear();
+  ticks(10);
+  EXPECT_THAT(told_, ElementsAre());
+
+  startFullLoad();
+  ticks(1);
+  full_.end();
+  ticks(10);
+  EXPECT_THAT(told_, ElementsAre("success image_Sheet1.json", "+1"));
+}
+
+TEST_F(ConfigTest, RowsLiveOnWhenTheirTableIsLoadedAnew) {
+  loadAll();
+  const Row<ItemRow> held = config.getItem(1001);
+  write("item_Sheet1.json", "[]");
+  loadAll();
+  EXPECT_FALSE(config.getItem(1001));
+  EXPECT_EQ(held->itemID, 1001);
+  EXPECT_FALSE(held->image->path.empty());
+}
+
+TEST(SheetCells, ReadAsTheirColumnSays) {
+  const auto cell = [](const std::string& json) { return Json::parse("[" + json + "]")[0]; };
+  const auto number = [&](const std::string& json) { return conversion::as<Number>(cell(json)).text(); };
+  EXPECT_EQ(number("2.5"), "2.5");
+  EXPECT_EQ(number("\" -12 \""), "-12");
+  EXPECT_EQ(number("\"+.5\""), "0.5");
+  for (const char* none : {"\"\"", "\" \"", "\"12a\"", "\"--1\"", "\"nan\"", "\"-inf\""})
+    EXPECT_EQ(number(none), "");
+  EXPECT_EQ(conversion::as<Whole>(cell("1e300")), std::numeric_limits<int>::max());
+
+  const auto numbers = [&](const std::string& json) {
+    std::string text;
+    for (const Number entry : conversion::as<Numbers>(cell(json))) text += entry.text() + ";";
+    return text;
+  };
+  EXPECT_EQ(numbers("\"3|x||-7.5\""), "3;-7.5;") << "what is no number leaves no gap";
+  EXPECT_EQ(numbers("12"), "12;");
+  EXPECT_TRUE(conversion::as<Numbers>(cell("\"\"")).present());
+
+  EXPECT_THAT(Config::splitString("1|2|", "|"), ElementsAre("1", "2", ""));
+  EXPECT_THAT(Config::splitString("", "|"), ElementsAre());
+  EXPECT_EQ(conversion::as<Reward>(cell("\"11|3\"")), Reward(11, 3));
+  EXPECT_FALSE(conversion::as<Reward>(cell("\"0|3\"")));
+  EXPECT_THAT(conversion::as<List<Reward>>(cell("\"3|5,7|9\"")), ElementsAre(Reward(3, 5), Reward(7, 9)));
+  EXPECT_EQ(conversion::as<List<Wholes>>(cell("\"3,5|7,9\"")).nth(2).nth(1), 7);
+  EXPECT_EQ(conversion::as<EffectRef>(cell("\"55|daiji|x\"")).name, "daiji");
+  EXPECT_EQ(conversion::as<EffectRef>(cell("55")).id, 55);
+}
+
+TEST_F(ConfigTest, TellsAbsentCellsFromZeroAndKeepsTheFirstOfTwoRows) {
+  write("main_Sheet1.json", R"([{"level": 1, "jinbi": "", "itemID": "11|3", "shengming": 5, "moli": 7},
+                                {"level": 1, "jinbi": 9}, {"jinbi": 8}, {"level": "x"}])");
+  write("jiesuo_Sheet1.json", R"([{"ID": "3", "mapID": 5}])");
+  loadAll();
+  const auto level = config.getMain(1);
+  EXPECT_TRUE(level->jinbi.absent()) << "an empty cell";
+  EXPECT_EQ(level->baoshi, 0) << "no cell: the default";
+  EXPECT_FALSE(level->mainexp == 0) << "absent is not 0";
+  EXPECT_EQ(level->mainexp * 2 + 1, 1) << "but counts as 0 in a formula";
+  EXPECT_EQ(level->items, Reward(11, 3));
+  EXPECT_FALSE(level->item1s);
+  EXPECT_TRUE(level->attrNeeds.nth(2).absent());
+  EXPECT_EQ(level->attrNeeds.nth(3), 7);
+  EXPECT_TRUE(level->attrNeeds.nth(0).absent());
+  EXPECT_TRUE(level->attrNeeds.nth(99).absent());
+  EXPECT_EQ(config.getFamilyMaxLev(), 4);
+  EXPECT_FALSE(config.getMain(0)) << "a row without an id is found by none";
+  EXPECT_EQ(config.getTheJiesuo(3)->mapID, 5);
+}
+
+TEST_F(ConfigTest, PutsTextsAndPicturesInTheirPlaces) {
+  write("netlanguage_Sheet1.json", R"([{"id": 7, "chinese": "铁剑"}, {"id": 8}])");
+  write("image_Sheet1.json", R"([{"id": 5, "path": "jian.png"}])");
+  write("item_Sheet1.json",
+        R"([{"itemID": 1, "netlanguageID1": 7, "netlanguageID2": 9, "imageID": 5, "imageID2": 6},
+                                {"itemID": 2, "netlanguageID1": "", "exp": 4}])");
+  loadAll();
+  const auto sword = config.getItem(1);
+  EXPECT_EQ(sword->name, "铁剑");
+  EXPECT_EQ(sword->description, "9") << "a text that is missing shows its id";
+  EXPECT_EQ(sword->image->path, "jian.png");
+  EXPECT_FALSE(sword->image2);
+  EXPECT_EQ(sword->provExp, 0);
+  EXPECT_EQ(config.getItem(2)->name, "");
+  EXPECT_EQ(config.localize(8), "8");
+  config = Config();
+  EXPECT_EQ(config.localize(7), "7") << "before any load";
+}
+
+TEST_F(ConfigTest, FindsRanksGradesAndPowerByTheirRanges) {
+  write("jiangli2_Sheet1.json", R"([{"ID": 9}, {"ID": 1, "qujian": "1|10"}, {"ID": 2, "qujian": "11|50"}])");
+  write("chengzhang_Sheet1.json",
+        R"([{"ID": 1, "qujian": "1|10", "dianshu": "0|1"}, {"ID": 2, "qujian": "11|20"},
+                                      {"ID": 3, "qujian": "15|30"}])");
+  write("equipment_Sheet1.json",
+        R"([{"ID": 1, "pinzhi": 3, "cengji1": 2}, {"ID": 2, "pinzhi": 3, "cengji1": 9},
+                                     {"ID": 3}])");
+  write("equpower_Sheet1.json", R"([{"ID": 3, "CJIE": "100|12"}])");
+  loadAll();
+  const auto bracketOf = [](int rank) {
+    const auto bracket = config.getArenaAward(rank);
+    return bracket ? int(bracket->ID) : 0;
+  };
+  EXPECT_EQ(bracketOf(10), 1);
+  EXPECT_EQ(bracketOf(11), 2);
+  EXPECT_EQ(bracketOf(51), 0);
+  const std::pair<double, int> grades[] = {{10, 1}, {10.5, 7}, {11, 2}, {20, 2}, {21, 3}, {0, 7}, {31, 7}};
+  for (const auto& [value, grade] : grades) EXPECT_EQ(config.getChengZhangIDByPoint(value), grade) << value;
+  EXPECT_EQ(config.getChengZhangIDByAddPoint(1), 1);
+  EXPECT_EQ(config.getEquipZhanli(1, 5), 148);
+  for (const int poor : {2, 3, 4}) EXPECT_EQ(config.getEquipZhanli(poor, 5), 0) << poor;
+}
+
+TEST_F(ConfigTest, ListsWhatBelongsTogetherInTheOrderOfTheSheet) {
+  write("monster_Sheet1.json",
+        R"([{"ID": 5, "isboss": 3, "ID2": 1}, {"ID": 4, "isboss": 1}, {"ID": 3, "isboss": 2,
+                                   "ID2": 5}, {"ID": 2, "isboss": 1, "ID2": 0}, {"ID": 1, "isboss": 1, "ID2": 9}])");
+  write("skill_Sheet1.json", R"([{"id": 302, "jinengleixing": 1}, {"id": 300, "jinengleixing": 1},
+                                 {"id": 301, "jinengleixing": 1}, {"id": 303, "jinengleixing": 2}])");
+  write("huizhang_Sheet1.json", R"([{"id": 5}, {"id": 1}, {"id": 3}])");
+  write("username_Sheet1.json", R"([{"ID": 1, "netlanguageID": 7}, {"ID": 2, "surname": "陈"}, {"ID": 3,
+                                    "netlanguageID": 4}])");
+  write("heroname_Sheet1.json", R"([{"ID": 1, "name2": "月"}])");
+  write("xingxiang_Sheet1.json", R"([{"id": 7, "type": 2}])");
+  loadAll();
+  EXPECT_THAT(config.getAllMonsterID(), ElementsAre(4, 1, 3, 5))
+      << "without a bestiary id only 0 hides a monster";
+  EXPECT_THAT(config.getSkillIDsByType(1), ElementsAre(302, 301));
+  EXPECT_THAT(config.getAllHuizhang(), ElementsAre(1, 3, 5));
+  EXPECT_THAT(config.getAllTipsID(), ElementsAre(7, 4));
+  EXPECT_EQ(config.randomSurname(), "陈");
+  EXPECT_EQ(config.randomHeroName(2), "月");
+  EXPECT_EQ(config.randomHeroName(1), "") << "no man has a name";
+  EXPECT_EQ(config.randomAvatarIDsByType(2), 7);
+  EXPECT_EQ(config.randomAvatarIDsByType(3), 0);
+}
