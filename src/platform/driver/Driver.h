@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,10 +14,13 @@ namespace platform {
 ///
 /// Widgets go by their names. "queding" is the topmost visible widget of that name; "tishi2UI/queding"
 /// the one in that layout; "list/3/lingqu" the one in the third child of "list". A widget that can't be
-/// found or seen is a failure that says what is there instead.
+/// found, seen or reached by a finger is a failure that says what is there instead.
 class Driver {
  public:
   explicit Driver(Vec2 frame = {720, 1600});
+
+  /// Clears the stage: an empty scene, normal speed, no failure.
+  void reset();
 
   void wait(double seconds);
   /// Steps until the condition holds; false after `limit` seconds.
@@ -29,6 +33,7 @@ class Driver {
   void drag(Vec2 from, Vec2 to, double seconds = 0.3);
   /// Taps a text field and types.
   void type(std::string_view field, std::string_view text);
+  /// "Back", "Return", "Backspace", "Space", "A".
   void key(std::string_view name);
 
   bool sees(std::string_view widget);
@@ -42,11 +47,14 @@ class Driver {
   Pixels capture() { return window_.capture(); }
 
   /// The first failure since the last call, or an empty text.
-  std::string failure();
+  std::string takeFailure();
   Window& window() { return window_; }
 
  private:
-  class Node* locate(std::string_view widget);
+  class Node* find(std::string_view widget);
+  std::optional<Vec2> touchDown(std::string_view widget);
+  void fail(std::string what);
+
   Window window_;
   std::string failure_;
 };

@@ -8,6 +8,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "platform/audio/Audio.h"
 #include "platform/base/Guard.h"
 #include "platform/base/Random.h"
 #include "platform/render/GpuTexture.h"
@@ -50,7 +51,9 @@ void Window::Inner::open() {
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   if (settings.headless) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    stopClock(now());
   }
+  if (!settings.sound) audio.turnOff();
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw unavailable("There is no display to open a window on");
   // The renderer must blend masks, which SDL's own software renderer can't.
   SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl,metal,direct3d11");

@@ -12,6 +12,7 @@ namespace {
 
 /// A press this long is no tap any more: it belongs to a drag or to a look at the details.
 constexpr double kLongestTap = 0.4;
+constexpr double kRounding = 1e-6;  // of a clock that adds up frames
 
 bool isInside(const Node* node, const Node& ancestor) {
   while (node && node != &ancestor) node = node->parent();
@@ -121,7 +122,7 @@ void Touches::finish(Claim& at, double held) {
     if (const auto callback = node.touch()->*handler) guarded(callback);
   };
   call(claim.click && node.contains(node.fromScreen(touch_.point)), &NodeTouch::click);
-  call(claim.tap && held < kLongestTap, &NodeTouch::tap);
+  call(claim.tap && held < kLongestTap - kRounding, &NodeTouch::tap);
 }
 
 void Touches::cancel(Claim& at) {

@@ -154,6 +154,11 @@ class Node {
 
   // ---- For the engine's own kinds of node.
 
+  /// What a player reads on the node itself; the driver and the tests ask for it.
+  virtual std::string shownText() const { return {}; }
+  /// Where children stand that were put into the node: a list's cells lie on its content.
+  virtual const Node& holder() const { return *this; }
+
   /// Maps the node's coordinates to its parent's.
   Transform placement() const;
   /// Draws the node and its children, placed in the parent's coordinates.

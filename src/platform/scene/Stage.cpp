@@ -108,6 +108,15 @@ void Stage::Inner::advance(double seconds) {
   actions.advance(seconds * speed);
 }
 
+void Stage::Inner::reset() {
+  touches.cancel();
+  stage.replaceScene<Scene>();
+  keys.clear();
+  speed = 1;
+  quitting = false;
+  clearGraves();
+}
+
 void Stage::Inner::clearGraves() {
   while (!graves.empty()) {
     const auto dead = std::exchange(graves, {});

@@ -21,6 +21,8 @@ struct Stage::Inner {
 
   /// One frame of `seconds` on the player's clock.
   void advance(double seconds);
+  /// An empty scene and normal speed, as after the start.
+  void reset();
   /// Destroys what was buried.
   void clearGraves();
 

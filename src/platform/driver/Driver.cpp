@@ -1,0 +1,287 @@
+#include "platform/driver/Driver.h"
+
+#include <cxxabi.h>
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <cstdlib>
+#include <span>
+#include <typeinfo>
+
+#include "platform/scene/StageInner.h"
+
+namespace platform {
+
+static constexpr double kFrame = 1.0 / 60;
+
+Driver::Driver(Vec2 frame) : window_({.frame = frame, .headless = true, .sound = false}) {}
+
+void Driver::reset() {
+  Stage::inner().reset();
+  failure_.clear();
+}
+
+// ---- What can be seen
+
+static bool isLit(const Node& node) {
+  return node.visible() && node.opacity() > 0;
+}
+
+/// The part of a node's box that is on the screen and not clipped away; nothing if there is none. What has no
+/// box stands for its origin.
+static std::optional<Rect> seenBox(const Node& node) {
+  const auto overlap = [](Rect a, Rect b) {
+    const Vec2 low{std::max(a.origin.x, b.origin.x), std::max(a.origin.y, b.origin.y)};
+    const Vec2 endA = a.origin + a.size, endB = b.origin + b.size;
+    return Rect{low, Vec2{std::min(endA.x, endB.x), std::min(endA.y, endB.y)} - low};
+  };
+  Rect box = overlap(node.screenBox(), {{}, stage.size()});
+  for (const Node* around = node.parent(); around; around = around->parent()) {
+    const bool clips = !around->showsChildrenAt({-1e6, -1e6});
+    if (clips) box = overlap(box, around->screenBox());
+  }
+  if (box.size.x < 0 || box.size.y < 0) return {};
+  return box;
+}
+
+static bool isNumber(std::string_view text) {
+  return !text.empty() && std::all_of(text.begin(), text.end(), [](char c) { return c >= '0' && c <= '9'; });
+}
+
+static std::vector<std::string_view> split(std::string_view path) {
+  std::vector<std::string_view> parts;
+  for (size_t from = 0; from <= path.size();) {
+    const size_t to = std::min(path.find('/', from), path.size());
+    parts.push_back(path.substr(from, to - from));
+    from = to + 1;
+  }
+  return parts;
+}
+
+using Path = std::span<const std::string_view>;
+
+static Node* follow(const Node& from, Path path);
+
+/// The topmost node below `from` that has the first name of the path and, in it, the rest.
+static Node* search(const Node& from, Path path) {
+  const auto& children = from.children();
+  for (size_t i = children.size(); i-- > 0;) {
+    Node& child = *children[i];
+    if (!isLit(child)) continue;
+    if (Node* inside = search(child, path)) return inside;
+    if (child.name() != path.front()) continue;
+    if (path.size() == 1 && seenBox(child)) return &child;
+    if (path.size() > 1)
+      if (Node* found = follow(child, path.subspan(1))) return found;
+  }
+  return nullptr;
+}
+
+static Node* follow(const Node& from, Path path) {
+  // A name may be a number, too: marks on a board carry that of their cell.
+  Node* const named = search(from, path);
+  if (named || !isNumber(path.front())) return named;
+  size_t number = 0;
+  std::from_chars(path.front().data(), path.front().data() + path.front().size(), number);
+  for (const auto& child : from.holder().children()) {
+    if (!isLit(*child) || --number != 0) continue;
+    return path.size() == 1 ? child.get() : follow(*child, path.subspan(1));
+  }
+  return nullptr;
+}
+
+Node* Driver::find(std::string_view widget) {
+  return follow(stage.scene(), split(widget));
+}
+
+template <class Visit>
+static void visitSeen(const Node& node, Visit visit, int depth = 0) {
+  if (!isLit(node)) return;
+  if (const auto box = seenBox(node)) visit(node, *box, depth);
+  for (const auto& child : node.children()) visitSeen(*child, visit, depth + 1);
+}
+
+/// The class of a node without its namespace.
+static std::string kindOf(const Node& node) {
+  char* const name = abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, nullptr);
+  std::string kind = name ? name : typeid(node).name();
+  std::free(name);
+  return kind.substr(kind.rfind(':') + 1);
+}
+
+static std::string namesOnScreen() {
+  std::vector<std::string> names;
+  visitSeen(stage.scene(), [&](const Node& node, Rect, int) {
+    if (!node.name().empty() && std::find(names.begin(), names.end(), node.name()) == names.end())
+      names.push_back(node.name());
+  });
+  std::string text;
+  for (const std::string& name : names) text += (text.empty() ? "" : ", ") + name;
+  return text.empty() ? "nothing with a name" : text;
+}
+
+static const Node* findHidden(const Node& node, std::string_view name) {
+  for (const auto& child : node.children()) {
+    if (child->name() == name) return child.get();
+    if (const Node* found = findHidden(*child, name)) return found;
+  }
+  return nullptr;
+}
+
+/// Says why a widget can't be seen: it is hidden, out of view, or there are only others.
+static std::string whyUnseen(std::string_view widget) {
+  std::string text = "no visible widget '" + std::string(widget) + "'";
+  if (const Node* hidden = findHidden(stage.scene(), split(widget).back())) {
+    for (const Node* node = hidden; node; node = node->parent()) {
+      if (isLit(*node)) continue;
+      const bool itself = node == hidden;
+      return text + ": it is hidden" +
+             (itself ? "" : " with the " + kindOf(*node) + " '" + node->name() + "' around it");
+    }
+    if (!seenBox(*hidden)) return text + ": it lies out of view";
+  }
+  return text + "; there are: " + namesOnScreen();
+}
+
+bool Driver::sees(std::string_view widget) {
+  return find(widget) != nullptr;
+}
+
+std::string Driver::text(std::string_view widget) {
+  if (const Node* node = find(widget)) return node->shownText();
+  fail(whyUnseen(widget));
+  return {};
+}
+
+std::string Driver::list() {
+  std::string lines;
+  visitSeen(stage.scene(), [&](const Node& node, Rect box, int depth) {
+    if (node.name().empty()) return;
+    const auto whole = [](double x) { return std::to_string(std::lround(x)); };
+    lines += std::string(depth, ' ') + node.name() + "  " + kindOf(node) + "  " + whole(box.origin.x) + "," +
+             whole(box.origin.y) + " " + whole(box.size.x) + "x" + whole(box.size.y);
+    if (const std::string text = node.shownText(); !text.empty()) lines += "  \"" + text + "\"";
+    lines += '\n';
+  });
+  return lines;
+}
+
+std::string Driver::texts() {
+  struct Line {
+    Vec2 place;
+    std::string text;
+  };
+  std::vector<Line> lines;
+  visitSeen(stage.scene(), [&](const Node& node, Rect box, int) {
+    if (std::string text = node.shownText(); !text.empty()) lines.push_back({box.center(), std::move(text)});
+  });
+  std::stable_sort(lines.begin(), lines.end(), [](const Line& a, const Line& b) {
+    return a.place.y != b.place.y ? a.place.y > b.place.y : a.place.x < b.place.x;
+  });
+  std::string all;
+  for (const Line& line : lines) all += line.text + '\n';
+  return all;
+}
+
+// ---- Time
+
+void Driver::wait(double seconds) {
+  constexpr double kNothing = 1e-9;
+  for (; seconds > kNothing; seconds -= kFrame) window_.step(std::min(seconds, kFrame));
+}
+
+bool Driver::waitFor(const std::function<bool()>& condition, double limit) {
+  for (double waited = 0; !condition(); waited += kFrame) {
+    if (waited > limit) return false;
+    window_.step(kFrame);
+  }
+  return true;
+}
+
+bool Driver::waitFor(std::string_view widget, double limit) {
+  return waitFor([&] { return sees(widget); }, limit);
+}
+
+// ---- Hands
+
+static bool isInside(const Node* node, const Node& ancestor) {
+  while (node && node != &ancestor) node = node->parent();
+  return node != nullptr;
+}
+
+/// Puts the finger on a widget, unless something lies over it.
+std::optional<Vec2> Driver::touchDown(std::string_view widget) {
+  Node* const node = find(widget);
+  if (!node) {
+    fail(whyUnseen(widget));
+    return {};
+  }
+  const Vec2 point = seenBox(*node).value_or(node->screenBox()).center();
+  window_.touchDown(point);
+  const auto claimed = Stage::inner().touches.claimed();
+  if (claimed.empty() || isInside(claimed[0], *node) || isInside(node, *claimed[0])) return point;
+  Stage::inner().touches.cancel();
+  fail("'" + std::string(widget) + "' can't be touched: the " + kindOf(*claimed[0]) + " '" +
+       claimed[0]->name() + "' lies over it");
+  return {};
+}
+
+void Driver::tap(std::string_view widget) {
+  hold(widget, kFrame);
+}
+
+void Driver::hold(std::string_view widget, double seconds) {
+  const auto point = touchDown(widget);
+  if (!point) return;
+  wait(seconds);
+  window_.touchUp(*point);
+  wait(kFrame);
+}
+
+void Driver::tap(Vec2 point) {
+  drag(point, point, kFrame);
+}
+
+void Driver::drag(Vec2 from, Vec2 to, double seconds) {
+  window_.touchDown(from);
+  const int steps = std::max(1, int(std::lround(seconds / kFrame)));
+  for (int i = 1; i <= steps; ++i) {
+    window_.step(kFrame);
+    if (from != to) window_.touchMove(from + (to - from) * (double(i) / steps));
+  }
+  window_.touchUp(to);
+  wait(kFrame);
+}
+
+void Driver::type(std::string_view field, std::string_view text) {
+  const size_t failures = failure_.size();
+  tap(field);
+  if (failure_.size() != failures) return;
+  if (Stage::inner().typist)
+    window_.type(text);
+  else
+    fail("'" + std::string(field) + "' takes no text");
+  wait(kFrame);
+}
+
+void Driver::key(std::string_view name) {
+  window_.key(name);
+  wait(kFrame);
+}
+
+// ---- Results
+
+void Driver::screenshot(const std::string& path) {
+  if (!savePng(capture(), path)) fail("can't write " + path);
+}
+
+void Driver::fail(std::string what) {
+  if (failure_.empty()) failure_ = std::move(what);
+}
+
+std::string Driver::takeFailure() {
+  return std::exchange(failure_, {});
+}
+
+}  // namespace platform

@@ -1,0 +1,129 @@
+#include "platform/render/Canvas.h"
+#include "platform/scene/Fit.h"
+#include "tests/support/ScreenTest.h"
+
+using namespace platform;
+
+namespace {
+
+class Box : public Node {
+ public:
+  Box(Rect place, Color color) : color_(color) { setSize(place.size).setPosition(place.origin); }
+  void draw(Canvas& canvas) override { canvas.rectangle({{}, size()}, color_); }
+
+ private:
+  Color color_;
+};
+
+/// Shows its children only inside or outside a stencil.
+class Masked : public Node {
+ public:
+  Masked(NodePtr<> stencil, bool outside) : stencil_(std::move(stencil)), outside_(outside) {}
+  void drawChildren(Canvas& canvas) override {
+    canvas.beginMask();
+    Node::drawChildren(canvas);
+    canvas.endMask(*stencil_, outside_);
+  }
+
+ private:
+  NodePtr<> stencil_;
+  bool outside_;
+};
+
+/// Shows its children only inside its own box.
+class Opening : public Box {
+ public:
+  using Box::Box;
+  void drawChildren(Canvas& canvas) override {
+    canvas.beginClip({{}, size()});
+    Node::drawChildren(canvas);
+    canvas.endClip();
+  }
+};
+
+constexpr Color kRed{255, 0, 0}, kGreen{0, 255, 0}, kFaint{0, 0, 0, 1}, kNone{0, 0, 0, 0};
+
+class DrawingTest : public ScreenTest {
+ protected:
+  Color at(Vec2 point) {
+    const Pixels pixels = driver.capture();
+    const size_t i = (size_t(pixels.height - 1 - point.y) * pixels.width + size_t(point.x)) * 4;
+    return {pixels.rgba[i], pixels.rgba[i + 1], pixels.rgba[i + 2]};
+  }
+  /// A picture of one colour but for its left half, which is transparent.
+  static std::shared_ptr<Texture> halfPicture(Color color) {
+    Pixels pixels{2, 1, {0, 0, 0, 0, color.r, color.g, color.b, color.a}};
+    return makeTexture(pixels);
+  }
+
+  Node& scene = stage.scene();
+};
+
+constexpr Color kBlack{0, 0, 0};
+
+}  // namespace
+
+TEST_F(DrawingTest, TintAndOpacityReachAllChildrenAndOrderDecidesWhoIsOnTop) {
+  Node& group = scene.add<Node>();
+  group.setOpacity(128).setTint({255, 100, 255});
+  group.add<Box>(Rect{{0, 0}, {50, 50}}, Color{200, 200, 0});
+  scene.add<Box>(Rect{{0, 0}, {50, 50}}, kGreen).setOrder(-1);
+  const Color seen = at({25, 25});
+  EXPECT_NEAR(seen.r, 100, 1);
+  EXPECT_NEAR(seen.g, 127 + 39, 2);
+  EXPECT_EQ(seen.b, 0);
+}
+
+TEST_F(DrawingTest, MasksKeepWhatTheFaintestPixelOfTheStencilCovers) {
+  struct Halved : Node {
+    explicit Halved(std::shared_ptr<Texture> texture) : texture(std::move(texture)) { setSize({100, 100}); }
+    void draw(Canvas& canvas) override { canvas.picture(*texture, {{}, texture->size()}, {{}, size()}); }
+    std::shared_ptr<Texture> texture;
+  };
+  for (const bool outside : {false, true}) {
+    scene.removeChildren();
+    scene.add<Box>(Rect{{0, 0}, {720, 400}}, kGreen);
+    auto& masked = scene.add<Masked>(make<Halved>(halfPicture(kFaint)), outside);
+    masked.setPosition({100, 100}).setScale(2);
+    masked.add<Box>(Rect{{0, 0}, {150, 100}}, kRed);
+    EXPECT_EQ(at({110, 200}), outside ? kRed : kGreen);
+    EXPECT_EQ(at({290, 200}), outside ? kGreen : kRed);
+    EXPECT_EQ(at({350, 200}), outside ? kRed : kGreen) << "beyond the stencil";
+  }
+}
+
+TEST_F(DrawingTest, MasksNestInOneAnotherAndInTurnedWindows) {
+  auto& view = scene.add<Opening>(Rect{{360, 800}, {200, 200}}, kNone);
+  view.setAnchor({0.5, 0.5}).setRotation(45);
+  const auto stencil = [](double x) { return make<Box>(Rect{{x, 0}, {100, 400}}, kFaint); };
+  auto& outer = view.add<Masked>(stencil(50), false);
+  auto& inner = outer.add<Masked>(stencil(120), true);
+  inner.add<Box>(Rect{{0, -100}, {400, 400}}, kRed);
+  const auto seen = [&](Vec2 inside) { return at(view.toScreen(inside)); };
+  EXPECT_EQ(seen({80, 100}), kRed);
+  EXPECT_EQ(seen({40, 100}), kBlack) << "outside of the outer stencil";
+  EXPECT_EQ(seen({130, 100}), kBlack) << "inside of the inner one, which keeps the rest";
+  EXPECT_EQ(seen({80, -10}), kBlack) << "outside of the window";
+}
+
+TEST_F(DrawingTest, ManyLargeMasksAllFind) {
+  for (int i = 0; i < 12; ++i) {
+    auto& masked = scene.add<Masked>(make<Box>(Rect{{i * 60.0, 0}, {60, 60}}, kFaint), true);
+    masked.setOpacity(255);
+    masked.add<Box>(Rect{{0, i * 100.0}, {720, 100}}, i % 2 ? kRed : kGreen);
+  }
+  EXPECT_EQ(at({10, 50}), kBlack);
+  EXPECT_EQ(at({10, 1150}), kRed);
+  EXPECT_EQ(at({700, 1050}), kGreen);
+}
+
+TEST(Fit, TheDesignsWidthSpansUprightScreensAndItsHeightWideOnes) {
+  struct Case {
+    Vec2 frame, visible;
+  };
+  for (const Case& it : {Case{{720, 1600}, {720, 1600}}, Case{{1080, 1920}, {720, 1280}},
+                         Case{{1340, 1000}, {720, 720 / 1.34}}, Case{{1600, 1000}, {2560, 1600}}}) {
+    EXPECT_NEAR(visibleSize(it.frame).x, it.visible.x, 1e-9);
+    EXPECT_NEAR(visibleSize(it.frame).y, it.visible.y, 1e-9);
+  }
+}

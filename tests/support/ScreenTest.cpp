@@ -1,0 +1,40 @@
+#include "tests/support/ScreenTest.h"
+
+ScreenTest::ScreenTest() {
+  driver.reset();
+}
+
+ScreenTest::~ScreenTest() {
+  report();
+  driver.reset();
+}
+
+platform::Driver& ScreenTest::sharedDriver() {
+  static platform::Driver it;
+  return it;
+}
+
+void ScreenTest::report() {
+  if (const std::string failure = driver.takeFailure(); !failure.empty()) ADD_FAILURE() << failure;
+}
+
+void ScreenTest::tap(std::string_view widget) {
+  driver.tap(widget);
+  report();
+}
+
+void ScreenTest::type(std::string_view field, std::string_view text) {
+  driver.type(field, text);
+  report();
+}
+
+std::string ScreenTest::textOf(std::string_view widget) {
+  std::string text = driver.text(widget);
+  report();
+  return text;
+}
+
+void ScreenTest::waitFor(std::string_view widget) {
+  if (!driver.waitFor(widget)) driver.text(widget);  // says what there is instead
+  report();
+}

@@ -1,0 +1,190 @@
+/// Plays the client without a display, from the command line or step by step.
+#include <cstdio>
+#include <cstdlib>
+#include <exception>
+#include <functional>
+#include <iostream>
+#include <sstream>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/driver/Driver.h"
+#include "platform/files/Files.h"
+#include "platform/files/StandInArt.h"
+#include "platform/scene/Stage.h"
+
+using platform::Driver;
+using platform::Vec2;
+
+namespace {
+
+/// What can be looked at; the first is opened unless `--scene` names another. The game registers here.
+struct Screen {
+  std::string_view name;
+  void (*open)();
+};
+const Screen kScreens[] = {
+    {"empty", [] {}},
+};
+
+/// The words of a command, which may hold a quoted text: type zhanghao "two words".
+using Words = std::istringstream;
+
+struct Command {
+  std::string_view name;
+  std::string_view use;
+  void (*run)(Driver&, Words&);
+};
+
+std::string word(Words& words) {
+  std::string text;
+  words >> text;
+  return text;
+}
+
+double number(Words& words, double otherwise) {
+  double value = otherwise;
+  return words >> value ? value : otherwise;
+}
+
+std::string rest(Words& words) {
+  std::string text;
+  std::getline(words >> std::ws, text);
+  return text;
+}
+
+/// "tap 360 800" means a point, "tap queding" a widget.
+void tap(Driver& driver, Words& words) {
+  const std::string first = word(words), second = word(words);
+  if (second.empty()) return driver.tap(first);
+  driver.tap(Vec2{std::atof(first.c_str()), std::atof(second.c_str())});
+}
+
+void drag(Driver& driver, Words& words) {
+  const Vec2 from{number(words, 0), number(words, 0)};
+  const Vec2 to{number(words, 0), number(words, 0)};
+  driver.drag(from, to, number(words, 0.3));
+}
+
+void type(Driver& driver, Words& words) {
+  const std::string field = word(words);
+  driver.type(field, rest(words));
+}
+
+void waitFor(Driver& driver, Words& words) {
+  const std::string widget = word(words);
+  if (!driver.waitFor(widget, number(words, 10))) driver.text(widget);  // fails and says why
+}
+
+void shoot(Driver& driver, Words& words) {
+  const std::string path = rest(words);
+  driver.screenshot(path.empty() ? "look.png" : path);
+}
+
+const Command kCommands[] = {
+    {"wait", "wait 2                    let two seconds pass",
+     [](Driver& d, Words& w) { d.wait(number(w, 1)); }},
+    {"waitfor", "waitfor queding 10        until a widget can be seen, ten seconds at most", waitFor},
+    {"tap", "tap queding | tap 360 800 a widget, or a point counted from the lower left", tap},
+    {"hold", "hold queding 1            keep the finger on it for a second",
+     [](Driver& d, Words& w) {
+       const std::string widget = word(w);
+       d.hold(widget, number(w, 1));
+     }},
+    {"drag", "drag 360 400 360 900 0.3  from one point to another", drag},
+    {"type", "type zhanghao linhai      tap a field and type", type},
+    {"key", "key Back                  Back, Return, Backspace, Space, A",
+     [](Driver& d, Words& w) { d.key(word(w)); }},
+    {"list", "list                      every visible widget with a name",
+     [](Driver& d, Words&) { std::cout << d.list(); }},
+    {"texts", "texts                     all that can be read, from top to bottom",
+     [](Driver& d, Words&) { std::cout << d.texts(); }},
+    {"text", "text biaoti               what one widget says",
+     [](Driver& d, Words& w) { std::cout << d.text(word(w)) << '\n'; }},
+    {"shot", "shot a.png                save a picture of the screen", shoot},
+};
+
+void help() {
+  std::cout << "./look [--size 720x1600] [--scene NAME] 'COMMAND' 'COMMAND' ...\n"
+               "Without commands they are read from the standard input, one a line.\n\n"
+               "Widgets go by name; \"list/3/lingqu\" is the one in the third child of \"list\".\n\n";
+  for (const Command& command : kCommands) std::cout << "  " << command.use << '\n';
+  std::cout << "\nscenes:";
+  for (const Screen& screen : kScreens) std::cout << ' ' << screen.name;
+  std::cout << '\n';
+}
+
+/// Answers whether it went well.
+bool obey(Driver& driver, const std::string& line) {
+  Words words(line);
+  const std::string name = word(words);
+  if (name.empty() || name[0] == '#') return true;
+  if (name == "help") return help(), true;
+  for (const Command& command : kCommands) {
+    if (command.name != name) continue;
+    command.run(driver, words);
+    const std::string failure = driver.takeFailure();
+    if (!failure.empty()) std::cerr << "look: " << line << ": " << failure << '\n';
+    return failure.empty();
+  }
+  std::cerr << "look: there is no command '" << name << "'; `./look help` lists them\n";
+  return false;
+}
+
+const Screen* findScreen(std::string_view name) {
+  for (const Screen& screen : kScreens)
+    if (screen.name == name) return &screen;
+  return nullptr;
+}
+
+int play(int argc, char** argv) {
+  Vec2 size{720, 1600};
+  const Screen* screen = &kScreens[0];
+  std::vector<std::string> commands;
+  for (int i = 1; i < argc; ++i) {
+    const std::string_view argument = argv[i];
+    const bool hasValue = i + 1 < argc;
+    if (argument == "help" || argument == "--help") return help(), 0;
+    if (argument == "--size" && hasValue) {
+      if (std::sscanf(argv[++i], "%lfx%lf", &size.x, &size.y) == 2 && size.x >= 1 && size.y >= 1) continue;
+      std::cerr << "look: a size reads like 720x1280\n";
+      return 2;
+    }
+    if (argument == "--scene" && hasValue) {
+      screen = findScreen(argv[++i]);
+      if (screen) continue;
+      std::cerr << "look: there is no scene '" << argv[i] << "'; `./look help` lists them\n";
+      return 2;
+    }
+    commands.emplace_back(argument);
+  }
+
+  platform::files.searchLast("res/");
+  platform::searchStandInArt();
+  Driver driver(size);
+  screen->open();
+  driver.wait(1.0 / 60);
+  bool fine = true;
+  for (const std::string& command : commands) {
+    fine = obey(driver, command);
+    if (!fine) break;
+  }
+  // Whoever plays by hand goes on after a mistake.
+  for (std::string line; commands.empty() && std::getline(std::cin, line);) {
+    fine = obey(driver, line) && fine;
+    std::cout.flush();
+  }
+  return fine ? 0 : 1;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  try {
+    return play(argc, argv);
+  } catch (const std::exception& error) {
+    std::cerr << "look: " << error.what() << '\n';
+    return 1;
+  }
+}
