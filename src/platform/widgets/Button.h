@@ -1,14 +1,29 @@
 #pragma once
-#include "platform/widgets/Panel.h"
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "platform/widgets/Image.h"
+#include "platform/widgets/Text.h"
 
 namespace platform {
 
-/// A panel that shows that it can be pressed. What it does is `onClick`.
+/// What a button shows in one of its looks, with the colours of its label.
+struct ButtonFace {
+  std::shared_ptr<const Shapes> shapes;
+  std::string picture;
+  Color color{0, 0, 0, 0};  ///< invisible: as in the normal look
+  Color outline{0, 0, 0, 0};
+};
+
+/// A panel or picture that shows that it can be pressed. What it does is `onClick`.
 ///
 /// Whether it works and how it looks are two things: the chosen tab is disabled and highlighted.
-class Button : public Panel {
+class Button : public Image {
  public:
   enum class Look { Normal, Highlighted, Grey };
+
+  Button();
 
   /// A disabled button does nothing, but still keeps touches from what lies below.
   Button& setEnabled(bool enabled);
@@ -16,13 +31,34 @@ class Button : public Panel {
   Button& setLook(Look look);
   Look look() const { return look_; }
 
+  Button& setLabel(std::string_view label);
+  Button& setLabelStyle(const TextStyle& style);
+  /// Without a face of its own a grey button is darkened, and a highlighted one gets a bright frame.
+  Button& setFace(Look look, const ButtonFace& face);
+
   void draw(Canvas&) override;
   void drawChildren(Canvas&) override;
 
+ protected:
+  void onPress(bool down) override;
+  bool reactsToTouch() const override { return enabled_; }
+
  private:
+  struct Face {
+    NodePtr<Image> image;
+    Color color, outline;
+  };
+  Face& face() { return faces_[look_ == Look::Grey]; }
+  void styleLabel();
+  void pushLook(Canvas& canvas, bool dark) const;
+
   bool enabled_ = true;
-  bool pressed_ = false;
   Look look_ = Look::Normal;
+  double pressed_ = 0;  // 0 to 1, on its way while the finger comes or goes
+  Running pressing_;
+  Handle<Text> label_;
+  TextStyle labelStyle_;
+  Face faces_[2];  // highlighted, grey
 };
 
 }  // namespace platform

@@ -1,7 +1,10 @@
 #pragma once
+#include <concepts>
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "platform/render/Canvas.h"
 #include "platform/widgets/Widget.h"
 
 namespace platform {
@@ -15,15 +18,19 @@ class Digits : public Widget {
 
   Digits& setStrip(std::string_view strip, Vec2 glyph);
   Digits& set(std::string_view text);
-  Digits& set(int64_t number);
+  Digits& set(std::integral auto number) { return set(std::string_view(std::to_string(number))); }
   const std::string& get() const { return text_; }
 
   void draw(Canvas&) override;
 
  private:
+  void build();
+
   std::string text_;
   Vec2 glyph_;
-  std::shared_ptr<class Texture> strip_;
+  std::shared_ptr<Texture> strip_;
+  std::vector<Vertex> corners_;
+  std::vector<int> indices_;
 };
 
 }  // namespace platform

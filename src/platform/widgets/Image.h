@@ -1,16 +1,15 @@
 #pragma once
 #include <string_view>
 
-#include "platform/scene/Node.h"
-#include "platform/widgets/Widget.h"
+#include "platform/widgets/Panel.h"
 
 namespace platform {
 
 class Texture;
 
 /// A picture. It takes the picture's size unless a size is set; a missing file leaves it empty, 0 x 0
-/// in size, and is no error.
-class Image : public Widget {
+/// in size, and is no error. In a layout it may have shapes as well, which stand in for a missing file.
+class Image : public Panel {
  public:
   Image() { setAnchor({0.5, 0.5}); }
   explicit Image(std::string_view file) : Image() { setPicture(file); }
@@ -24,9 +23,16 @@ class Image : public Widget {
 
   void draw(Canvas&) override;
 
+ protected:
+  const std::shared_ptr<Texture>& texture() const { return texture_; }
+  Rect part() const { return part_; }
+
  private:
+  void fit(Vec2 pictureSize);
+
   std::shared_ptr<Texture> texture_;
   Rect part_;
+  Vec2 fitted_;  // the size that the last picture gave; any other one was set by hand
   double border_ = 0;
 };
 

@@ -1,30 +1,37 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "platform/widgets/Panel.h"
 
 namespace platform {
 
 /// A tree of widgets from a layout file, described in docs/layouts.md. A file is read once; each
-/// further copy costs only its nodes. A missing file gives an empty layout and a line on the console.
+/// further copy costs only its nodes. A missing file gives an empty layout.
 class Layout : public Panel {
  public:
   explicit Layout(std::string_view file);
 
   const std::string& file() const { return file_; }
 
-  /// Shown as "one look at once": a plain opacity or visibility of a named widget.
+  /// Shorthands for what dialogs do to a named widget.
   Layout& opacity(std::string_view name, int opacity);
   Layout& hide(std::string_view name);
   Layout& show(std::string_view name);
 
  private:
+  bool hidesNames() const override { return true; }
+
   std::string file_;
 };
 
-/// What the screens asked for and their layouts lack, as "file: name (kind)"; tests expect it empty.
-const std::vector<std::string>& missingWidgets();
-void forgetMissingWidgets();
+/// What is wrong between screens and layouts: a widget that a screen asked for and its layout lacks, an
+/// error in a file. Each is on the console once, too; tests expect none.
+const std::vector<std::string>& layoutFaults();
+void forgetLayoutFaults();
+
+/// Reads layout files anew when they are next asked for; call it after an update brought others.
+void forgetLayouts();
 
 }  // namespace platform

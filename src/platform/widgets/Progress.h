@@ -1,6 +1,5 @@
 #pragma once
 #include "platform/widgets/Image.h"
-#include "platform/widgets/Panel.h"
 
 namespace platform {
 
@@ -10,18 +9,20 @@ class Bar : public Panel {
   /// 0 to 100, fractions allowed; what lies outside is shown empty or full.
   Bar& setPercent(double percent);
   double percent() const { return percent_; }
-  Bar& setFill(ShapeStyle fill);
+  /// What grows. A picture takes the place of shapes.
+  Bar& setFill(const ShapeStyle& fill);
+  Bar& setFill(std::shared_ptr<const Shapes> fill);
   Bar& setFill(std::string_view picture);
 
   void draw(Canvas&) override;
 
  private:
   double percent_ = 0;
-  ShapeStyle fill_;
-  std::shared_ptr<Texture> picture_;
+  Image fill_;  // not a child: it is drawn between the bar and its children
 };
 
-/// A picture shown as a clock's sector that starts at the top and grows clockwise.
+/// A picture shown as a clock's sector that starts at the top and grows clockwise. Without a picture it is
+/// a sector of the box in the colour of its style.
 class Ring : public Image {
  public:
   using Image::Image;

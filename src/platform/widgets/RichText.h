@@ -1,22 +1,11 @@
 #pragma once
-#include <string>
 #include <string_view>
 #include <vector>
 
-#include "platform/widgets/Text.h"
+#include "platform/text/TextStyle.h"
+#include "platform/widgets/Widget.h"
 
 namespace platform {
-
-/// A piece of a rich text: words in one style, or a picture between them.
-struct TextRun {
-  std::string text;
-  TextStyle style;
-  Color glow{0, 0, 0, 0};
-  Vec2 shadow;
-  std::string picture = {};
-  double scale = 1;
-  double rotation = 0;
-};
 
 /// Text in several styles that wraps at a width. Build it from the markup of the game's own texts
 ///
@@ -25,25 +14,35 @@ struct TextRun {
 /// or from runs, which is the way for anything that a player wrote: there nothing is markup.
 class RichText : public Widget {
  public:
+  /// With a `width` of 0 only line breaks end a line.
   explicit RichText(TextStyle base = {}, double width = 0);
 
   RichText& setMarkup(std::string_view markup);
   RichText& setRuns(std::vector<TextRun> runs);
+  RichText& setAlign(Align align);
   /// Lets the letters appear one after another, each fading in; 0 shows all at once.
   RichText& reveal(double lettersPerSecond);
 
   void draw(Canvas&) override;
 
  private:
+  void layOut();
+
   TextStyle base_;
   double width_;
-  std::shared_ptr<const class TextBlock> block_;
-  double shown_ = -1;
+  Align align_ = Align::Left;
+  std::vector<TextRun> runs_;
+  std::shared_ptr<class TextBlock> block_;
+  Running revealing_;
+  double revealed_ = -1;  // seconds since the first letter; below 0 all letters are there
+  double speed_ = 0;
 };
 
-/// The runs of a markup text. Unknown elements show their text, unknown attributes do nothing.
+/// The runs of a markup text: `div` with fontname, fontsize, fontcolor, outline ("1,#000000"), glow and
+/// shadow ("2,-2,4,#000000": right, up, softness, colour), and `img` with src, scale, rotate and visible.
+/// Values may stand in quotes. Unknown elements show their text, unknown attributes do nothing.
 std::vector<TextRun> parseMarkup(std::string_view markup, const TextStyle& base);
-/// A colour from "#rrggbb" or "#aarrggbb": the last six digits are red, green and blue.
+/// A colour from "#rrggbb" or "#aarrggbb": the last six digits are red, green and blue, without opacity.
 Color parseColor(std::string_view text, Color fallback = {});
 
 }  // namespace platform

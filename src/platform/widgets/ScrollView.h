@@ -3,6 +3,8 @@
 
 namespace platform {
 
+struct Touch;
+
 /// A window on a taller content that follows the finger and springs back at its ends.
 ///
 /// Put children into `content()`; they are placed from its lower-left corner, like everywhere.
@@ -10,7 +12,7 @@ class ScrollView : public Panel {
  public:
   explicit ScrollView(Vec2 size = {});
 
-  /// While an action moves the content, the view neither clamps it nor springs back.
+  /// What scrolls. While an action moves it, the view neither clamps it nor springs back.
   Node& content();
   /// The content's height; lower than the view it stands at the top and still gives way to a drag.
   ScrollView& setContentHeight(double height);
@@ -22,8 +24,24 @@ class ScrollView : public Panel {
   ScrollView& setBounces(bool bounces);
 
  private:
-  struct Motion;
-  std::shared_ptr<Motion> motion_;
+  void begin(const Touch& touch);
+  void drag(const Touch& touch);
+  void release();
+  void move(double seconds);
+  void place(double y);
+  double lowest() const;   // the offset that shows the top
+  double highest() const;  // the offset that shows the bottom
+
+  Handle<Node> content_;
+  bool bounces_ = true;
+  bool held_ = false;      // a finger is on the view
+  bool dragging_ = false;  // and has taken the content along
+  double grip_ = 0;        // the offset at the finger's start
+  double gripPoint_ = 0;
+  double placed_ = 0;  // where the view put the content last
+  double lastSeen_ = 0;
+  double speed_ = 0;  // units a second
+  Running moving_;
 };
 
 /// How cells stand in a list: in rows of `columns`, the first at the top left.
@@ -44,6 +62,9 @@ class ListView : public ScrollView {
   explicit ListView(Vec2 size = {}, Grid grid = {});
 
   ListView& setGrid(Grid grid);
+  const Grid& grid() const { return grid_; }
+  /// A cell with a size stands with its centre in the middle of its place, one without a size with its origin
+  /// in the place's lower-left corner.
   template <class T, class... Args>
   T& addCell(Args&&... args) {
     return addCell(make<T>(std::forward<Args>(args)...));
@@ -55,10 +76,14 @@ class ListView : public ScrollView {
     return it;
   }
   void clear();
+  /// Closes the gaps that removed cells left.
+  void arrange();
 
  private:
   void place(NodePtr<> cell);
+  void place(int index, Node& cell);
   Grid grid_;
+  int arranged_ = 0;
 };
 
 }  // namespace platform

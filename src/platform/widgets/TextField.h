@@ -1,13 +1,14 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <string_view>
 
+#include "platform/text/TextStyle.h"
 #include "platform/widgets/Panel.h"
-#include "platform/widgets/Text.h"
 
 namespace platform {
 
-/// One line that the player types, with the device's input method.
+/// One line that the player types at its end, with the device's input method.
 class TextField : public Panel {
  public:
   TextField();
@@ -16,10 +17,8 @@ class TextField : public Panel {
   TextField& set(std::string_view text);
   TextField& setStyle(TextStyle style);
   TextField& setPlaceholder(std::string_view text, Color color = {150, 140, 120});
-  TextField& setSecret(bool secret);      ///< shows dots; the input method learns nothing
+  TextField& setSecret(bool secret);      ///< shows dots
   TextField& setMaxLetters(int letters);  ///< 0: no limit
-  /// Fingers may miss the field itself by a little.
-  TextField& setTouchSize(Vec2 size);
 
   void open();   ///< takes the keyboard
   void close();  ///< gives it back
@@ -35,12 +34,25 @@ class TextField : public Panel {
   TextField& on(Events events);
 
   void draw(Canvas&) override;
-  bool contains(Vec2 inside) const override;
 
  private:
-  friend class Keyboard;
+  void type(std::string_view letters);
+  void erase();
+  void compose(std::string_view letters);
+  void closed();
+  void textChanged();
+
   std::string text_;
+  std::string composing_;  // letters that the input method still holds
+  std::string placeholder_;
+  TextStyle style_;
+  Color placeholderColor_;
   Events events_;
+  bool secret_ = false;
+  int maxLetters_ = 0;
+  bool caretShown_ = false;
+  Running blinking_;
+  std::shared_ptr<class TextBlock> block_;
 };
 
 }  // namespace platform

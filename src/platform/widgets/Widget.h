@@ -45,8 +45,23 @@ class Widget : public Node {
   /// Shows exactly one of several widgets and hides the others; an unknown `shown` hides them all.
   void showOnly(std::string_view shown, std::initializer_list<std::string_view> among);
 
-  /// A fresh copy of the widget with all that is in it, as the layout describes it.
-  virtual NodePtr<Widget> copy() const;
+  /// A fresh copy of the widget with all that is in it, as its layout describes it: a row for a list. What
+  /// was built in code has no description and gives an empty panel.
+  NodePtr<Widget> copy() const;
+
+  /// Fingers may miss the widget by a little: takes touches in an area of that size round its centre.
+  Widget& setTouchSize(Vec2 size);
+  bool contains(Vec2 inside) const override;
+
+ private:
+  friend class LayoutBuilder;
+  template <class T>
+  T& get(std::string_view name, std::string_view kind);
+  /// Where the names of another layout begin.
+  virtual bool hidesNames() const { return false; }
+
+  Vec2 touchSize_;
+  std::shared_ptr<const struct WidgetPlan> plan_;
 };
 
 }  // namespace platform

@@ -1,0 +1,216 @@
+#include "platform/text/Glyphs.h"
+
+#include <SDL2/SDL_ttf.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/base/Log.h"
+#include "platform/files/Files.h"
+#include "platform/render/Texture.h"
+#include "platform/scene/Stage.h"
+
+namespace platform {
+
+GlyphAtlas glyphs;
+
+namespace {
+
+constexpr int kMeasuringSize = 1000;  // large enough for advances without a rounding that shows
+constexpr int kFirstSide = 1024;
+constexpr int kFullSide = 2048;
+constexpr int kBorder = 1;  // empty pixels round each letter, so that neighbours don't shine in
+
+class TtfFont : public Font {
+ public:
+  explicit TtfFont(TTF_Font* font, int number) : number(number), font_(font) {
+    if (!font_) return;
+    TTF_SetFontHinting(font_, TTF_HINTING_NONE);
+    TTF_SetFontKerning(font_, 0);
+    use({kMeasuringSize});
+    ascent_ = double(TTF_FontAscent(font_)) / kMeasuringSize;
+    descent_ = -double(TTF_FontDescent(font_)) / kMeasuringSize;
+  }
+
+  double advance(char32_t letter) override {
+    auto [known, isNew] = advances_.try_emplace(letter, 0);
+    if (isNew && font_) {
+      use({kMeasuringSize});
+      int advance = 0;
+      TTF_GlyphMetrics32(font_, letter, nullptr, nullptr, nullptr, nullptr, &advance);
+      known->second = double(advance) / kMeasuringSize;
+    }
+    return known->second;
+  }
+
+  /// The letter in white, cut to its ink, with the place of its top left from the pen.
+  Pixels draw(char32_t letter, Cut cut, Vec2& offset) {
+    if (!font_) return {};
+    use(cut);
+    int left = 0;
+    TTF_GlyphMetrics32(font_, letter, &left, nullptr, nullptr, nullptr, nullptr);
+    SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font_, letter, {255, 255, 255, 255});
+    if (!drawn) return {};
+    const auto alpha = [&](int x, int y) {
+      const auto* row = static_cast<const uint8_t*>(drawn->pixels) + size_t(y) * drawn->pitch;
+      return uint8_t(reinterpret_cast<const uint32_t*>(row)[x] >> 24);
+    };
+    int x0 = drawn->w, x1 = 0, y0 = drawn->h, y1 = 0;
+    for (int y = 0; y < drawn->h; y++) {
+      for (int x = 0; x < drawn->w; x++) {
+        if (!alpha(x, y)) continue;
+        x0 = std::min(x0, x), x1 = std::max(x1, x + 1);
+        y0 = std::min(y0, y), y1 = std::max(y1, y + 1);
+      }
+    }
+    Pixels ink;
+    if (x1 > x0) {
+      const int soft = 2 * cut.blur;
+      ink.width = x1 - x0 + 2 * soft;
+      ink.height = y1 - y0 + 2 * soft;
+      ink.rgba.assign(size_t(ink.width) * ink.height * 4, 255);
+      for (size_t i = 3; i < ink.rgba.size(); i += 4) ink.rgba[i] = 0;
+      for (int y = y0; y < y1; y++) {
+        for (int x = x0; x < x1; x++)
+          ink.rgba[(size_t(y - y0 + soft) * ink.width + x - x0 + soft) * 4 + 3] = alpha(x, y);
+      }
+      // The surface starts at the pen, or further left for a letter that reaches back, its outline included;
+      // its ascent counts the outline twice.
+      offset = {double(x0 - soft - std::max(0, -left) - cut.outline),
+                double(y0 - soft - (TTF_FontAscent(font_) - cut.outline))};
+      for (int pass = 0; pass < 2 && cut.blur > 0; pass++) blur(ink, cut.blur);
+    }
+    SDL_FreeSurface(drawn);
+    return ink;
+  }
+
+  bool works() const { return font_ != nullptr; }
+
+  const int number;
+
+ private:
+  void use(Cut cut) {
+    if (cut.size != size_) TTF_SetFontSize(font_, size_ = cut.size);
+    if (cut.outline != outline_) TTF_SetFontOutline(font_, outline_ = cut.outline);
+  }
+
+  static void blur(Pixels& ink, int radius) {
+    const std::vector<uint8_t> sharp = ink.rgba;
+    const int reach = 2 * radius + 1;
+    for (int y = 0; y < ink.height; y++) {
+      for (int x = 0; x < ink.width; x++) {
+        int sum = 0;
+        for (int v = std::max(0, y - radius); v <= std::min(ink.height - 1, y + radius); v++) {
+          for (int u = std::max(0, x - radius); u <= std::min(ink.width - 1, x + radius); u++)
+            sum += sharp[(size_t(v) * ink.width + u) * 4 + 3];
+        }
+        ink.rgba[(size_t(y) * ink.width + x) * 4 + 3] = uint8_t(sum / (reach * reach));
+      }
+    }
+  }
+
+  TTF_Font* font_;
+  int size_ = 0;
+  int outline_ = 0;
+  std::unordered_map<char32_t, double> advances_;
+};
+
+/// Fonts live as long as the process: texts point at them.
+struct Fonts {
+  std::unordered_map<std::string, TtfFont*> byFile;
+  std::vector<std::unique_ptr<TtfFont>> all;
+
+  TtfFont& open(const std::string& file) {
+    if (!TTF_WasInit()) TTF_Init();
+    const std::string path = files.find(file);
+    TTF_Font* font = path.empty() ? nullptr : TTF_OpenFont(path.c_str(), kMeasuringSize);
+    if (!font) {
+      print("font " + file + (path.empty() ? " is missing" : " can't be read"));
+      for (auto& other : all) {
+        if (other->works()) return *other;
+      }
+    }
+    all.push_back(std::make_unique<TtfFont>(font, int(all.size())));
+    return *all.back();
+  }
+};
+
+Fonts& fonts() {
+  static auto* fonts = new Fonts;
+  return *fonts;
+}
+
+}  // namespace
+
+Font& openFont(std::string_view file) {
+  thread_local std::string key;
+  key = file;
+  auto [known, isNew] = fonts().byFile.try_emplace(key, nullptr);
+  if (isNew) known->second = &fonts().open(key);
+  return *known->second;
+}
+
+const Glyph& GlyphAtlas::cut(Font& font, char32_t letter, Cut cut) {
+  edition();
+  auto& ttf = static_cast<TtfFont&>(font);
+  const uint64_t key = uint64_t(letter) | uint64_t(cut.size & 0x3FF) << 21 |
+                       uint64_t(cut.outline & 0x3F) << 31 | uint64_t(cut.blur & 0x3F) << 37 |
+                       uint64_t(ttf.number) << 43;
+  if (const auto known = glyphs_.find(key); known != glyphs_.end()) return known->second;
+
+  Glyph glyph;
+  const Pixels ink = ttf.draw(letter, cut, glyph.offset);
+  if (ink.width > 0) {
+    glyph.part = {place(ink.width, ink.height), {double(ink.width), double(ink.height)}};
+    updateTexture(*texture_, int(glyph.part.origin.x), int(glyph.part.origin.y), ink);
+  }
+  return glyphs_[key] = glyph;
+}
+
+const Texture& GlyphAtlas::texture() {
+  edition();
+  return *texture_;
+}
+
+int GlyphAtlas::edition() {
+  if (!texture_ || stage.pixelScale() != scale_) renew(std::max(side_, kFirstSide));
+  return edition_;
+}
+
+void GlyphAtlas::renew(int side) {
+  side_ = side;
+  scale_ = stage.pixelScale();
+  edition_++;
+  glyphs_.clear();
+  shelves_.clear();
+  Pixels empty{side, side, std::vector<uint8_t>(size_t(side) * side * 4, 255)};
+  for (size_t i = 3; i < empty.rgba.size(); i += 4) empty.rgba[i] = 0;
+  constexpr int kWhiteSpot = 4;
+  for (int y = 0; y < kWhiteSpot; y++) {
+    for (int x = 0; x < kWhiteSpot; x++) empty.rgba[(size_t(y) * side + x) * 4 + 3] = 255;
+  }
+  previous_ = std::move(texture_);
+  texture_ = makeTexture(empty);
+  shelves_.push_back({0, kWhiteSpot + kBorder, side});
+}
+
+Vec2 GlyphAtlas::place(int width, int height) {
+  width += kBorder;
+  height += kBorder;
+  for (Shelf& shelf : shelves_) {
+    if (shelf.height < height || shelf.height > height + 4 || shelf.used + width > side_) continue;
+    shelf.used += width;
+    return {double(shelf.used - width), double(shelf.top)};
+  }
+  const Shelf& last = shelves_.back();
+  const int top = last.top + last.height;
+  const int rounded = (height + 3) / 4 * 4;
+  if (top + rounded > side_) {
+    renew(kFullSide);
+    return place(width - kBorder, height - kBorder);
+  }
+  shelves_.push_back({top, rounded, width});
+  return {0, double(top)};
+}
+
+}  // namespace platform

@@ -1,0 +1,75 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "platform/base/Math.h"
+
+namespace platform {
+
+class Texture;
+
+/// One font file. Its measures are for letters of size 1: multiply them by the size.
+class Font {
+ public:
+  virtual ~Font() = default;
+  double ascent() const { return ascent_; }
+  double descent() const { return descent_; }
+  virtual double advance(char32_t letter) = 0;
+
+ protected:
+  double ascent_ = 0.9;
+  double descent_ = 0.2;
+};
+
+/// A font by its file, opened once. In place of a missing one comes any other, with a line on the console.
+Font& openFont(std::string_view file);
+
+/// How a letter is cut, in pixels: its size, how far its outline reaches, and how soft its edge is.
+struct Cut {
+  int size = 24;
+  int outline = 0;
+  int blur = 0;
+};
+
+/// A cut letter: its part of the shared texture, and where that part's top left stands from the pen, which
+/// is on the line that letters stand on. y grows downward, as in the texture.
+struct Glyph {
+  Rect part;
+  Vec2 offset;
+};
+
+/// All letters on the screen share one texture, so that texts side by side are drawn at one go. It keeps a
+/// white spot, too, with which plain shapes join them.
+class GlyphAtlas {
+ public:
+  const Glyph& cut(Font& font, char32_t letter, Cut cut);
+  /// The texture of now. Shapes may use the pixel `kWhite` of it.
+  const Texture& texture();
+  static constexpr Vec2 kWhite{2, 2};
+  /// Changes when all letters have moved, because the texture was full or the frame got another size.
+  int edition();
+
+ private:
+  struct Shelf {
+    int top = 0;
+    int height = 0;
+    int used = 0;
+  };
+  void renew(int side);
+  Vec2 place(int width, int height);
+
+  std::shared_ptr<Texture> texture_;
+  std::shared_ptr<Texture> previous_;  // what was drawn earlier in this frame may still show it
+  std::vector<Shelf> shelves_;
+  std::unordered_map<uint64_t, Glyph> glyphs_;
+  int side_ = 0;
+  int edition_ = 0;
+  double scale_ = 0;
+};
+
+extern GlyphAtlas glyphs;
+
+}  // namespace platform

@@ -1,0 +1,226 @@
+#include "platform/text/TextBlock.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/render/Texture.h"
+#include "platform/scene/Stage.h"
+#include "platform/text/Glyphs.h"
+#include "platform/text/LineBreaks.h"
+#include "platform/text/Utf8.h"
+
+namespace platform {
+
+namespace {
+
+constexpr char32_t kPicture = 0xFFFC;
+constexpr size_t kLinesInPart = 16;
+constexpr int kLargestCut = 400;  // pixels; larger letters are stretched
+
+/// What is drawn under what: a line's shadows lie below all its outlines, these below all its letters.
+enum Layer { Shadow, Glow, Outline, Face, kLayers };
+
+/// How a layer of a run looks; nothing is drawn for one that can't be seen.
+struct Coat {
+  Color color;
+  Vec2 offset;
+  double outline = 0;
+  double blur = 0;
+};
+
+Coat coat(const TextRun& run, int layer) {
+  constexpr double kGlowReach = 2;
+  switch (layer) {
+    case Shadow:
+      return {run.shadow.color, run.shadow.offset, double(run.style.outlineWidth), double(run.shadow.blur)};
+    case Glow:
+      return {run.glow, {}, run.style.outlineWidth + kGlowReach, kGlowReach};
+    case Outline:
+      if (run.style.outlineWidth > 0) return {run.style.outline, {}, double(run.style.outlineWidth)};
+      return {{0, 0, 0, 0}};
+    default:
+      return {run.style.color};
+  }
+}
+
+double seen(const Reveal* reveal, size_t letter) {
+  return reveal ? std::clamp((reveal->begun - double(letter)) / reveal->fading, 0.0, 1.0) : 1;
+}
+
+}  // namespace
+
+TextBlock::TextBlock(std::vector<TextRun> runs, double width, Align align) : runs_(std::move(runs)) {
+  std::u32string text;
+  std::vector<double> advances;
+  measure(text, advances);
+  for (const LineSpan& span : breakLines(text, advances, width)) lines_.push_back({span.first, span.end});
+  place(width, align);
+}
+
+void TextBlock::measure(std::u32string& text, std::vector<double>& advances) {
+  for (size_t i = 0; i < runs_.size(); i++) {
+    TextRun& run = runs_[i];
+    Font& font = openFont(run.style.font);
+    fonts_.push_back(&font);
+    if (!run.picture.empty()) {
+      pictures_.resize(runs_.size());
+      Picture& picture = pictures_[i];
+      picture.texture = textures.load(run.picture);
+      if (!picture.texture) continue;
+      picture.size = picture.texture->size() * run.scale;
+      letters_.push_back({kPicture, uint32_t(i), 0, float(picture.size.x)});
+    }
+    for (const char32_t code : toLetters(run.text)) {
+      const double advance = font.advance(code) * run.style.size + run.style.letterSpacing;
+      letters_.push_back({code, uint32_t(i), 0, code == U'\n' ? 0.f : float(advance)});
+    }
+    run.text.clear();
+  }
+  for (const Letter& letter : letters_) {
+    text += letter.code;
+    advances.push_back(letter.advance);
+  }
+}
+
+void TextBlock::place(double width, Align align) {
+  std::vector<double> lengths;
+  double top = 0;
+  for (Line& line : lines_) {
+    double length = 0;
+    double spacing = -1e9;
+    const auto stretch = [&](uint32_t run) {
+      const TextStyle& style = runs_[run].style;
+      line.ascent = std::max(line.ascent, fonts_[run]->ascent() * style.size);
+      line.descent = std::max(line.descent, fonts_[run]->descent() * style.size);
+      spacing = std::max(spacing, style.lineSpacing);
+    };
+    line.ascent = line.descent = 0;
+    for (size_t i = line.first; i < line.end; i++) {
+      Letter& letter = letters_[i];
+      letter.x = float(length);
+      length += letter.advance;
+      stretch(letter.run);
+      if (letter.code == kPicture)
+        line.ascent = std::max(line.ascent, pictures_[letter.run].size.y - line.descent);
+    }
+    if (line.first == line.end && !runs_.empty())
+      stretch(line.first < letters_.size() ? letters_[line.first].run : uint32_t(runs_.size() - 1));
+    line.baseline = top + line.ascent;
+    const double height = line.ascent + line.descent;
+    size_.y = top + height;
+    top += std::max(1.0, height + std::max(spacing, -height));
+    lengths.push_back(length);
+    size_.x = std::max(size_.x, length);
+  }
+  if (width > 0) size_.x = std::min(size_.x, std::max(width, 1.0));
+  size_ = {std::ceil(size_.x), std::ceil(size_.y)};
+
+  const double share = align == Align::Left ? 0 : align == Align::Center ? 0.5 : 1;
+  for (size_t i = 0; i < lines_.size(); i++) {
+    const float shift = float((size_.x - lengths[i]) * share);
+    for (size_t k = lines_[i].first; k < lines_[i].end; k++) letters_[k].x += shift;
+  }
+  for (size_t i = 0; i < lines_.size(); i += kLinesInPart)
+    parts_.push_back({i, std::min(i + kLinesInPart, lines_.size())});
+}
+
+double TextBlock::caret(size_t letter) const {
+  if (letter < letters_.size()) return letters_[letter].x;
+  return letters_.empty() ? 0 : letters_.back().x + letters_.back().advance;
+}
+
+void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
+  constexpr double kOverhang = 8;  // outlines, shadows and long strokes reach out of the lines
+  if (reveal && reveal->begun >= double(letters_.size()) + reveal->fading) reveal = nullptr;
+  const bool moved = corner != corner_;
+  corner_ = corner;
+  for (Part& part : parts_) {
+    const Line& first = lines_[part.firstLine];
+    const Line& last = lines_[part.endLine - 1];
+    const double bottom = size_.y - last.baseline - last.descent;
+    const double top = size_.y - first.baseline + first.ascent;
+    const Vec2 margin{kOverhang, kOverhang};
+    if (!canvas.sees({corner + Vec2{0, bottom} - margin, Vec2{size_.x, top - bottom} + margin * 2})) {
+      if (moved) part.edition = -1;
+      continue;
+    }
+    // Cutting the last letters may renew the atlas, which moves the first ones.
+    for (int tries = 0; tries < 2 && (moved || reveal || part.edition != glyphs.edition()); tries++) {
+      build(part, corner, reveal);
+      if (part.edition == glyphs.edition()) break;
+    }
+    if (reveal) part.edition = -1;
+    canvas.triangles(&glyphs.texture(), part.corners, part.indices);
+    if (!pictures_.empty()) drawPictures(canvas, part, corner, reveal);
+  }
+}
+
+void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
+  part.edition = glyphs.edition();
+  part.corners.clear();
+  part.indices.clear();
+  for (int layer = 0; layer < kLayers; layer++) addLetters(part, corner, reveal, layer);
+}
+
+void TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int layer) const {
+  const double scale = stage.pixelScale();
+  const auto pixels = [&](double units) {
+    return units > 0 ? std::max(1, int(std::lround(units * scale))) : 0;
+  };
+  for (size_t at = part.firstLine; at < part.endLine; at++) {
+    const Line& line = lines_[at];
+    uint32_t run = uint32_t(-1);
+    Coat look;
+    Cut cut;
+    double shrink = 1;
+    for (size_t i = line.first; i < line.end; i++) {
+      const Letter& letter = letters_[i];
+      if (letter.run != run) {
+        run = letter.run;
+        look = coat(runs_[run], layer);
+        const int size = std::max(1, int(std::lround(runs_[run].style.size * scale)));
+        cut = {std::min(size, kLargestCut), pixels(look.outline), pixels(look.blur)};
+        shrink = double(size) / cut.size / scale;
+      }
+      const double alpha = look.color.a * seen(reveal, i);
+      if (alpha <= 0 || letter.code == kPicture || letter.code == U' ') continue;
+      const Glyph& glyph = glyphs.cut(*fonts_[run], letter.code, cut);
+      if (glyph.part.size.x == 0) continue;
+
+      // Whole pixels keep the letters sharp.
+      const Vec2 pen = corner + Vec2{letter.x, size_.y - line.baseline} + look.offset;
+      const Vec2 start{std::round(pen.x * scale) / scale, std::round(pen.y * scale) / scale};
+      const Vec2 topLeft = start + Vec2{glyph.offset.x, -glyph.offset.y} * shrink;
+      const Vec2 size = glyph.part.size * shrink;
+      const Color color{look.color.r, look.color.g, look.color.b, uint8_t(std::lround(alpha))};
+      const Vec2 from = glyph.part.origin;
+      const Vec2 to = from + glyph.part.size;
+      const int next = int(part.corners.size());
+      part.corners.push_back({topLeft, color, from});
+      part.corners.push_back({topLeft + Vec2{size.x, 0}, color, {to.x, from.y}});
+      part.corners.push_back({topLeft + Vec2{size.x, -size.y}, color, to});
+      part.corners.push_back({topLeft - Vec2{0, size.y}, color, {from.x, to.y}});
+      for (const int corner : {0, 1, 2, 0, 2, 3}) part.indices.push_back(next + corner);
+    }
+  }
+}
+
+void TextBlock::drawPictures(Canvas& canvas, const Part& part, Vec2 corner, const Reveal* reveal) const {
+  for (size_t at = part.firstLine; at < part.endLine; at++) {
+    const Line& line = lines_[at];
+    for (size_t i = line.first; i < line.end; i++) {
+      const Letter& letter = letters_[i];
+      if (letter.code != kPicture) continue;
+      const Picture& picture = pictures_[letter.run];
+      const double angle = -runs_[letter.run].rotation * M_PI / 180;  // clockwise
+      const double c = std::cos(angle), s = std::sin(angle);
+      const Vec2 middle = corner + Vec2{letter.x, size_.y - line.baseline - line.descent} + picture.size / 2;
+      const Color color{255, 255, 255, uint8_t(std::lround(255 * seen(reveal, i)))};
+      canvas.push({c, s, -s, c, middle.x, middle.y}, color);
+      canvas.picture(*picture.texture, {{}, picture.texture->size()}, {picture.size / -2, picture.size});
+      canvas.pop();
+    }
+  }
+}
+
+}  // namespace platform

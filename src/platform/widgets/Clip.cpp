@@ -1,0 +1,15 @@
+#include "platform/widgets/Clip.h"
+
+#include "platform/render/Canvas.h"
+
+namespace platform {
+
+Clip::Clip(NodePtr<> stencil, Keep keep) : stencil_(std::move(stencil)), keep_(keep) {}
+
+void Clip::drawChildren(Canvas& canvas) {
+  canvas.beginMask();
+  Node::drawChildren(canvas);
+  canvas.endMask(*stencil_, keep_ == Outside);
+}
+
+}  // namespace platform

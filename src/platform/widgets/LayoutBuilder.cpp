@@ -1,0 +1,190 @@
+#include "platform/widgets/LayoutBuilder.h"
+
+#include <algorithm>
+
+#include "platform/base/Log.h"
+#include "platform/input/Touch.h"
+#include "platform/scene/Stage.h"
+#include "platform/widgets/CheckBox.h"
+#include "platform/widgets/Digits.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/LayoutPlan.h"
+#include "platform/widgets/Progress.h"
+#include "platform/widgets/TextField.h"
+
+namespace platform {
+
+namespace {
+
+void dress(Panel& panel, const WidgetPlan& plan) {
+  panel.setShapes(plan.shapes);
+  if (plan.clips) panel.setClips(true);
+}
+
+void dress(Image& image, const WidgetPlan& plan) {
+  dress(static_cast<Panel&>(image), plan);
+  if (!plan.picture.empty()) image.setPicture(plan.picture);
+  if (plan.border > 0) image.setBorder(plan.border);
+}
+
+void dress(Button& button, const WidgetPlan& plan) {
+  dress(static_cast<Image&>(button), plan);
+  button.setLabelStyle(plan.text);
+  if (!plan.label.empty()) button.setLabel(plan.label);
+  const std::pair<Button::Look, const ButtonFace&> faces[] = {{Button::Look::Highlighted, plan.highlighted},
+                                                              {Button::Look::Grey, plan.grey}};
+  for (const auto& [look, face] : faces) {
+    if (face.shapes || !face.picture.empty()) button.setFace(look, face);
+  }
+}
+
+void dress(Text& text, const WidgetPlan& plan) {
+  text.setStyle(plan.text);
+  text.setAlign(plan.align, plan.level);
+  if (plan.sized) text.setFrame(text.size());
+  text.set(plan.label);
+}
+
+void dress(TextField& field, const WidgetPlan& plan) {
+  dress(static_cast<Panel&>(field), plan);
+  field.setStyle(plan.text).set(plan.label).setSecret(plan.secret).setMaxLetters(plan.maxLetters);
+  if (!plan.hint.empty()) field.setPlaceholder(plan.hint);
+}
+
+void dress(CheckBox& box, const WidgetPlan& plan) {
+  dress(static_cast<Button&>(box), plan);
+}
+
+void dress(Bar& bar, const WidgetPlan& plan) {
+  dress(static_cast<Panel&>(bar), plan);
+  bar.setFill(plan.filled);
+  if (!plan.filledPicture.empty()) bar.setFill(plan.filledPicture);
+  bar.setPercent(std::max(plan.percent, 0.0));
+}
+
+void dress(Ring& ring, const WidgetPlan& plan) {
+  dress(static_cast<Image&>(ring), plan);
+  if (plan.percent >= 0) ring.setPercent(plan.percent);
+}
+
+void dress(ListView& list, const WidgetPlan& plan) {
+  dress(static_cast<Panel&>(list), plan);
+  list.setGrid(plan.grid);
+}
+
+void dress(Digits& digits, const WidgetPlan& plan) {
+  digits.setStrip(plan.picture, plan.glyph).set(plan.label);
+}
+
+template <class T>
+NodePtr<Widget> create(const WidgetPlan& plan, Vec2 size) {
+  auto widget = make<T>();
+  if (plan.sized) widget->setSize(size);
+  dress(*widget, plan);
+  return widget;
+}
+
+/// In the order of WidgetKind.
+constexpr NodePtr<Widget> (*kCreators[])(const WidgetPlan&, Vec2) = {
+    create<Panel>, create<Button>, create<Image>,    create<Text>,       create<TextField>, create<CheckBox>,
+    create<Bar>,   create<Ring>,   create<ListView>, create<ScrollView>, create<Digits>,
+};
+
+struct Span {
+  double start, length;
+};
+
+/// Where a widget stands along one axis when its parent has grown by `grown`.
+Span pinned(Span designed, Pin pin, double grown) {
+  switch (pin) {
+    case Pin::Low:
+      return designed;
+    case Pin::Middle:
+      return {designed.start + grown / 2, designed.length};
+    case Pin::High:
+      return {designed.start + grown, designed.length};
+    default:
+      return {designed.start, designed.length + grown};
+  }
+}
+
+void behave(Widget& widget, const WidgetPlan& plan) {
+  widget.setVisible(plan.visible).setOpacity(plan.opacity).setScale(plan.scale).setRotation(plan.rotation);
+  if (plan.touch == WidgetPlan::Through) widget.setTouchable(false);
+  if (plan.touch == WidgetPlan::Block) widget.onTouch({});
+  if (plan.touchSize != Vec2{}) widget.setTouchSize(plan.touchSize);
+}
+
+std::vector<std::string>& faults() {
+  static auto& faults = *new std::vector<std::string>;
+  return faults;
+}
+
+}  // namespace
+
+NodePtr<Widget> LayoutBuilder::build(const std::shared_ptr<const WidgetPlan>& plan, Vec2 grown) {
+  const Rect& box = plan->box;
+  const Span across = pinned({box.origin.x, box.size.x}, plan->across, grown.x);
+  const Span up = pinned({box.origin.y, box.size.y}, plan->up, grown.y);
+  const Vec2 size{across.length, up.length};
+
+  NodePtr<Widget> widget = kCreators[int(plan->kind)](*plan, size);
+  widget->plan_ = plan;
+  widget->setName(plan->name).setAnchor(plan->anchor);
+  // Without a size the box names the place of the anchor itself.
+  const Vec2 toAnchor = plan->sized ? Vec2{size.x * plan->anchor.x, size.y * plan->anchor.y} : Vec2{};
+  widget->setPosition(Vec2{across.start, up.start} + toAnchor);
+  behave(*widget, *plan);
+  addInside(*widget, *plan);
+  if (plan->checked) static_cast<CheckBox&>(*widget).setChecked(true);
+  return widget;
+}
+
+void LayoutBuilder::addInside(Widget& widget, const WidgetPlan& plan) {
+  const Vec2 grown = plan.sized ? widget.size() - plan.box.size : Vec2{};
+  for (const auto& inside : plan.inside) widget.adopt(build(inside, grown), inside->order);
+}
+
+void LayoutBuilder::fill(Layout& root, const std::shared_ptr<const WidgetPlan>& plan) {
+  root.plan_ = plan;
+  root.setSize(plan->fitsScreen ? stage.size() : plan->box.size);
+  dress(static_cast<Panel&>(root), *plan);
+  behave(root, *plan);
+  addInside(root, *plan);
+}
+
+// ---- Layouts
+
+Layout::Layout(std::string_view file) : file_(file) {
+  LayoutBuilder::fill(*this, layoutPlan(file));
+}
+
+Layout& Layout::opacity(std::string_view name, int opacity) {
+  widget(name).setOpacity(opacity);
+  return *this;
+}
+
+Layout& Layout::hide(std::string_view name) {
+  widget(name).setVisible(false);
+  return *this;
+}
+
+Layout& Layout::show(std::string_view name) {
+  widget(name).setVisible(true);
+  return *this;
+}
+
+void reportLayoutFault(std::string fault) {
+  if (std::ranges::find(faults(), fault) != faults().end()) return;
+  print(fault);
+  faults().push_back(std::move(fault));
+}
+
+const std::vector<std::string>& layoutFaults() {
+  return faults();
+}
+void forgetLayoutFaults() {
+  faults().clear();
+}
+
+}  // namespace platform

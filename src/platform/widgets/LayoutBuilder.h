@@ -1,0 +1,25 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "platform/widgets/Widget.h"
+
+namespace platform {
+
+struct WidgetPlan;
+class Layout;
+
+/// Builds widgets from their plans.
+class LayoutBuilder {
+ public:
+  static NodePtr<Widget> build(const std::shared_ptr<const WidgetPlan>& plan, Vec2 grown = {});
+  static void fill(Layout& root, const std::shared_ptr<const WidgetPlan>& plan);
+
+ private:
+  static void addInside(Widget& widget, const WidgetPlan& plan);
+};
+
+/// Puts a fault on the list of `layoutFaults` and on the console, each once.
+void reportLayoutFault(std::string fault);
+
+}  // namespace platform

@@ -1,0 +1,89 @@
+#include "platform/widgets/Progress.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "platform/render/Texture.h"
+#include "platform/text/Glyphs.h"
+
+namespace platform {
+
+Bar& Bar::setPercent(double percent) {
+  percent = std::clamp(percent, 0.0, 100.0);
+  if (percent == percent_) return *this;
+  percent_ = percent;
+  changed();
+  return *this;
+}
+
+Bar& Bar::setFill(const ShapeStyle& fill) {
+  fill_.setStyle(fill);
+  changed();
+  return *this;
+}
+
+Bar& Bar::setFill(std::shared_ptr<const Shapes> fill) {
+  fill_.setShapes(std::move(fill));
+  changed();
+  return *this;
+}
+
+Bar& Bar::setFill(std::string_view picture) {
+  fill_.setPicture(picture);
+  changed();
+  return *this;
+}
+
+void Bar::draw(Canvas& canvas) {
+  Panel::draw(canvas);
+  if (percent_ <= 0) return;
+  if (fill_.size() != size()) fill_.setSize(size());
+  if (percent_ < 100) canvas.beginClip({{}, {size().x * percent_ / 100, size().y}});
+  fill_.draw(canvas);
+  if (percent_ < 100) canvas.endClip();
+}
+
+Ring& Ring::setPercent(double percent) {
+  percent_ = std::clamp(percent, 0.0, 100.0);
+  changed();
+  return *this;
+}
+
+Running Ring::sweep(double seconds, double from, double to) {
+  setPercent(from);
+  return run(progress(seconds, [this, from, to](double part) { setPercent(from + (to - from) * part); }));
+}
+
+void Ring::draw(Canvas& canvas) {
+  if (percent_ <= 0) return;
+  const Texture* picture = texture().get();
+  if (!picture && (!shapes() || shapes()->empty())) return;
+  const Color color = picture ? Color{} : shapes()->front().fill;
+  const Rect from = picture ? part() : Rect{GlyphAtlas::kWhite, {}};
+
+  // A fan from the middle along the box's edge: each eighth of the way round has straight edges.
+  constexpr int kEighths = 8;
+  std::array<Vertex, kEighths + 2> corners;
+  std::array<int, kEighths * 3> indices;
+  const auto corner = [&](Vec2 share) {  // of the box, from -1 to 1
+    const Vec2 at{(share.x + 1) / 2, (share.y + 1) / 2};
+    return Vertex{{size().x * at.x, size().y * at.y},
+                  color,
+                  from.origin + Vec2{from.size.x * at.x, from.size.y * (1 - at.y)}};
+  };
+  corners[0] = corner({0, 0});
+  const double turn = percent_ / 100 * kEighths;
+  int count = 0;
+  for (int i = 0; i <= kEighths && i < turn + 1; i++) {
+    const double angle = std::min(double(i), turn) * 2 * M_PI / kEighths;
+    const Vec2 way{std::sin(angle), std::cos(angle)};
+    corners[i + 1] = corner(way / std::max(std::abs(way.x), std::abs(way.y)));
+    if (i == 0) continue;
+    for (const int index : {0, i, i + 1}) indices[count++] = index;
+  }
+  canvas.triangles(picture ? picture : &glyphs.texture(), std::span(corners.data(), count / 3 + 2),
+                   std::span(indices.data(), count));
+}
+
+}  // namespace platform

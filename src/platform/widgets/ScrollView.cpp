@@ -1,0 +1,204 @@
+#include "platform/widgets/ScrollView.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/input/Touch.h"
+#include "platform/input/Touches.h"
+#include "platform/render/Canvas.h"
+
+namespace platform {
+
+namespace {
+
+constexpr double kSlack = 12;        // a finger trembles that far without dragging
+constexpr double kGivesWay = 0.4;    // of a drag beyond the ends
+constexpr double kFriction = 2.6;    // a second; what is left of the speed falls with it
+constexpr double kSpring = 11;       // a second; how soon the content is back at its end
+constexpr double kStandsStill = 12;  // units a second
+
+/// Draws only the cells in view. What has no size may draw anywhere and is drawn always.
+class Content : public Node {
+ public:
+  void drawChildren(Canvas& canvas) override {
+    const Vec2 margin{60, 60};  // effects reach over the edges of their cells
+    for (const auto& child : children()) {
+      const Rect box = child->box();
+      if (child->size() == Vec2{} || canvas.sees({box.origin - margin, box.size + margin * 2}))
+        child->drawTree(canvas);
+    }
+  }
+};
+
+}  // namespace
+
+ScrollView::ScrollView(Vec2 size) : Panel(size) {
+  setClips(true);
+  onTouch({.began =
+               [this](const Touch& touch) {
+                 begin(touch);
+                 return true;
+               },
+           .moved = [this](const Touch& touch) { drag(touch); },
+           .ended = [this](const Touch&) { release(); },
+           .cancelled = [this](const Touch&) { release(); },
+           .watches = true});
+}
+
+Node& ScrollView::content() {
+  if (!content_) {
+    content_ = add<Content>();
+    content_->setSize(size());
+  }
+  return *content_;
+}
+
+ScrollView& ScrollView::setContentHeight(double height) {
+  content().setSize({size().x, height});
+  return setOffset(offset());
+}
+
+double ScrollView::lowest() const {
+  return content_ ? size().y - content_->size().y : 0;
+}
+double ScrollView::highest() const {
+  return std::max(0.0, lowest());
+}
+
+ScrollView& ScrollView::setOffset(double y) {
+  moving_.stop();
+  speed_ = 0;
+  content();
+  place(std::clamp(y, lowest(), highest()));
+  return *this;
+}
+
+double ScrollView::offset() const {
+  return content_ ? content_->position().y : 0;
+}
+ScrollView& ScrollView::scrollToTop() {
+  return setOffset(lowest());
+}
+ScrollView& ScrollView::scrollToBottom() {
+  return setOffset(highest());
+}
+
+ScrollView& ScrollView::setBounces(bool bounces) {
+  bounces_ = bounces;
+  return *this;
+}
+
+void ScrollView::place(double y) {
+  placed_ = y;
+  content().setPosition({content().position().x, y});
+}
+
+void ScrollView::begin(const Touch& touch) {
+  held_ = true;
+  dragging_ = false;
+  grip_ = lastSeen_ = offset();
+  gripPoint_ = fromScreen(touch.point).y;
+  if (std::abs(speed_) > kStandsStill) takeOverTouch(*this);  // this finger only stops the list
+  speed_ = 0;
+  placed_ = offset();
+  moving_.stop();
+  moving_ = everyFrame([this](double seconds) { move(seconds); });
+}
+
+void ScrollView::drag(const Touch& touch) {
+  double way = fromScreen(touch.point).y - gripPoint_;
+  if (!dragging_) {
+    if (std::abs(way) < kSlack) return;
+    dragging_ = true;
+    gripPoint_ += way > 0 ? kSlack : -kSlack;
+    way = fromScreen(touch.point).y - gripPoint_;
+    takeOverTouch(*this);
+  }
+  const double wished = grip_ + way;
+  const double allowed = std::clamp(wished, lowest(), highest());
+  place(allowed + (bounces_ ? (wished - allowed) * kGivesWay : 0));
+}
+
+void ScrollView::release() {
+  held_ = false;
+  if (!dragging_) speed_ = 0;
+  dragging_ = false;
+}
+
+/// Once a frame from the touch until everything stands still.
+void ScrollView::move(double seconds) {
+  if (seconds <= 0 || !content_) return;
+  if (offset() != placed_) return moving_.stop();  // somebody else moves the content
+  if (held_) {
+    const double now = (offset() - lastSeen_) / seconds;
+    speed_ += (now - speed_) * 0.5;
+    lastSeen_ = offset();
+    return;
+  }
+
+  const double end = std::clamp(offset(), lowest(), highest());
+  const bool beyond = end != offset();
+  double y = offset() + speed_ * seconds;
+  speed_ *= std::exp(-(beyond ? kSpring : kFriction) * seconds);
+  if (beyond) y += (end - y) * (1 - std::exp(-kSpring * seconds));
+  if (!bounces_) y = std::clamp(y, lowest(), highest());
+  if (std::abs(speed_) < kStandsStill && std::abs(end - y) < 0.5) {
+    y = std::clamp(std::round(y), lowest(), highest());
+    speed_ = 0;
+    moving_.stop();
+  }
+  place(y);
+}
+
+// ---- Cells in a grid
+
+double Grid::height(int count) const {
+  const int rows = (count + columns - 1) / columns;
+  return rows == 0 ? 0 : margin.y + rows * (cell.y + gap.y) - gap.y;
+}
+
+Vec2 Grid::place(int index, double contentHeight) const {
+  const int row = index / columns, column = index % columns;
+  return {margin.x + column * (cell.x + gap.x) + cell.x / 2,
+          contentHeight - margin.y - row * (cell.y + gap.y) - cell.y / 2};
+}
+
+ListView::ListView(Vec2 size, Grid grid) : ScrollView(size), grid_(grid) {}
+
+ListView& ListView::setGrid(Grid grid) {
+  grid_ = grid;
+  arrange();
+  return *this;
+}
+
+void ListView::place(NodePtr<> cell) {
+  Node& it = content().adopt(std::move(cell));
+  const int count = int(content().children().size());
+  const bool sameRow = count == arranged_ + 1 && grid_.height(count) == grid_.height(count - 1);
+  if (!sameRow) return arrange();
+  place(count - 1, it);
+  arranged_ = count;
+}
+
+void ListView::place(int index, Node& cell) {
+  const Vec2 size = cell.size() == Vec2{} ? grid_.cell : cell.size();
+  const Vec2 fromCenter{size.x * (cell.anchor().x - 0.5), size.y * (cell.anchor().y - 0.5)};
+  cell.setPosition(grid_.place(index, content().size().y) + fromCenter);
+}
+
+void ListView::arrange() {
+  const auto& cells = content().children();
+  arranged_ = int(cells.size());
+  // The cells count from the top, so the view keeps its distance from there.
+  const double fromTop = offset() + content().size().y;
+  content().setSize({size().x, grid_.height(arranged_)});
+  for (int i = 0; i < arranged_; i++) place(i, *cells[i]);
+  setOffset(fromTop - content().size().y);
+}
+
+void ListView::clear() {
+  content().removeChildren();
+  arrange();
+}
+
+}  // namespace platform

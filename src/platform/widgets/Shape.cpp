@@ -1,0 +1,138 @@
+#include "platform/widgets/Shape.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <tuple>
+
+#include "platform/scene/Stage.h"
+#include "platform/text/Glyphs.h"
+
+namespace platform {
+
+/// A rectangle with round corners, as rings of points that lie further in or out.
+struct ShapeMesh::Outline {
+  Rect box;
+  double radius;
+  int steps;  // points on each corner
+
+  int points() const { return 4 * steps; }
+  Vec2 point(int index, double inset) const {
+    const int corner = index / steps;  // from the upper right, counter-clockwise
+    const double round = std::max(radius - inset, 0.0);
+    const double left = box.origin.x + inset + round;
+    const double right = box.origin.x + box.size.x - inset - round;
+    const double low = box.origin.y + inset + round;
+    const double high = box.origin.y + box.size.y - inset - round;
+    const double part = steps > 1 ? double(index % steps) / (steps - 1) : 0.5;
+    const double angle = (corner + part) * M_PI / 2;
+    // A corner of radius 0 is its one point.
+    return {(corner == 0 || corner == 3 ? right : left) + round * std::cos(angle),
+            (corner < 2 ? high : low) + round * std::sin(angle)};
+  }
+};
+
+namespace {
+
+Color mix(Color above, Color below, double up) {
+  if (below.a == 0) return above;
+  const auto part = [&](int high, int low) { return uint8_t(std::lround(low + (high - low) * up)); };
+  return {part(above.r, below.r), part(above.g, below.g), part(above.b, below.b), part(above.a, below.a)};
+}
+
+}  // namespace
+
+std::shared_ptr<const ShapeMesh> ShapeMesh::of(const std::shared_ptr<const Shapes>& shapes, Vec2 size) {
+  static auto& known =
+      *new std::map<std::tuple<const Shapes*, double, double>, std::weak_ptr<const ShapeMesh>>;
+  static size_t sweepAt = 256;
+  if (!shapes || shapes->empty() || size.x <= 0 || size.y <= 0) return nullptr;
+  auto& slot = known[{shapes.get(), size.x, size.y}];
+  if (auto mesh = slot.lock()) return mesh;
+  auto mesh = std::make_shared<ShapeMesh>();
+  mesh->shapes_ = shapes;
+  for (const ShapeStyle& style : *shapes) mesh->add(style, size);
+  slot = mesh;
+  if (known.size() > sweepAt) {
+    std::erase_if(known, [](const auto& entry) { return entry.second.expired(); });
+    sweepAt = 2 * known.size() + 256;
+  }
+  return mesh;
+}
+
+void ShapeMesh::draw(Canvas& canvas) const {
+  canvas.triangles(&glyphs.texture(), corners_, indices_);
+}
+
+void ShapeMesh::add(const ShapeStyle& style, Vec2 size) {
+  Rect box{{style.left, style.bottom},
+           {size.x - style.left - style.right, size.y - style.bottom - style.top}};
+  if (style.height > 0) box.origin.y += box.size.y - style.height;
+  if (style.height != 0) box.size.y = std::abs(style.height);
+  if (box.size.x <= 0 || box.size.y <= 0) return;
+
+  const double soft = 1 / stage.pixelScale();  // edges fade over one pixel of the frame
+  const double radius = std::min({style.radius, box.size.x / 2, box.size.y / 2});
+  const double roundest = std::max(radius, style.shadow.a ? style.shadowSize : 0);
+  const int steps = roundest <= 0 ? 1 : std::clamp(int(std::sqrt(roundest) * 1.6), 3, 12);
+  const Outline outline{box, radius, steps};
+  const int points = outline.points();
+
+  if (style.shadow.a && style.shadowSize > 0) {
+    constexpr int kBands = 4;
+    Outline lower = outline;
+    lower.box.origin.y -= style.shadowDrop;
+    int outer = -1;
+    for (int i = 0; i <= kBands; i++) {
+      const double part = double(i) / kBands;  // from the far end inward
+      const int ring = addRing(lower, -style.shadowSize * (1 - part), style.shadow, {}, part * part);
+      if (outer >= 0) join(outer, ring, points);
+      outer = ring;
+    }
+    fillRing(outer, points);
+  }
+  const bool lined = style.line.a && style.lineWidth > 0;
+  if (style.fill.a || style.fillBelow.a) {
+    const double in = lined ? style.lineWidth / 2 : 0;  // the line covers the fill's edge
+    const int outer = addRing(outline, in - soft / 2, style.fill, style.fillBelow, 0);
+    const int inner = addRing(outline, in + soft / 2, style.fill, style.fillBelow, 1);
+    join(outer, inner, points);
+    fillRing(inner, points);
+  }
+  if (lined) {
+    const std::pair<double, double> rings[] = {
+        {-soft / 2, 0}, {soft / 2, 1}, {style.lineWidth - soft / 2, 1}, {style.lineWidth + soft / 2, 0}};
+    int outer = -1;
+    for (const auto& [inset, opacity] : rings) {
+      const int ring = addRing(outline, inset, style.line, style.lineBelow, opacity);
+      if (outer >= 0) join(outer, ring, points);
+      outer = ring;
+    }
+  }
+}
+
+int ShapeMesh::addRing(const Outline& outline, double inset, Color above, Color below, double opacity) {
+  const int first = int(corners_.size());
+  for (int i = 0; i < outline.points(); i++) {
+    const Vec2 place = outline.point(i, inset);
+    const double up = std::clamp((place.y - outline.box.origin.y) / outline.box.size.y, 0.0, 1.0);
+    Color color = mix(above, below, up);
+    color.a = uint8_t(std::lround(color.a * opacity));
+    corners_.push_back({place, color, GlyphAtlas::kWhite});
+  }
+  return first;
+}
+
+void ShapeMesh::fillRing(int first, int points) {
+  for (int i = 2; i < points; i++) indices_.insert(indices_.end(), {first, first + i - 1, first + i});
+}
+
+void ShapeMesh::join(int outer, int inner, int points) {
+  for (int i = 0; i < points; i++) {
+    const int next = (i + 1) % points;
+    indices_.insert(indices_.end(),
+                    {outer + i, outer + next, inner + i, inner + i, outer + next, inner + next});
+  }
+}
+
+}  // namespace platform

@@ -1,0 +1,93 @@
+#include "platform/widgets/Text.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/text/TextBlock.h"
+
+namespace platform {
+
+Text::Text(std::string_view text, TextStyle style) : Text() {
+  style_ = std::move(style);
+  set(text);
+}
+
+Text& Text::set(std::string_view text) {
+  if (text == text_) return *this;
+  text_ = text;
+  textChanged();
+  return *this;
+}
+
+Text& Text::setStyle(TextStyle style) {
+  if (style == style_) return *this;
+  style_ = std::move(style);
+  textChanged();
+  return *this;
+}
+
+Text& Text::setColor(Color color) {
+  if (color == style_.color) return *this;
+  style_.color = color;
+  textChanged();
+  return *this;
+}
+
+Text& Text::setOutline(Color color, int width) {
+  if (color == style_.outline && width == style_.outlineWidth) return *this;
+  style_.outline = color;
+  style_.outlineWidth = width;
+  textChanged();
+  return *this;
+}
+
+Text& Text::setFrame(Vec2 size) {
+  frame_ = size;
+  textChanged();
+  return *this;
+}
+
+Text& Text::setAlign(Align align, Level level) {
+  align_ = align;
+  level_ = level;
+  textChanged();
+  return *this;
+}
+
+void Text::textChanged() {
+  block_.reset();
+  if (frame_.y > 0) {
+    setSize(frame_);  // the words are laid out when somebody sees them
+  } else {
+    layOut();
+    setSize({frame_.x > 0 ? frame_.x : block_->size().x, block_->size().y});
+  }
+  changed();
+}
+
+void Text::layOut() const {
+  constexpr double kSmallest = 0.5;  // of the size asked for
+  TextStyle style = style_;
+  while (true) {
+    block_ = std::make_shared<TextBlock>(std::vector<TextRun>{{text_, style}}, frame_.x, align_);
+    const Vec2 size = block_->size();
+    if (frame_.y <= 0 || (size.y <= std::max(frame_.y, style_.size * 1.4) && size.x <= frame_.x + 1)) return;
+    if (style.size <= style_.size * kSmallest) return;
+    style.size--;
+  }
+}
+
+Vec2 Text::extent() const {
+  if (!block_) layOut();
+  return block_->size();
+}
+
+void Text::draw(Canvas& canvas) {
+  if (text_.empty()) return;
+  const Vec2 room = size() - extent();
+  const double x = align_ == Align::Left ? 0 : align_ == Align::Center ? room.x / 2 : room.x;
+  const double y = level_ == Level::Top ? room.y : level_ == Level::Middle ? room.y / 2 : 0;
+  block_->draw(canvas, {std::round(x), std::round(y)});
+}
+
+}  // namespace platform
