@@ -39,10 +39,8 @@ void dress(Button& button, const WidgetPlan& plan) {
 }
 
 void dress(Text& text, const WidgetPlan& plan) {
-  text.setStyle(plan.text);
-  text.setAlign(plan.align, plan.level);
   if (plan.sized) text.setFrame(text.size());
-  text.set(plan.label);
+  text.setStyle(plan.text).setAlign(plan.align, plan.level).set(plan.label);
 }
 
 void dress(TextField& field, const WidgetPlan& plan) {

@@ -85,7 +85,8 @@ void ShapeMesh::add(const ShapeStyle& style, Vec2 size) {
     int outer = -1;
     for (int i = 0; i <= kBands; i++) {
       const double part = double(i) / kBands;  // from the far end inward
-      const int ring = addRing(lower, -style.shadowSize * (1 - part), style.shadow, {}, part * part);
+      const int ring =
+          addRing(lower, -style.shadowSize * (1 - part), style.shadow, style.shadow, part * part);
       if (outer >= 0) join(outer, ring, points);
       outer = ring;
     }
