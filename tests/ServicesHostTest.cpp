@@ -1,6 +1,7 @@
 #include <dlfcn.h>
 #include <gtest/gtest.h>
 #include <jni.h>
+#include <unistd.h>
 
 #include "platform/host/Host.h"
 #include "platform/time/Timers.h"
@@ -24,7 +25,7 @@ static JNIEnv* startJava() {
   return java;
 }
 
-TEST(ServicesHostTest, CallsAndCallbacksReachAJavaActivityAndBack) {
+static void talkToAnActivity() {
   EXPECT_FALSE(host.present());
   EXPECT_EQ(host.ask("IsHasExitDlg"), 0) << "without a host the answer is 0";
 
@@ -55,5 +56,10 @@ TEST(ServicesHostTest, CallsAndCallbacksReachAJavaActivityAndBack) {
   host.call("setLevel", {3});     // throws over there
   host.call("noSuchMethod", {});  // is not there
   EXPECT_EQ(host.ask("IsHasExitDlg"), 7) << "the host's faults must not spoil later calls";
-  host.connect({});
+}
+
+TEST(ServicesHostTest, CallsAndCallbacksReachAJavaActivityAndBack) {
+  // In a process of its own, because a Java machine never quite leaves the one that it started in.
+  GTEST_FLAG_SET(death_test_style, "threadsafe");
+  EXPECT_EXIT((talkToAnActivity(), _exit(HasFailure())), testing::ExitedWithCode(0), "");
 }

@@ -29,12 +29,14 @@ bool Mixer::open() {
 }
 
 Mixer::~Mixer() {
-  if (!open_) return;
-  music_.reset();
-  preloaded_.clear();
-  effects_.clear();
-  Mix_CloseAudio();
-  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  if (open_) {
+    music_.reset();
+    preloaded_.clear();
+    effects_.clear();
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  }
+  SDL_TLSCleanup();  // the thread is none of SDL's own, which would do it themselves
 }
 
 void Mixer::playMusic(const std::string& path, bool loop) {
@@ -65,7 +67,10 @@ Mixer::Effect& Mixer::effect(const std::string& path) {
   auto [entry, isNew] = effects_.try_emplace(path);
   if (isNew) {
     forgetOldEffects();
-    entry->second.sound.reset(Mix_LoadWAV(path.c_str()));
+    SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
+    if (!file) return entry->second;
+    entry->second.sound.reset(Mix_LoadWAV_RW(file, false));
+    SDL_RWclose(file);  // left to the library, a file that it can't read would stay open
   }
   return entry->second;
 }

@@ -42,7 +42,8 @@ static std::string readable(const char* function) {
 static int describeCall(void* lines, uintptr_t, const char* file, int line, const char* function) {
   if (!file || !function) return 0;
   const std::string name = readable(function);
-  const bool isPlumbing = name.starts_with("std::") || std::string_view(file).starts_with("/usr/");
+  const bool isPlumbing =
+      name.starts_with("std::") || name.starts_with("__libc") || std::string_view(file).starts_with("/usr/");
   if (isPlumbing) return 0;
   static_cast<std::vector<std::string>*>(lines)->push_back(name + " (" + file + ":" + std::to_string(line) +
                                                            ")");
