@@ -8,6 +8,7 @@
 #include "platform/scene/Fit.h"
 #include "platform/widgets/LayoutBuilder.h"
 #include "platform/widgets/RichText.h"
+#include "platform/widgets/Styles.h"
 
 namespace platform {
 
@@ -196,6 +197,11 @@ std::map<std::string, std::shared_ptr<const WidgetPlan>, std::less<>>& plans() {
   return plans;
 }
 
+std::vector<std::shared_ptr<const Shapes>>& knownShapes() {
+  static auto& shapes = *new std::vector<std::shared_ptr<const Shapes>>;
+  return shapes;
+}
+
 }  // namespace
 
 std::shared_ptr<const WidgetPlan> layoutPlan(std::string_view file) {
@@ -205,6 +211,7 @@ std::shared_ptr<const WidgetPlan> layoutPlan(std::string_view file) {
 
 void forgetLayouts() {
   plans().clear();
+  knownShapes().clear();
   styleSheet(true);
 }
 
@@ -228,14 +235,27 @@ std::shared_ptr<const WidgetPlan> LayoutReader::read() {
   return empty;
 }
 
-WidgetPlan LayoutReader::style(WidgetKind kind, std::string_view name) {
+std::shared_ptr<const WidgetPlan> LayoutReader::style(WidgetKind kind, const std::string& name) {
   at_ = std::string(nameOf(kind)) + " style";
-  WidgetPlan plan;
-  plan.kind = kind;
+  auto plan = std::make_shared<WidgetPlan>();
+  plan->kind = kind;
   Attributes all;
-  addStyle(kind, std::string(name), all);
-  apply(all, plan);
+  addStyle(kind, name, all);
+  apply(all, *plan);
   return plan;
+}
+
+static const WidgetPlan& knownStyle(WidgetKind kind, std::string_view name) {
+  const std::string key = "style " + std::string(nameOf(kind)) + " " + std::string(name);
+  auto& plan = plans()[key];
+  if (!plan) plan = LayoutReader("code").style(kind, std::string(name));
+  return *plan;
+}
+
+TextStyle textStyle(std::string_view name) { return knownStyle(WidgetKind::Text, name).text; }
+
+std::shared_ptr<const Shapes> panelStyle(std::string_view name) {
+  return knownStyle(WidgetKind::Panel, name).shapes;
 }
 
 // ---- Widgets
@@ -382,7 +402,11 @@ std::shared_ptr<const Shapes> LayoutReader::shapes(const Json& value) {
   if (value.isList()) {
     for (const auto& [key, one] : value) shapes->push_back(shape(one));
   }
-  return shapes;
+  // Widgets that look the same share their shapes, and by them the triangles.
+  for (const auto& known : knownShapes()) {
+    if (*known == *shapes) return known;
+  }
+  return knownShapes().emplace_back(std::move(shapes));
 }
 
 ShapeStyle LayoutReader::shape(const Json& value) {

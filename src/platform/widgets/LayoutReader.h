@@ -16,7 +16,7 @@ class LayoutReader {
 
   std::shared_ptr<const WidgetPlan> read();
   /// What a named style says about a kind of widget.
-  WidgetPlan style(WidgetKind kind, std::string_view name);
+  std::shared_ptr<const WidgetPlan> style(WidgetKind kind, const std::string& name);
 
   // ---- What the attributes are made of.
 
