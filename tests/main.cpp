@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "platform/base/Guard.h"
+#include "platform/widgets/Layout.h"
 
 namespace {
 
@@ -15,11 +16,20 @@ class CaughtErrorsFail : public testing::EmptyTestEventListener {
   }
 };
 
+/// So does a widget that a screen asks for and its layout lacks.
+class LayoutFaultsFail : public testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo&) override { platform::forgetLayoutFaults(); }
+  void OnTestEnd(const testing::TestInfo&) override {
+    for (const std::string& fault : platform::layoutFaults()) ADD_FAILURE() << fault;
+  }
+};
+
 }  // namespace
 
 int main(int argc, char** argv) {
   testing::InitGoogleMock(&argc, argv);
   std::filesystem::current_path(RUN_IN);
   testing::UnitTest::GetInstance()->listeners().Append(new CaughtErrorsFail);
+  testing::UnitTest::GetInstance()->listeners().Append(new LayoutFaultsFail);
   return RUN_ALL_TESTS();
 }

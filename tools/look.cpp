@@ -13,6 +13,7 @@
 #include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
 #include "platform/scene/Stage.h"
+#include "platform/widgets/Layout.h"
 
 using platform::Driver;
 using platform::Vec2;
@@ -82,7 +83,13 @@ void shoot(Driver& driver, Words& words) {
   driver.screenshot(path.empty() ? "look.png" : path);
 }
 
+void show(Driver&, Words& words) {
+  auto& layout = platform::stage.replaceScene<platform::Scene>().add<platform::Layout>(rest(words));
+  layout.center();
+}
+
 const Command kCommands[] = {
+    {"show", "show ui/tishi2UI.json     a layout file alone on the screen", show},
     {"wait", "wait 2                    let two seconds pass",
      [](Driver& d, Words& w) { d.wait(number(w, 1)); }},
     {"waitfor", "waitfor queding 10        until a widget can be seen, ten seconds at most", waitFor},

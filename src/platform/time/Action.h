@@ -15,7 +15,7 @@ class Node;
 ///
 /// What one step is late by, the next begins with, so a chain of short steps keeps its total time.
 /// Within a frame all calls come in the order of their exact times, equal ones in the order of creation.
-class Action {
+class [[nodiscard]] Action {
  public:
   class Step;
 

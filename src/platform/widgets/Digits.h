@@ -21,6 +21,7 @@ class Digits : public Widget {
   Digits& set(std::integral auto number) { return set(std::string_view(std::to_string(number))); }
   const std::string& get() const { return text_; }
 
+  std::string shownText() const override { return text_; }
   void draw(Canvas&) override;
 
  private:

@@ -134,7 +134,7 @@ NodePtr<Widget> LayoutBuilder::build(const std::shared_ptr<const WidgetPlan>& pl
   widget->setPosition(Vec2{across.start, up.start} + toAnchor);
   behave(*widget, *plan);
   addInside(*widget, *plan);
-  if (plan->checked) static_cast<CheckBox&>(*widget).setChecked(true);
+  if (plan->kind == WidgetKind::Check) static_cast<CheckBox&>(*widget).setChecked(plan->checked);
   return widget;
 }
 
@@ -154,6 +154,8 @@ void LayoutBuilder::fill(Layout& root, const std::shared_ptr<const WidgetPlan>& 
 // ---- Layouts
 
 Layout::Layout(std::string_view file) : file_(file) {
+  const std::string_view name = file.substr(file.rfind('/') + 1);
+  setName(std::string(name.substr(0, name.find('.'))));
   LayoutBuilder::fill(*this, layoutPlan(file));
 }
 

@@ -252,7 +252,9 @@ static const WidgetPlan& knownStyle(WidgetKind kind, std::string_view name) {
   return *plan;
 }
 
-TextStyle textStyle(std::string_view name) { return knownStyle(WidgetKind::Text, name).text; }
+TextStyle textStyle(std::string_view name) {
+  return knownStyle(WidgetKind::Text, name).text;
+}
 
 std::shared_ptr<const Shapes> panelStyle(std::string_view name) {
   return knownStyle(WidgetKind::Panel, name).shapes;

@@ -51,6 +51,12 @@ RichText& RichText::reveal(double lettersPerSecond) {
   return *this;
 }
 
+std::string RichText::shownText() const {
+  std::string text;
+  for (const TextRun& run : runs_) text += run.text;
+  return text;
+}
+
 void RichText::draw(Canvas& canvas) {
   if (!block_) return;
   const Reveal reveal{revealed_ * speed_, kFadeIn * speed_};

@@ -23,6 +23,7 @@ class RichText : public Widget {
   /// Lets the letters appear one after another, each fading in; 0 shows all at once.
   RichText& reveal(double lettersPerSecond);
 
+  std::string shownText() const override;
   void draw(Canvas&) override;
 
  private:

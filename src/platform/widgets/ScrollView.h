@@ -23,6 +23,8 @@ class ScrollView : public Panel {
   ScrollView& scrollToBottom();
   ScrollView& setBounces(bool bounces);
 
+  const Node& holder() const override { return content_ ? *content_.get() : static_cast<const Node&>(*this); }
+
  private:
   void begin(const Touch& touch);
   void drag(const Touch& touch);

@@ -36,6 +36,7 @@ class Text : public Widget {
   /// How much room the words take, without the frame.
   Vec2 extent() const;
 
+  std::string shownText() const override { return text_; }
   void draw(Canvas&) override;
 
  private:

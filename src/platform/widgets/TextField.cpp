@@ -23,7 +23,7 @@ std::string dots(std::string_view text) {
   return dots;
 }
 
-void call(const auto& event, auto... arguments) {
+void tell(const auto& event, auto... arguments) {
   if (event) event(arguments...);
 }
 
@@ -86,7 +86,7 @@ void TextField::open() {
   takeKeyboard(*this, {.typed = [this](std::string_view letters) { type(letters); },
                        .composing = [this](std::string_view letters) { compose(letters); },
                        .erased = [this] { erase(); },
-                       .entered = [this] { call(events_.entered); },
+                       .entered = [this] { tell(events_.entered); },
                        .lost = [this] { closed(); }});
   caretShown_ = true;
   blinking_ = every(kBlink, [this] {
@@ -94,7 +94,7 @@ void TextField::open() {
     changed();
   });
   textChanged();
-  call(events_.opened);
+  tell(events_.opened);
 }
 
 void TextField::close() {
@@ -108,7 +108,7 @@ void TextField::closed() {
   caretShown_ = false;
   composing_.clear();
   textChanged();
-  call(events_.closed);
+  tell(events_.closed);
 }
 
 void TextField::type(std::string_view letters) {
@@ -122,7 +122,7 @@ void TextField::type(std::string_view letters) {
   const std::string inserted = toUtf8(fresh);
   text_ += inserted;
   textChanged();
-  if (!inserted.empty()) call(events_.inserted, std::string_view(inserted));
+  if (!inserted.empty()) tell(events_.inserted, std::string_view(inserted));
 }
 
 void TextField::erase() {
@@ -133,7 +133,7 @@ void TextField::erase() {
   const std::string deleted = text_.substr(std::min(rest.size(), text_.size()));
   text_ = rest;
   textChanged();
-  call(events_.deleted, std::string_view(deleted));
+  tell(events_.deleted, std::string_view(deleted));
 }
 
 void TextField::compose(std::string_view letters) {
@@ -144,6 +144,11 @@ void TextField::compose(std::string_view letters) {
 void TextField::textChanged() {
   block_.reset();
   changed();
+}
+
+std::string TextField::shownText() const {
+  if (text_.empty() && !isOpen()) return placeholder_;
+  return secret_ ? dots(text_) : text_;
 }
 
 void TextField::draw(Canvas& canvas) {

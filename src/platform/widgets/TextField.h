@@ -33,6 +33,7 @@ class TextField : public Panel {
   };
   TextField& on(Events events);
 
+  std::string shownText() const override;
   void draw(Canvas&) override;
 
  private:

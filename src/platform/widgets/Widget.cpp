@@ -41,8 +41,8 @@ Widget* Widget::find(std::string_view name) {
   const auto search = [&](const auto& self, Node& node) -> Widget* {
     for (const auto& child : node.children()) {
       auto* widget = dynamic_cast<Widget*>(child.get());
-      if (widget && !name.empty() && widget->name() == name) return widget;
       if (widget && widget->hidesNames()) continue;
+      if (widget && widget->name() == name) return widget;
       if (Widget* inside = self(self, *child)) return inside;
     }
     return nullptr;

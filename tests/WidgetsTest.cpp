@@ -1,0 +1,191 @@
+#include <filesystem>
+#include <fstream>
+
+#include "platform/files/Files.h"
+#include "platform/files/StandInArt.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/CheckBox.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/ScrollView.h"
+#include "platform/widgets/Text.h"
+#include "platform/widgets/TextField.h"
+#include "tests/support/ScreenTest.h"
+
+using namespace platform;
+
+/// Puts layouts on the screen that a test writes out itself.
+class WidgetsTest : public ScreenTest {
+ protected:
+  WidgetsTest() {
+    files.searchFirst(folder_);
+    files.searchLast("res/");
+    searchStandInArt();
+    forgetLayouts();
+  }
+  ~WidgetsTest() override { std::filesystem::remove_all(folder_); }
+
+  void write(const std::string& name, std::string_view json) {
+    std::filesystem::create_directories(folder_);
+    std::ofstream(folder_ + name) << json;
+    files.refresh();
+    forgetLayouts();
+  }
+  Layout& show(std::string_view json) {
+    write("screen.json", json);
+    return stage.scene().add<Layout>("screen.json");
+  }
+  std::string takeFaults() {
+    std::string all;
+    for (const std::string& fault : layoutFaults()) all += (all.empty() ? "" : "\n") + fault;
+    forgetLayoutFaults();
+    return all;
+  }
+
+ private:
+  std::string folder_ = testing::TempDir() + "widgets-test/";
+};
+
+TEST_F(WidgetsTest, NamesAreExactAndEndAtAnotherLayout) {
+  write("cell.json", R"({"size": [90, 90], "inside": [{"text": "mingzi", "box": [0, 0]}]})");
+  Layout& screen = show(R"({"size": [600, 600], "inside": [
+    {"panel": "list", "box": [0, 0, 90, 90]},
+    {"text": "mingzi1", "box": [0, 0]}, {"text": "mingzi", "box": [0, 0], "label": "mine"}
+  ]})");
+  screen.panel("list").add<Layout>("cell.json").text("mingzi").set("the cell's");
+  EXPECT_EQ(screen.text("mingzi").get(), "mine");
+  EXPECT_EQ(screen.find("ming"), nullptr);
+}
+
+TEST_F(WidgetsTest, AMissingWidgetIsReportedOnceAndDoesNoHarm) {
+  Layout& screen = show(R"({"size": [600, 600], "inside": [{"panel": "diban", "box": "fill"}]})");
+  for (int i = 0; i < 2; i++) {
+    screen.button("queding").setEnabled(false).setVisible(true);
+    screen.button("diban").setLabel("words");
+  }
+  EXPECT_FALSE(screen.button("queding").enabled());
+  EXPECT_FALSE(sees("queding"));
+  EXPECT_EQ(takeFaults(), "screen.json: queding is missing: button\nscreen.json: diban is no button");
+}
+
+TEST_F(WidgetsTest, AFaultyFileSaysWhereAndWhat) {
+  const struct {
+    std::string_view json, fault;
+  } cases[] = {
+      {"{\n\"size\": [1, 1],\n\"inside\": [\n{\"text\": \"a\" \"box\": [0, 0]}\n]}",
+       "screen.json, line 4: this is no layout"},
+      {R"({"size": [9, 9], "inside": [{"text": "a", "box": [0, 0], "boks": 1}]})",
+       "screen.json: text \"a\" has no \"boks\""},
+      {R"({"size": [9, 9], "inside": [{"panel": "a", "box": [0, 0, 9, 9], "style": "windou"}]})",
+       "screen.json: panel \"a\" asks for the style \"windou\", which ui/styles.json lacks"},
+  };
+  for (const auto& [json, fault] : cases) {
+    show(json);
+    EXPECT_EQ(takeFaults(), fault);
+  }
+}
+
+TEST_F(WidgetsTest, EveryLayoutThatIsShippedIsSound) {
+  for (const auto& entry : std::filesystem::directory_iterator("res/ui")) {
+    const std::string name = entry.path().filename();
+    if (name.ends_with(".json") && name != "styles.json") make<Layout>("ui/" + name);
+  }
+  EXPECT_EQ(takeFaults(), "");
+}
+
+TEST_F(WidgetsTest, PinnedWidgetsKeepToTheirEdges) {
+  Layout& screen = show(R"({"size": [100, 100], "inside": [{"panel": "a", "box": "fill", "inside": [
+    {"panel": "top", "box": [0, 90, 100, 10], "pin": "top wide"}, {"panel": "cell{1..4}", "box": [0, 0, 10, 10], "step": [20, 30], "columns": 2}
+  ]}]})");
+  EXPECT_EQ(screen.panel("top").box(), (Rect{{0, 90}, {100, 10}}));
+  EXPECT_EQ(screen.panel("cell4").box(), (Rect{{20, 30}, {10, 10}}));
+}
+
+TEST_F(WidgetsTest, ADisabledButtonMayShineAndStillShieldsWhatLiesBelow) {
+  int below = 0, clicks = 0;
+  Layout& screen = show(R"({"size": [600, 600], "inside": [
+    {"panel": "diban", "box": "fill"}, {"button": "fenye", "box": [100, 100, 200, 80], "label": "分页"}
+  ]})");
+  screen.panel("diban").onClick([&] { below++; });
+  Button& tab = screen.button("fenye");
+  tab.setEnabled(false).setLook(Button::Look::Highlighted).onClick([&] { clicks++; });
+  tap("fenye");
+  EXPECT_EQ(clicks, 0);
+  tab.setEnabled(true);
+  tap("fenye");
+  EXPECT_EQ(clicks, 1);
+  EXPECT_EQ(below, 0);
+  EXPECT_EQ(tab.look(), Button::Look::Highlighted);
+}
+
+class ListTest : public WidgetsTest {
+ protected:
+  ListTest() {
+    for (int i = 0; i < 20; i++) {
+      auto& cell = list.addCell<Panel>(Vec2{200, 100});
+      cell.setName("cell" + std::to_string(i)).onTap([this, i] { tapped = i; });
+    }
+  }
+  ListView& list = stage.scene().add<ListView>(Vec2{200, 400}, Grid{1, {200, 100}});
+  int tapped = -1;
+};
+
+TEST_F(ListTest, ATapChoosesACellAndADragOnlyScrolls) {
+  tap("cell1");
+  EXPECT_EQ(tapped, 1);
+  tapped = -1;
+  driver.drag({100, 100}, {100, 250}, 0.2);
+  EXPECT_EQ(tapped, -1);
+  wait(2);
+  EXPECT_FALSE(sees("cell0"));
+}
+
+TEST_F(ListTest, ItSpringsBackFromItsEnds) {
+  const double top = list.offset();
+  EXPECT_EQ(top, 400 - 2000);
+  driver.drag({100, 300}, {100, 50}, 0.2);
+  wait(2);
+  EXPECT_EQ(list.offset(), top);
+
+  list.clear();  // shorter than the view it stands at the top
+  list.addCell<Panel>(Vec2{200, 100});
+  EXPECT_EQ(list.offset(), 300);
+}
+
+TEST_F(ListTest, AnActionMayMoveTheContentBeyondItsEnds) {
+  list.content().setPosition({0, -2500});
+  list.content().run(moveTo(1, {0, -1900}));
+  wait(0.5);
+  EXPECT_LT(list.offset(), -1900);
+  wait(1);
+  EXPECT_EQ(list.offset(), -1900);
+}
+
+TEST_F(WidgetsTest, AFieldTakesWhatIsTyped) {
+  std::string events;
+  TextField& field = show(R"({"size": [600, 600], "inside": [
+    {"field": "mima", "box": [100, 100, 200, 60], "hint": "密码", "secret": true, "maxLetters": 4}
+  ]})")
+                         .field("mima");
+  field.on({.closed = [&] { events += "closed"; },
+            .inserted = [&](std::string_view text) { events += "+" + std::string(text) + " "; },
+            .deleted = [&](std::string_view text) { events += "-" + std::string(text) + " "; }});
+  EXPECT_EQ(textOf("mima"), "密码");
+  type("mima", "林a");
+  type("mima", "海bc");
+  key("Backspace");
+  EXPECT_EQ(field.get(), "林a海");
+  EXPECT_EQ(textOf("mima"), "●●●");
+  driver.tap(Vec2{500, 500});
+  EXPECT_FALSE(field.isOpen());
+  EXPECT_EQ(events, "+林a +海b -b closed");
+}
+
+TEST_F(WidgetsTest, ACheckBoxShowsItsMarkAndTellsOfChanges) {
+  bool told = false;
+  CheckBox& box = show(R"({"size": [600, 600], "inside": [{"check": "tongyi", "box": [100, 100, 60, 60]}]})")
+                      .checkBox("tongyi");
+  EXPECT_FALSE(sees("mark"));
+  box.onChange([&](bool checked) { told = checked; });
+  tap("tongyi");
+  EXPECT_TRUE(told && box.checked() && sees("mark"));
+}
