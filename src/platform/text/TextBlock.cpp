@@ -15,6 +15,7 @@ namespace {
 
 constexpr char32_t kPicture = 0xFFFC;
 constexpr size_t kLinesInPart = 16;
+constexpr double kTightest = 0.85;  // of the line height: closer lines would run into one another
 constexpr int kLargestCut = 400;  // pixels; larger letters are stretched
 
 /// What is drawn under what: a line's shadows lie below all its outlines, these below all its letters.
@@ -108,7 +109,7 @@ void TextBlock::place(double width, Align align) {
     line.baseline = top + line.ascent;
     const double height = line.ascent + line.descent;
     size_.y = top + height;
-    top += std::max(1.0, height + std::max(spacing, -height));
+    top += std::max(height * kTightest, height + spacing);
     lengths.push_back(length);
     size_.x = std::max(size_.x, length);
   }
