@@ -56,6 +56,18 @@ TEST_F(WidgetsTest, NamesAreExactAndEndAtAnotherLayout) {
   EXPECT_EQ(screen.find("ming"), nullptr);
 }
 
+TEST_F(WidgetsTest, ACopyIsFreshFromTheLayout) {
+  Layout& screen = show(
+      R"({"size": [600, 600], "inside": [{"list": "list", "box": [0, 0, 90, 300], "grid": {"cell": [90, 90]}, "inside": [
+    {"panel": "row", "box": [0, 0, 90, 90], "inside": [{"text": "mingzi", "box": "fill", "label": "?"}]}
+  ]}]})");
+  Panel& row = screen.panel("row");
+  row.text("mingzi").set("first");
+  Widget& second = screen.list("list").addCell(row.copy());
+  EXPECT_EQ(second.text("mingzi").get(), "?");
+  EXPECT_EQ(second.screenBox(), (Rect{{0, 120}, {90, 90}}));
+}
+
 TEST_F(WidgetsTest, AMissingWidgetIsReportedOnceAndDoesNoHarm) {
   Layout& screen = show(R"({"size": [600, 600], "inside": [{"panel": "diban", "box": "fill"}]})");
   for (int i = 0; i < 2; i++) {

@@ -44,6 +44,10 @@ class Canvas {
   virtual void beginMask() = 0;
   virtual void endMask(Node& stencil, bool outside) = 0;
 
+  /// How far the current origin is from the nearest corner of a pixel; nothing while it is turned or grows.
+  /// What moves by it is drawn sharp.
+  virtual Vec2 toPixelCorner() const = 0;
+
   /// Whether anything of a rectangle of the current node can be seen; what can't need not be drawn.
   virtual bool sees(Rect place) const = 0;
 };

@@ -184,6 +184,13 @@ static SDL_Rect rounded(SDL_FRect box) {
   return {left, top, int(std::lround(box.x + box.w)) - left, int(std::lround(box.y + box.h)) - top};
 }
 
+Vec2 SdlCanvas::toPixelCorner() const {
+  const Transform& to = states_.back().toPixels;
+  const bool isPlain = to.b == 0 && to.c == 0 && std::abs(to.a - states_.front().toPixels.a) < 1e-6;
+  if (!isPlain) return {};
+  return {(std::round(to.tx) - to.tx) / to.a, (std::round(to.ty) - to.ty) / to.d};
+}
+
 bool SdlCanvas::sees(Rect place) const {
   const SDL_FRect box = pixelBox(states_.back().toPixels, place);
   return box.x < clip_.x + clip_.w && box.y < clip_.y + clip_.h && box.x + box.w > clip_.x &&

@@ -30,6 +30,7 @@ class SdlCanvas final : public Canvas {
   void beginMask() override;
   void endMask(Node& stencil, bool outside) override;
   bool sees(Rect place) const override;
+  Vec2 toPixelCorner() const override;
 
  private:
   struct State {

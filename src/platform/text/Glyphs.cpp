@@ -9,6 +9,7 @@
 #include "platform/files/Files.h"
 #include "platform/render/Texture.h"
 #include "platform/scene/Stage.h"
+#include "platform/time/Timers.h"
 
 namespace platform {
 
@@ -189,7 +190,10 @@ void GlyphAtlas::renew(int side) {
   for (int y = 0; y < kWhiteSpot; y++) {
     for (int x = 0; x < kWhiteSpot; x++) empty.rgba[(size_t(y) * side + x) * 4 + 3] = 255;
   }
-  previous_ = std::move(texture_);
+  if (texture_) {
+    retired_.push_back(std::move(texture_));
+    release_ = timers.after(0, [this] { retired_.clear(); });
+  }
   texture_ = makeTexture(empty);
   shelves_.push_back({0, kWhiteSpot + kBorder, side});
 }

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "platform/base/Math.h"
+#include "platform/base/Subscription.h"
 
 namespace platform {
 
@@ -62,7 +63,8 @@ class GlyphAtlas {
   Vec2 place(int width, int height);
 
   std::shared_ptr<Texture> texture_;
-  std::shared_ptr<Texture> previous_;  // what was drawn earlier in this frame may still show it
+  std::vector<std::shared_ptr<Texture>> retired_;  // what was drawn earlier in this frame still shows them
+  Subscription release_;
   std::vector<Shelf> shelves_;
   std::unordered_map<uint64_t, Glyph> glyphs_;
   int side_ = 0;

@@ -16,7 +16,7 @@ namespace {
 constexpr char32_t kPicture = 0xFFFC;
 constexpr size_t kLinesInPart = 16;
 constexpr double kTightest = 0.85;  // of the line height: closer lines would run into one another
-constexpr int kLargestCut = 400;  // pixels; larger letters are stretched
+constexpr int kLargestCut = 400;    // pixels; larger letters are stretched
 
 /// What is drawn under what: a line's shadows lie below all its outlines, these below all its letters.
 enum Layer { Shadow, Glow, Outline, Face, kLayers };
@@ -135,6 +135,8 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
   if (reveal && reveal->begun >= double(letters_.size()) + reveal->fading) reveal = nullptr;
   const bool moved = corner != corner_;
   corner_ = corner;
+  const Vec2 toPixel = canvas.toPixelCorner();
+  canvas.push({.tx = toPixel.x, .ty = toPixel.y}, {});
   for (Part& part : parts_) {
     const Line& first = lines_[part.firstLine];
     const Line& last = lines_[part.endLine - 1];
@@ -154,6 +156,7 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
     canvas.triangles(&glyphs.texture(), part.corners, part.indices);
     if (!pictures_.empty()) drawPictures(canvas, part, corner, reveal);
   }
+  canvas.pop();
 }
 
 void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {

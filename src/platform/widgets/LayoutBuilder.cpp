@@ -65,6 +65,11 @@ void dress(Ring& ring, const WidgetPlan& plan) {
   if (plan.percent >= 0) ring.setPercent(plan.percent);
 }
 
+void dress(ScrollView& scroll, const WidgetPlan& plan) {
+  dress(static_cast<Panel&>(scroll), plan);
+  if (plan.contentHeight > 0) scroll.setContentHeight(plan.contentHeight).scrollToTop();
+}
+
 void dress(ListView& list, const WidgetPlan& plan) {
   dress(static_cast<Panel&>(list), plan);
   list.setGrid(plan.grid);
@@ -140,7 +145,15 @@ NodePtr<Widget> LayoutBuilder::build(const std::shared_ptr<const WidgetPlan>& pl
 
 void LayoutBuilder::addInside(Widget& widget, const WidgetPlan& plan) {
   const Vec2 grown = plan.sized ? widget.size() - plan.box.size : Vec2{};
-  for (const auto& inside : plan.inside) widget.adopt(build(inside, grown), inside->order);
+  for (const auto& inside : plan.inside) {
+    NodePtr<Widget> child = build(inside, grown);
+    if (plan.kind == WidgetKind::List)
+      static_cast<ListView&>(widget).addCell(std::move(child));
+    else if (plan.kind == WidgetKind::Scroll)
+      static_cast<ScrollView&>(widget).content().adopt(std::move(child), inside->order);
+    else
+      widget.adopt(std::move(child), inside->order);
+  }
 }
 
 void LayoutBuilder::fill(Layout& root, const std::shared_ptr<const WidgetPlan>& plan) {

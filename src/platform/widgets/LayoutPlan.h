@@ -53,6 +53,7 @@ struct WidgetPlan {
   int maxLetters = 0;
   bool checked = false;
   Grid grid;
+  double contentHeight = 0;
   Vec2 glyph;
 
   std::vector<std::shared_ptr<const WidgetPlan>> inside;

@@ -156,6 +156,8 @@ constexpr Rule kRules[] = {
     {"percent", of(WidgetKind::Bar, WidgetKind::Ring),
      [](auto&, auto& value, auto& plan) { plan.percent = value.number(); }},
     {"grid", of(WidgetKind::List), readGrid},
+    {"contentHeight", of(WidgetKind::Scroll),
+     [](auto&, auto& value, auto& plan) { plan.contentHeight = value.number(); }},
     {"strip", of(WidgetKind::Digits),
      [](auto& reader, auto& value, auto& plan) { plan.picture = reader.text(value); }},
     {"glyph", of(WidgetKind::Digits),
@@ -351,7 +353,7 @@ void LayoutReader::addRow(WidgetKind kind, std::string_view name, const Json& en
     std::from_chars(name.data() + dots + 2, name.data() + close, last);
   }
   if (last < first) return fault("holds \"" + std::string(name) + "\"; a row is named \"name{1..9}\"");
-  const Vec2 step = pair(entry["step"]);
+  const Vec2 step = entry["step"].isAbsent() ? Vec2{} : pair(entry["step"]);
   const int columns = int(entry["columns"].number(0));
   const int outer = number_;
   for (int i = 0; i <= last - first; i++) {
