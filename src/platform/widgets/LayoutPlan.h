@@ -17,6 +17,9 @@ enum class WidgetKind { Panel, Button, Image, Text, Field, Check, Bar, Ring, Lis
 /// Where a widget stays when its parent is larger or smaller than it was designed.
 enum class Pin { Low, Middle, High, Fill };
 
+/// What becomes of touches on a widget to which code gives no meaning.
+enum class PlanTouch { Open, Block, Through };
+
 /// What a layout file says about a widget, ready to build it any number of times.
 struct WidgetPlan {
   WidgetKind kind = WidgetKind::Panel;
@@ -27,12 +30,12 @@ struct WidgetPlan {
   Vec2 anchor{0.5, 0.5};
   Pin across = Pin::Middle;
   Pin up = Pin::Middle;
-  bool visible = true;
+  bool hidden = false;
   int opacity = 255;
   double scale = 1;
   double rotation = 0;
   int order = 0;
-  enum { Open, Block, Through } touch = Open;
+  PlanTouch touch = PlanTouch::Open;
   Vec2 touchSize;
 
   std::shared_ptr<const Shapes> shapes;

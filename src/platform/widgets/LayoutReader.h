@@ -9,23 +9,26 @@
 
 namespace platform {
 
-/// Turns layout files into plans. docs/layouts.md describes what it reads.
+/// Turns a layout file into its plan. docs/layouts.md describes what it reads.
 class LayoutReader {
  public:
   explicit LayoutReader(std::string file) : file_(std::move(file)) {}
 
-  std::shared_ptr<const WidgetPlan> read();
+  std::shared_ptr<const WidgetPlan> readFile();
   /// What a named style says about a kind of widget.
-  std::shared_ptr<const WidgetPlan> style(WidgetKind kind, const std::string& name);
+  std::shared_ptr<const WidgetPlan> readStyle(WidgetKind kind, const std::string& name);
 
-  // ---- What the attributes are made of.
+  // ---- What the attributes are made of. A value of another sort is a fault and changes nothing.
 
-  /// A text of the file, with "{n}" replaced by the number in a row of widgets.
-  std::string text(const Json& value) const;
-  Vec2 pair(const Json& value);
-  Color color(const Json& value);
-  std::shared_ptr<const Shapes> shapes(const Json& value);
-  ButtonFace face(const Json& value);
+  void read(const Json& value, bool& to);
+  void read(const Json& value, int& to);
+  void read(const Json& value, double& to);
+  /// In texts "{n}" is the number of the widget in its row.
+  void read(const Json& value, std::string& to);
+  void read(const Json& value, Vec2& to);
+  void read(const Json& value, Color& to);
+  void read(const Json& value, std::shared_ptr<const Shapes>& to);
+  void read(const Json& value, ButtonFace& to);
   void fault(const std::string& what);
 
  private:
@@ -34,15 +37,20 @@ class LayoutReader {
   Attributes gather(WidgetKind kind, const Json& entry);
   void addStyle(WidgetKind kind, const std::string& name, Attributes& all);
   void apply(const Attributes& all, WidgetPlan& plan);
-  ShapeStyle shape(const Json& value);
+  void readBox(const Json& entry, Vec2 room, WidgetPlan& plan);
+  void readShape(const Json& value, ShapeStyle& shape);
   void addWidget(const Json& entry, WidgetPlan& parent);
   void addRow(WidgetKind kind, std::string_view name, const Json& entry, WidgetPlan& parent);
-  std::shared_ptr<WidgetPlan> widget(WidgetKind kind, std::string name, const Json& entry, Vec2 room);
+  std::shared_ptr<WidgetPlan> readWidget(WidgetKind kind, std::string name, const Json& entry, Vec2 room);
 
   std::string file_;
   std::string at_;  // the widget being read, for faults
   int number_ = 0;  // in a row of widgets
 };
+
+/// The sheet of styles that all layouts share.
+const Json& styleSheet();
+constexpr std::string_view kStyleSheet = "ui/styles.json";
 
 /// The line of a JSON text where it stops being one, counted from 1; 0 if all is well.
 int findBrokenLine(std::string_view json);

@@ -13,7 +13,7 @@ namespace platform {
 
 namespace {
 
-constexpr double kMargin = 8;   // between the field's edge and its words
+constexpr double kMargin = 12;  // between the field's edge and its words
 constexpr double kBlink = 0.5;  // seconds
 constexpr double kCaretWidth = 2;
 
