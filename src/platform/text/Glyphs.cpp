@@ -22,6 +22,52 @@ constexpr int kFirstSide = 1024;
 constexpr int kFullSide = 2048;
 constexpr int kBorder = 1;  // empty pixels round each letter, so that neighbours don't shine in
 
+uint8_t opacityAt(const SDL_Surface& drawn, int x, int y) {
+  const auto* row = static_cast<const uint8_t*>(drawn.pixels) + size_t(y) * drawn.pitch;
+  return uint8_t(reinterpret_cast<const uint32_t*>(row)[x] >> 24);
+}
+
+/// The rectangle around all that can be seen.
+SDL_Rect inkOf(const SDL_Surface& drawn) {
+  int left = drawn.w, right = 0, top = drawn.h, bottom = 0;
+  for (int y = 0; y < drawn.h; y++) {
+    for (int x = 0; x < drawn.w; x++) {
+      if (!opacityAt(drawn, x, y)) continue;
+      left = std::min(left, x), right = std::max(right, x + 1);
+      top = std::min(top, y), bottom = std::max(bottom, y + 1);
+    }
+  }
+  return {left, top, right - left, bottom - top};
+}
+
+/// A part of a surface in white, with an empty border.
+Pixels cutOut(const SDL_Surface& drawn, SDL_Rect part, int border) {
+  Pixels cut{part.w + 2 * border, part.h + 2 * border, {}};
+  cut.rgba.assign(size_t(cut.width) * cut.height * 4, 255);
+  for (size_t i = 3; i < cut.rgba.size(); i += 4) cut.rgba[i] = 0;
+  for (int y = 0; y < part.h; y++) {
+    for (int x = 0; x < part.w; x++)
+      cut.rgba[(size_t(y + border) * cut.width + x + border) * 4 + 3] =
+          opacityAt(drawn, part.x + x, part.y + y);
+  }
+  return cut;
+}
+
+void blur(Pixels& ink, int radius) {
+  const std::vector<uint8_t> sharp = ink.rgba;
+  const int reach = 2 * radius + 1;
+  for (int y = 0; y < ink.height; y++) {
+    for (int x = 0; x < ink.width; x++) {
+      int sum = 0;
+      for (int v = std::max(0, y - radius); v <= std::min(ink.height - 1, y + radius); v++) {
+        for (int u = std::max(0, x - radius); u <= std::min(ink.width - 1, x + radius); u++)
+          sum += sharp[(size_t(v) * ink.width + u) * 4 + 3];
+      }
+      ink.rgba[(size_t(y) * ink.width + x) * 4 + 3] = uint8_t(sum / (reach * reach));
+    }
+  }
+}
+
 class TtfFont : public Font {
  public:
   explicit TtfFont(TTF_Font* font, int number) : number(number), font_(font) {
@@ -52,37 +98,18 @@ class TtfFont : public Font {
     TTF_GlyphMetrics32(font_, letter, &left, nullptr, nullptr, nullptr, nullptr);
     SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font_, letter, {255, 255, 255, 255});
     if (!drawn) return {};
-    const auto alpha = [&](int x, int y) {
-      const auto* row = static_cast<const uint8_t*>(drawn->pixels) + size_t(y) * drawn->pitch;
-      return uint8_t(reinterpret_cast<const uint32_t*>(row)[x] >> 24);
-    };
-    int x0 = drawn->w, x1 = 0, y0 = drawn->h, y1 = 0;
-    for (int y = 0; y < drawn->h; y++) {
-      for (int x = 0; x < drawn->w; x++) {
-        if (!alpha(x, y)) continue;
-        x0 = std::min(x0, x), x1 = std::max(x1, x + 1);
-        y0 = std::min(y0, y), y1 = std::max(y1, y + 1);
-      }
-    }
-    Pixels ink;
-    if (x1 > x0) {
-      const int soft = 2 * cut.blur;
-      ink.width = x1 - x0 + 2 * soft;
-      ink.height = y1 - y0 + 2 * soft;
-      ink.rgba.assign(size_t(ink.width) * ink.height * 4, 255);
-      for (size_t i = 3; i < ink.rgba.size(); i += 4) ink.rgba[i] = 0;
-      for (int y = y0; y < y1; y++) {
-        for (int x = x0; x < x1; x++)
-          ink.rgba[(size_t(y - y0 + soft) * ink.width + x - x0 + soft) * 4 + 3] = alpha(x, y);
-      }
-      // The surface starts at the pen, or further left for a letter that reaches back, its outline included;
-      // its ascent counts the outline twice.
-      offset = {double(x0 - soft - std::max(0, -left) - cut.outline),
-                double(y0 - soft - (TTF_FontAscent(font_) - cut.outline))};
-      for (int pass = 0; pass < 2 && cut.blur > 0; pass++) blur(ink, cut.blur);
-    }
+    const int softness = 2 * cut.blur;
+    const SDL_Rect ink = inkOf(*drawn);
+    Pixels picture = SDL_RectEmpty(&ink) ? Pixels{} : cutOut(*drawn, ink, softness);
     SDL_FreeSurface(drawn);
-    return ink;
+    if (cut.blur > 0) {
+      for (int pass = 0; pass < 2; pass++) blur(picture, cut.blur);
+    }
+    // The surface starts at the pen, or further left for a letter that reaches back, its outline included;
+    // its ascent counts the outline twice.
+    offset = {double(ink.x - softness - std::max(0, -left) - cut.outline),
+              double(ink.y - softness - (TTF_FontAscent(font_) - cut.outline))};
+    return picture;
   }
 
   bool works() const { return font_ != nullptr; }
@@ -93,21 +120,6 @@ class TtfFont : public Font {
   void use(Cut cut) {
     if (cut.size != size_) TTF_SetFontSize(font_, size_ = cut.size);
     if (cut.outline != outline_) TTF_SetFontOutline(font_, outline_ = cut.outline);
-  }
-
-  static void blur(Pixels& ink, int radius) {
-    const std::vector<uint8_t> sharp = ink.rgba;
-    const int reach = 2 * radius + 1;
-    for (int y = 0; y < ink.height; y++) {
-      for (int x = 0; x < ink.width; x++) {
-        int sum = 0;
-        for (int v = std::max(0, y - radius); v <= std::min(ink.height - 1, y + radius); v++) {
-          for (int u = std::max(0, x - radius); u <= std::min(ink.width - 1, x + radius); u++)
-            sum += sharp[(size_t(v) * ink.width + u) * 4 + 3];
-        }
-        ink.rgba[(size_t(y) * ink.width + x) * 4 + 3] = uint8_t(sum / (reach * reach));
-      }
-    }
   }
 
   TTF_Font* font_;

@@ -54,7 +54,8 @@ TextBlock::TextBlock(std::vector<TextRun> runs, double width, Align align) : run
   std::u32string text;
   std::vector<double> advances;
   measure(text, advances);
-  for (const LineSpan& span : breakLines(text, advances, width)) lines_.push_back({span.first, span.end});
+  for (const LineSpan& span : breakLines(text, advances, width))
+    lines_.push_back({span.first, span.end, 0, 0, 0});
   place(width, align);
 }
 
@@ -87,33 +88,14 @@ void TextBlock::place(double width, Align align) {
   std::vector<double> lengths;
   double top = 0;
   for (Line& line : lines_) {
-    double length = 0;
     double spacing = -1e9;
-    const auto stretch = [&](uint32_t run) {
-      const TextStyle& style = runs_[run].style;
-      line.ascent = std::max(line.ascent, fonts_[run]->ascent() * style.size);
-      line.descent = std::max(line.descent, fonts_[run]->descent() * style.size);
-      spacing = std::max(spacing, style.lineSpacing);
-    };
-    line.ascent = line.descent = 0;
-    for (size_t i = line.first; i < line.end; i++) {
-      Letter& letter = letters_[i];
-      letter.x = float(length);
-      length += letter.advance;
-      stretch(letter.run);
-      if (letter.code == kPicture)
-        line.ascent = std::max(line.ascent, pictures_[letter.run].size.y - line.descent);
-    }
-    if (line.first == line.end && !runs_.empty())
-      stretch(line.first < letters_.size() ? letters_[line.first].run : uint32_t(runs_.size() - 1));
-    line.baseline = top + line.ascent;
+    lengths.push_back(measureLine(line, spacing));
     const double height = line.ascent + line.descent;
-    size_.y = top + height;
+    line.baseline = top + line.ascent;
+    size_ = {std::max(size_.x, lengths.back()), top + height};
     top += std::max(height * kTightest, height + spacing);
-    lengths.push_back(length);
-    size_.x = std::max(size_.x, length);
   }
-  if (width > 0) size_.x = std::min(size_.x, std::max(width, 1.0));
+  if (width > 0) size_.x = std::min(size_.x, width);
   size_ = {std::ceil(size_.x), std::ceil(size_.y)};
 
   const double share = align == Align::Left ? 0 : align == Align::Center ? 0.5 : 1;
@@ -123,6 +105,30 @@ void TextBlock::place(double width, Align align) {
   }
   for (size_t i = 0; i < lines_.size(); i += kLinesInPart)
     parts_.push_back({i, std::min(i + kLinesInPart, lines_.size())});
+}
+
+/// Places the letters of a line from its left end and answers its length. The largest letter makes the
+/// line's height.
+double TextBlock::measureLine(Line& line, double& spacing) {
+  const auto stretch = [&](uint32_t run) {
+    const TextStyle& style = runs_[run].style;
+    line.ascent = std::max(line.ascent, fonts_[run]->ascent() * style.size);
+    line.descent = std::max(line.descent, fonts_[run]->descent() * style.size);
+    spacing = std::max(spacing, style.lineSpacing);
+  };
+  double length = 0;
+  for (size_t i = line.first; i < line.end; i++) {
+    Letter& letter = letters_[i];
+    letter.x = float(length);
+    length += letter.advance;
+    stretch(letter.run);
+    if (letter.code == kPicture)
+      line.ascent = std::max(line.ascent, pictures_[letter.run].size.y - line.descent);
+  }
+  const bool isEmpty = line.first == line.end;
+  if (isEmpty && !runs_.empty())
+    stretch(line.first < letters_.size() ? letters_[line.first].run : uint32_t(runs_.size() - 1));
+  return length;
 }
 
 double TextBlock::caret(size_t letter) const {

@@ -36,6 +36,7 @@ void dress(Button& button, const WidgetPlan& plan) {
   for (const auto& [look, face] : faces) {
     if (face.shapes || !face.picture.empty()) button.setFace(look, face);
   }
+  button.setLook(plan.look);
 }
 
 void dress(Text& text, const WidgetPlan& plan) {

@@ -48,6 +48,7 @@ struct WidgetPlan {
   Level level = Level::Middle;
 
   ButtonFace highlighted, grey;
+  Button::Look look = Button::Look::Normal;
   std::shared_ptr<const Shapes> filled;
   std::string filledPicture;
   double percent = -1;

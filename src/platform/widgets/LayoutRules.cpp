@@ -84,6 +84,12 @@ void readTouch(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
   readWords(reader, value, kTouches, [&](PlanTouch touch) { plan.touch = touch; });
 }
 
+void readLook(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
+  constexpr Word<Button::Look> kLooks[] = {{"highlighted", Button::Look::Highlighted},
+                                           {"grey", Button::Look::Grey}};
+  readWords(reader, value, kLooks, [&](Button::Look look) { plan.look = look; });
+}
+
 void readOutline(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
   plan.text.outlineWidth = value.isList() ? int(value[1].number(2)) : 2;
   reader.read(value.isList() ? value[0] : value, plan.text.outline);
@@ -120,6 +126,7 @@ constexpr Rule kRules[] = {
     {"border", kPictures, set<&WidgetPlan::border>},
     {"highlighted", kButtons, set<&WidgetPlan::highlighted>},
     {"grey", kButtons, set<&WidgetPlan::grey>},
+    {"look", kButtons, readLook},
     {"filled", of(Kind::Bar), set<&WidgetPlan::filled>},
     {"filledPicture", of(Kind::Bar), set<&WidgetPlan::filledPicture>},
     {"strip", of(Kind::Digits), set<&WidgetPlan::picture>},
