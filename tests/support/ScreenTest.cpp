@@ -10,7 +10,8 @@ ScreenTest::~ScreenTest() {
 }
 
 platform::Driver& ScreenTest::sharedDriver() {
-  static platform::Driver it;
+  // Never closed: at its end the graphics library forgets memory, which would pass for a leak of the client.
+  static platform::Driver& it = *new platform::Driver;
   return it;
 }
 
