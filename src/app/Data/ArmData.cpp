@@ -1,0 +1,63 @@
+#include "app/Data/ArmData.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Data/Whole.h"
+
+namespace app {
+
+Row<ArmRow> ArmData::conf() const {
+  return config.getArmConf(base->armID);
+}
+
+int ArmData::GetZJItemAddVal(eEffect_Attribute attribute) const {
+  const ArmZjInfo& specialisation = base->zjInfo;
+  double sum = 0;
+  for (int star = 1; star <= base->armStar && star <= int(specialisation.zjAttrs.size()); ++star) {
+    const ArmZjAttr& entry = specialisation.zjAttrs[size_t(star) - 1];
+    const auto row = config.getMagicAttr(entry.atrrID);
+    if (!row || row->effectAttri != attribute) continue;
+    const double value = row->values.nth(1) + row->zengliang * (specialisation.zjLevel - 1);
+    sum += value + value * entry.xilianPer / 100;
+  }
+  return floorWhole(sum);
+}
+
+double ArmData::growth(Numbers ArmRow::*gains) const {
+  const auto row = conf();
+  if (!row || base->armStar == 0) return 0;
+  const Numbers& gain = (*row).*gains;
+  return gain.nth(1) + (base->armStar - 1) * gain.nth(2);
+}
+
+double ArmData::getBaseHpUp() const {
+  return growth(&ArmRow::lifeups);
+}
+
+double ArmData::getBaseAttackUp() const {
+  return growth(&ArmRow::attackups);
+}
+
+double ArmData::getBaseMaxhujiaUp() const {
+  return growth(&ArmRow::hujiaMaxups);
+}
+
+double ArmData::getBaseHuidunUp() const {
+  return growth(&ArmRow::huidunups);
+}
+
+double ArmData::getBaseYuansuUp() const {
+  return growth(&ArmRow::yuansuups);
+}
+
+double ArmData::getBaseFanjiUp() const {
+  return growth(&ArmRow::fanjiups);
+}
+
+Wholes ArmData::getActiveList() const {
+  const auto row = conf();
+  return row ? row->jiesuos : Wholes{};
+}
+
+}  // namespace app

@@ -1,0 +1,72 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "app/Data/HeroData.h"
+#include "app/Network/messages/Arena.h"
+#include "app/Network/messages/Hall.h"
+#include "app/Network/messages/RunEvents.h"
+
+namespace app {
+
+/// The heroes of the family: the living one, the children, the hall; and the buffs of the current hero.
+class HeroDataMgr {
+ public:
+  using Heros = std::vector<std::shared_ptr<HeroData>>;
+
+  Heros heros;          ///< the first is the current hero; empty before the very first is created
+  Heros unSelectHeros;  ///< children, one of them becomes the next hero
+  std::vector<tagBuff> HeroBuffs;
+
+  std::vector<std::shared_ptr<HallHero>> vahallaHeros;
+  ArenaInfo vahallaInfo;
+  OrderedMap<int, uint32_t> vahallaGroup;     ///< line-up of defence: place 1 to 6 -> unique id, 0: empty
+  OrderedMap<int, uint32_t> vahallaOwnGroup;  ///< line-up of attack
+
+  std::vector<int> qList;  ///< read by no screen
+  std::vector<int>
+      addFirstAttri;  ///< so is this: the latest gain of strength, intelligence, agility, stamina
+
+  const Heros& getAllHeroData() const { return heros; }
+  std::shared_ptr<HeroData> currentHero() const { return heros.empty() ? nullptr : heros.front(); }
+  std::shared_ptr<HeroData> getHeroData(uint32_t id) const;
+  /// Puts the current hero behind the others, unless he is a training hero.
+  void changeHeroPos();
+  bool isTrainHeroInFront() const { return !heros.empty() && heros.front()->isTrainHero(); }
+  /// Takes the first hero away, whoever he is: ask `isTrainHeroInFront` before.
+  void removeTrainHero();
+
+  std::shared_ptr<HallHero> getVahallaHeroData(uint32_t onlyID) const;
+  /// 1 hit points, 2 attack, 3 magic, 4 counter, 5 shield, 6 shield regained; 7, 8, 9 are 4, 2, 6 again.
+  static int getVahallaTheArrVal(const HallHero& hero, int attribute);
+
+  std::vector<tagBuff> getBuffs_Show() const { return HeroBuffs; }
+  /// The first buff with this id, or nothing. Valid until the buffs change.
+  const tagBuff* getBuffById(int buffId) const;
+  int getBuffIndexById(int buffId) const;  ///< its place from 1, 0: none
+  bool hasBuffDebuf() const;               ///< whether one of them harms
+  void updateABuff(const tagBuff& buff);
+  void addABuff(const tagBuff& buff) { HeroBuffs.push_back(buff); }
+  void removeBuffs(const std::vector<int>& buffIds);
+
+  void apply(const HeroList& reply);
+  void apply(const QuestionList& push);
+  void apply(const AppearanceChanged& push);
+  void apply(const HallRecord& push);
+  void apply(const HallHeroChanged& push);
+  void apply(const LineupsChanged& push);
+  void apply(const HeroEquipsChanged& push);
+  void apply(const InheritedAttrsChanged& push);
+  void apply(const HeroHpAndArmorSet& push);
+  void apply(const HeroRecordChanged& push);
+  void apply(const HeroCardsChanged& push);
+  void apply(const HeroBasicAttrsChanged& push);
+  void apply(const HeroCardEntriesChanged& push);
+  void apply(const GrowthPointsChanged& push);
+  void apply(const HeroHpSet& push);
+  void apply(const HeroBuffList& push);
+};
+
+extern HeroDataMgr herodatamgr;
+
+}  // namespace app

@@ -1,0 +1,26 @@
+#pragma once
+#include "app/Data/HeroAttributes.h"
+
+namespace app {
+
+/// The combat numbers of a hero as the screens show them; the server reckons for itself. Nothing is kept:
+/// each call reads the records anew.
+class HeroNumbers : public HeroAttributes {
+ public:
+  using HeroAttributes::HeroAttributes;
+
+  int getMaxHp() const;
+  int getToatl_att() const;
+  int getToatl_yuansuHurt() const;  ///< magic
+  double GetMixedAttack() const;    ///< half attack, half magic
+  int getToatl_fanjiHurt() const;   ///< counter
+  int get_dodge() const;            ///< percent
+  int get_crit() const;             ///< percent
+  int getMaxHudunNum() const;       ///< shield
+  int getAddHudun() const;          ///< shield regained each turn
+  int getMaxNengLiang() const;      ///< energy
+  /// Damage of a type, 1 to 9; 0 for any other.
+  int getHurtValByType(int type) const;
+};
+
+}  // namespace app

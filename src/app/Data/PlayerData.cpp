@@ -1,0 +1,7 @@
+#include "app/Data/PlayerData.h"
+
+namespace app {
+
+PlayerData playerdata;
+
+}  // namespace app

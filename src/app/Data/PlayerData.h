@@ -1,0 +1,36 @@
+#pragma once
+#include <memory>
+
+#include "app/Data/PlayerFamily.h"
+#include "app/Data/PlayerHub.h"
+#include "app/Data/PlayerModes.h"
+#include "app/Data/PlayerRole.h"
+#include "app/Data/PlayerRun.h"
+#include "app/Data/PlayerTasks.h"
+
+namespace platform {
+class SkeletonData;
+}
+
+namespace app {
+
+/// Everything that the server has told about the signed-in player, but for heroes, professions and the
+/// warehouse. It never asks for anything: replies and pushes fill it before any screen hears of them.
+///
+/// What it holds stands in the headers of its parts.
+class PlayerData : public PlayerRole,
+                   public PlayerRun,
+                   public PlayerModes,
+                   public PlayerTasks,
+                   public PlayerFamily,
+                   public PlayerHub {
+ public:
+  /// Loads the two figures that all heroes are dressed from. They stay, whoever logs in.
+  static void preCreateSpouses();
+  /// The undressed figure of a sex, 1 male or 2 female: `add<Figure>(playerdata.getModelByGende(1))`.
+  static std::shared_ptr<const SkeletonData> getModelByGende(int gende);
+};
+
+extern PlayerData playerdata;
+
+}  // namespace app

@@ -1,0 +1,74 @@
+#include "app/Data/PlayerHub.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Data/Lists.h"
+
+namespace app {
+
+namespace {
+
+constexpr size_t kChatKept = 100;  // nobody may ever read them
+
+}  // namespace
+
+void PlayerHub::updateShopInfo(const ShopRecord& shop) {
+  shopInfos = shop.shopGoods;
+  leftFlushNum = shop.leftFlushNum;
+  shopID = shop.shopID;
+}
+
+std::vector<std::shared_ptr<ShopGoods>> PlayerHub::getShopInfoByType(int type) const {
+  std::vector<std::shared_ptr<ShopGoods>> goods;
+  for (const auto& [place, good] : shopInfos) {
+    const auto row = config.getShopItemConf(good->goodID);
+    if (!row || row->type != type) continue;
+    good->index = place;
+    goods.push_back(good);
+  }
+  return goods;
+}
+
+void PlayerHub::setMailOpen(uint32_t mailID) {
+  if (const auto mail = findBy(mailList, &MailInfo::mailID, mailID)) mail->isOpened = 1;
+}
+
+std::optional<ChatMessage> PlayerHub::getAChatMsg() {
+  if (chatMsgCache_.empty()) return {};
+  ChatMessage oldest = std::move(chatMsgCache_.front());
+  chatMsgCache_.pop_front();
+  return oldest;
+}
+
+void PlayerHub::apply(const GiftAndSignInRecord& push) {
+  getSignAwardFlags = push.getAwardFlags;
+  hasGetToday = push.hasGetToday;
+  getGiftFlags = push.getGiftFlags;
+  chouBoxNum = push.chouBoxNum;
+  monthCardGetDays = push.monthCardGetDays;
+  gaojiCardGetDays = push.gaojiCardGetDays;
+  getAwardNumMonth = push.getAwardNumMonth;
+  getAwardNumGaoji = push.getAwardNumGaoji;
+}
+
+void PlayerHub::apply(const IdleRecord& push) {
+  guajibeginTime = push.beginTime;
+  guajicurCapter = push.curCapter;
+  quikyLeftNum = push.leftNum;
+  quikyGetOrFlushFlag = push.getOrFlushFlag;
+}
+
+void PlayerHub::apply(const MailList& push) {
+  mailList = push.mailList;
+}
+
+void PlayerHub::apply(const ChatMessage& push) {
+  chatMsgCache_.push_back(push);
+  if (chatMsgCache_.size() > kChatKept) chatMsgCache_.pop_front();
+}
+
+void PlayerHub::apply(const MonsterNotes& reply) {
+  for (const auto& [kind, seen] : reply.monsterNotes) monsterNotes.set(kind, seen);
+}
+
+}  // namespace app

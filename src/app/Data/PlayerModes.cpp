@@ -1,0 +1,32 @@
+#include "app/Data/PlayerModes.h"
+
+#include "app/Network/messages/Run.h"
+
+namespace app {
+
+void PlayerModes::apply(const CurrentMap& reply) {
+  tiaozhanGateInfo = reply.tiaozhanGateInfo;
+  shendianGateInfo = reply.shendianGateInfo;
+  pataGateInfo = reply.pataGateInfo;
+  vahallaGateInfo = reply.vahallaGateInfo;
+}
+
+void PlayerModes::apply(const TrainRecordChanged& push) {
+  tiaozhanGateInfo = push.tiaozhanGateInfo;
+}
+
+void PlayerModes::apply(const TempleRecordChanged& push) {
+  shendianGateInfo = push.shendianGateInfo;
+}
+
+void PlayerModes::apply(const TowerRecordChanged& push) {
+  pataGateInfo = push.pataGateInfo;
+  pataGateInfo.update = true;
+  pataGateInfo.isJilu = false;
+}
+
+void PlayerModes::apply(const ArenaTriesChanged& push) {
+  vahallaGateInfo = push.vahallaGateInfo;
+}
+
+}  // namespace app

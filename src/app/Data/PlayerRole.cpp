@@ -1,0 +1,78 @@
+#include "app/Data/PlayerRole.h"
+
+#include "app/Data/Lists.h"
+#include "platform/base/Random.h"
+
+namespace app {
+
+void PlayerRole::updateRoleInfo(const RoleRecord& role) {
+  roleInfo = role;
+  loginTime = now();
+}
+
+int PlayerRole::bootInfo(int place) const {
+  return entry(roleInfo.bootInfo, place);
+}
+
+void PlayerRole::setTipInfo(int hint, int value) {
+  setEntry(roleInfo.bootInfo, hint + 1, value);
+}
+
+void PlayerRole::setAllTips(int value) {
+  for (int place = 3; place <= int(roleInfo.bootInfo.size()); ++place)
+    setEntry(roleInfo.bootInfo, place, value);
+}
+
+int PlayerRole::getYindaoFlag(int tutorial) const {
+  return entry(roleInfo.yindaoFlags, tutorial);
+}
+
+void PlayerRole::setYindaoFlag(int tutorial, int value) {
+  setEntry(roleInfo.yindaoFlags, tutorial, value);
+}
+
+TequanInfo PlayerRole::teuqan(int privilege) const {
+  return entry(roleInfo.payFlags.teuqans, privilege);
+}
+
+void PlayerRole::apply(const RoleLevelChanged& push) {
+  RoleBasicInfo& info = roleInfo.basicInfo;
+  isLiveup = info.level != push.lev;
+  info.level = push.lev;
+  info.curExp = push.curExp;
+  info.charmNum = push.charmNum;
+  info.curTiliNum = push.curTili;
+  info.curSdNum = push.curSd;
+  info.curBuyTiliNum = push.buyTiliNum;
+}
+
+void PlayerRole::apply(const GoldAndCrystalsChanged& push) {
+  RoleBasicInfo& info = roleInfo.basicInfo;
+  info.lastbs = info.bs;
+  info.bs = push.bs;
+  info.money = push.money;
+  info.tmpMoney = push.tmpMoney;
+}
+
+void PlayerRole::apply(const GemsChanged& push) {
+  roleInfo.basicInfo.yb = push.yb;
+}
+
+void PlayerRole::apply(const CampfireCounters& push) {
+  roleInfo.basicInfo.deadedNum = push.deadedNum;
+  roleInfo.basicInfo.presentCardNum = push.presentCardNum;
+}
+
+void PlayerRole::apply(const GenerationChanged& push) {
+  roleInfo.heroDai = push.dai;
+}
+
+void PlayerRole::apply(const NextStaminaRefill& push) {
+  roleInfo.nextAddTiliTime = push.nextTime;
+}
+
+void PlayerRole::apply(const PrivilegesChanged& push) {
+  roleInfo.payFlags = push.payFlags;
+}
+
+}  // namespace app

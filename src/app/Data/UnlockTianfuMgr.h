@@ -1,0 +1,24 @@
+#pragma once
+#include <map>
+#include <memory>
+
+#include "app/Data/TianfuData.h"
+
+namespace app {
+
+/// The talents held, and the slots that they are set into. The server sends none so far, so it stays empty.
+class UnlockTianfuMgr {
+ public:
+  std::map<int, std::shared_ptr<TianfuData>> tianfus;  ///< by skill
+  std::map<int, int> unlocktianfuLans;                 ///< skills by slot, from 1
+
+  std::shared_ptr<TianfuData> getTianfuData(int skillID) const;
+  bool IsUnlock(int slot) const { return unlocktianfuLans.contains(slot); }
+  /// Slots open one after another.
+  bool isCanUnlock(int slot) const { return slot == 1 || IsUnlock(slot - 1); }
+  int getSkillIDByLan(int slot) const;  ///< -1: none
+};
+
+extern UnlockTianfuMgr unlockTianfuMgr;
+
+}  // namespace app
