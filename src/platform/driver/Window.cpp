@@ -34,6 +34,7 @@ struct Window::Inner {
   void readEvents();
   void handle(const SDL_Event& event);
   void drawFrame();
+  void handOver();
   void countFrame(double now);
 
   double countedSince = 0;
@@ -130,9 +131,7 @@ void Window::step(double dt) {
     stepClock(dt);
     return;
   }
-  if (!stage.changed) return;
-  inner_->drawFrame();
-  SDL_RenderPresent(inner_->renderer);
+  if (stage.changed) draw();
 }
 
 void Window::draw() {
@@ -140,13 +139,30 @@ void Window::draw() {
   SDL_RenderPresent(inner_->renderer);
 }
 
+void Window::drawAgain() {
+  inner_->handOver();
+  SDL_RenderPresent(inner_->renderer);
+}
+
+void Window::finish() {
+  uint32_t pixel;
+  const SDL_Rect corner{0, 0, 1, 1};
+  SDL_RenderReadPixels(inner_->renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, sizeof pixel);
+}
+
+bool Window::outdated() const { return Stage::inner().changed; }
+
 void Window::Inner::drawFrame() {
   Stage::Inner& stage = Stage::inner();
   stage.changed = false;
-  SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-  SDL_RenderClear(renderer);
   canvas.begin(width(), height(), stage.pixelScale);
   if (stage.scene) guarded([&] { stage.scene->drawTree(canvas); });
+  handOver();
+}
+
+void Window::Inner::handOver() {
+  SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+  SDL_RenderClear(renderer);
   canvas.end();
 }
 

@@ -30,6 +30,12 @@ class Window {
   /// Without a display only `draw` and `capture` draw.
   void step(double dt);
   void draw();
+  /// Hands the last frame to the display once more, without asking the nodes.
+  void drawAgain();
+  /// Waits until the graphics are done with all that was drawn: what a measurement needs.
+  void finish();
+  /// Whether something changed since the last frame was drawn.
+  bool outdated() const;
   bool quitting() const;
 
   /// The finger and keys of a driver; coordinates are the stage's.

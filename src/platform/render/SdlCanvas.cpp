@@ -80,6 +80,8 @@ void SdlCanvas::begin(int width, int height, double pixelScale) {
   on_ = &frame_;
   isStencil_ = false;
   states_.clear();
+  clips_.clear();
+  masks_.clear();
   states_.push_back({{pixelScale, 0, 0, -pixelScale, 0, double(height)}, {}});
 }
 
