@@ -85,36 +85,37 @@ class RecordText {
   std::ostringstream out_;
 };
 
-/// A record in which nothing has its first value: every number is 7, every list has one entry.
+/// Gives every member of a record something other than its first value: numbers are 7, lists have one entry.
+struct FillRecord {
+  template <class T>
+  requires std::is_arithmetic_v<T> || std::is_enum_v<T>
+  void operator()(T& number) const { number = static_cast<T>(7); }
+  void operator()(std::string& text) const { text = "seven"; }
+  template <class T>
+  void operator()(platform::Local<T>&) const {}
+  template <class T>
+  void operator()(std::shared_ptr<T>& record) const {
+    record = std::make_shared<T>();
+    (*this)(*record);
+  }
+  template <class T>
+  void operator()(std::vector<T>& list) const {
+    (*this)(list.emplace_back());
+  }
+  template <class Key, class Value>
+  void operator()(platform::OrderedMap<Key, Value>& map) const {
+    (*this)(map[static_cast<Key>(7)]);
+  }
+  template <class T>
+  requires std::is_aggregate_v<T>
+  void operator()(T& record) const {
+    boost::pfr::for_each_field(record, [this](auto& member) { (*this)(member); });
+  }
+};
+
 template <class T>
 T filled() {
-  T value{};
-  struct Fill {
-    template <class N>
-    requires std::is_arithmetic_v<N> || std::is_enum_v<N>
-    void operator()(N& number) const { number = static_cast<N>(7); }
-    void operator()(std::string& text) const { text = "seven"; }
-    template <class L>
-    void operator()(platform::Local<L>&) const {}
-    template <class R>
-    void operator()(std::shared_ptr<R>& record) const {
-      record = std::make_shared<R>();
-      (*this)(*record);
-    }
-    template <class I>
-    void operator()(std::vector<I>& list) const {
-      (*this)(list.emplace_back());
-    }
-    template <class K, class V>
-    void operator()(platform::OrderedMap<K, V>& map) const {
-      (*this)(map[static_cast<K>(7)]);
-    }
-    template <class R>
-    requires std::is_aggregate_v<R>
-    void operator()(R& record) const {
-      boost::pfr::for_each_field(record, [this](auto& member) { (*this)(member); });
-    }
-  };
-  Fill{}(value);
-  return value;
+  T record{};
+  FillRecord{}(record);
+  return record;
 }

@@ -34,9 +34,9 @@ void PlayerHub::setMailOpen(uint32_t mailID) {
 }
 
 std::optional<ChatMessage> PlayerHub::getAChatMsg() {
-  if (chatMsgCache_.empty()) return {};
-  ChatMessage oldest = std::move(chatMsgCache_.front());
-  chatMsgCache_.pop_front();
+  if (chatMsgCache.empty()) return {};
+  ChatMessage oldest = std::move(chatMsgCache.front());
+  chatMsgCache.pop_front();
   return oldest;
 }
 
@@ -63,8 +63,8 @@ void PlayerHub::apply(const MailList& push) {
 }
 
 void PlayerHub::apply(const ChatMessage& push) {
-  chatMsgCache_.push_back(push);
-  if (chatMsgCache_.size() > kChatKept) chatMsgCache_.pop_front();
+  chatMsgCache.push_back(push);
+  if (chatMsgCache.size() > kChatKept) chatMsgCache.pop_front();
 }
 
 void PlayerHub::apply(const MonsterNotes& reply) {

@@ -36,7 +36,8 @@ class PlayerHub {
   int quikyGetOrFlushFlag = 0;  ///< 0: the next quick use is free
 
   std::vector<std::shared_ptr<MailInfo>> mailList;
-  OrderedMap<int, int> monsterNotes;  ///< by `ID2` of the monster row; 0: not looked at yet
+  std::deque<ChatMessage> chatMsgCache;  ///< what `getAChatMsg` has not handed out yet
+  OrderedMap<int, int> monsterNotes;     ///< by `ID2` of the monster row; 0: not looked at yet
 
   void updateShopInfo(const ShopRecord& shop);
   /// The goods of one type; each knows its place in the shop.
@@ -52,9 +53,6 @@ class PlayerHub {
   void apply(const MailList& push);
   void apply(const ChatMessage& push);
   void apply(const MonsterNotes& reply);
-
- private:
-  std::deque<ChatMessage> chatMsgCache_;
 };
 
 }  // namespace app
