@@ -1,0 +1,57 @@
+#include "platform/update/Manifest.h"
+
+#include <algorithm>
+#include <charconv>
+#include <vector>
+
+#include "platform/files/Json.h"
+#include "platform/storage/Digest.h"
+
+namespace platform {
+
+static std::vector<std::string_view> split(std::string_view text, char at) {
+  std::vector<std::string_view> parts;
+  for (size_t end; (end = text.find(at)) != text.npos; text.remove_prefix(end + 1)) {
+    parts.push_back(text.substr(0, end));
+  }
+  parts.push_back(text);
+  return parts;
+}
+
+/// A path that stays below the folder in which it starts. An absolute one has an empty first part.
+static bool staysInside(std::string_view path) {
+  return std::ranges::none_of(split(path, '/'), [](std::string_view part) {
+    return part.empty() || part == "." || part == ".." || part.find('\0') != part.npos;
+  });
+}
+
+static bool isDigest(const std::string& text) {
+  constexpr size_t kSha256 = 32;
+  return fromHex(text).size() == kSha256;
+}
+
+std::optional<Manifest> Manifest::parse(std::string_view text) {
+  const Json json = Json::parse(text);
+  Manifest manifest{json["version"].text(), json["url"].text(), {}};
+  if (manifest.version.empty() || !manifest.url.ends_with('/') || !json["files"].isObject()) return {};
+  for (const auto& [path, digest] : json["files"]) {
+    if (!staysInside(path) || !isDigest(digest.text())) return {};
+    manifest.files.emplace(path, digest.text());
+  }
+  return manifest;
+}
+
+bool isNewer(std::string_view version, std::string_view than) {
+  const auto numbers = [](std::string_view text) {
+    std::vector<int> numbers;
+    for (const std::string_view part : split(text, '.')) {
+      int number = 0;
+      std::from_chars(part.data(), part.data() + part.size(), number);
+      numbers.push_back(number);
+    }
+    return numbers;
+  };
+  return numbers(version) > numbers(than);
+}
+
+}  // namespace platform

@@ -1,0 +1,50 @@
+#pragma once
+#include <atomic>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace platform {
+
+/// Fetches files from a server, several at once. The calls wait until all is done, so they belong on a
+/// thread of their own; only `stop` may come from another.
+class Transfers {
+ public:
+  Transfers();
+  ~Transfers();
+  Transfers(const Transfers&) = delete;
+
+  /// A small file; nothing when it can't be had.
+  std::optional<std::string> fetch(const std::string& url);
+
+  struct Download {
+    std::string url;
+    std::string path;  ///< what stands there already is taken for the beginning of the file
+  };
+  enum class Result {
+    Arrived,
+    Refused,  ///< the server does not have it, or can't go on from the middle
+    Broken,   ///< the connection failed; what came is kept
+  };
+  /// Tells the end of each, by its place in the list, as it comes; false from there ends all the others.
+  /// Answers whether all came to their ends.
+  bool fetch(const std::vector<Download>& downloads, const std::function<bool(size_t place, Result)>& ended);
+
+  /// Ends what runs, at once, and all that comes.
+  void stop();
+
+  /// A path as it stands in an address.
+  static std::string escape(const std::string& path);
+
+ private:
+  struct Transfer;
+  bool run(const std::function<std::unique_ptr<Transfer>()>& next,
+           const std::function<bool(Transfer&, Result)>& ended);
+
+  void* curl_;
+  std::atomic<bool> stopped_ = false;
+};
+
+}  // namespace platform

@@ -1,0 +1,176 @@
+#include "platform/update/Updater.h"
+
+#include <filesystem>
+#include <mutex>
+#include <thread>
+#include <utility>
+#include <vector>
+
+#include "platform/base/Guard.h"
+#include "platform/files/Files.h"
+#include "platform/files/Json.h"
+#include "platform/storage/Digest.h"
+#include "platform/time/Timers.h"
+#include "platform/update/Manifest.h"
+#include "platform/update/Transfers.h"
+#include "platform/update/UpdateFolder.h"
+
+namespace platform {
+
+/// The work runs on a thread of its own, which tells what happens; the client's thread picks that up
+/// between frames.
+struct Updater::Inner {
+  struct File {
+    std::string path;
+    std::string digest;
+  };
+
+  Inner(std::string localManifest, std::string storageFolder)
+      : localManifest(std::move(localManifest)), folder(std::move(storageFolder)) {}
+  ~Inner() {
+    transfers.stop();
+    if (worker.joinable()) worker.join();
+  }
+
+  // ---- On the client's thread.
+
+  template <class Work>
+  void start(Work work) {
+    if (worker.joinable()) worker.join();  // it has told its last event, so it is at its end
+    worker = std::thread(std::move(work));
+  }
+
+  void deliver() {
+    std::unique_lock lock(mutex);
+    const auto happened = std::exchange(events, {});
+    lock.unlock();
+    for (const auto& [event, percent] : happened) {
+      if (event == UpdateEvent::Finished) files.refresh();
+      const auto call = report;  // it may replace itself, or release the updater
+      if (call && !released) guarded([&] { call(event, percent); });
+    }
+  }
+
+  // ---- On the worker's thread.
+
+  void tell(UpdateEvent event, double percent = 0) {
+    const std::lock_guard lock(mutex);
+    events.emplace_back(event, percent);
+  }
+
+  /// Answers with the event that ends the check.
+  UpdateEvent findNewVersion(const std::string& localText) {
+    if (localText.empty()) return UpdateEvent::NoLocalManifest;
+    auto known = Manifest::parse(localText);
+    if (!known) return UpdateEvent::ManifestUnreadable;
+    tell(UpdateEvent::LocalManifestLoaded);
+
+    const auto versionText = transfers.fetch(known->url + "version.manifest");
+    if (!versionText) return UpdateEvent::ManifestNotFetched;
+    const std::string version = Json::parse(*versionText)["version"].text();
+    if (version.empty()) return UpdateEvent::ManifestUnreadable;
+    tell(UpdateEvent::VersionFetched);
+    if (!isNewer(version, known->version)) return UpdateEvent::UpToDate;
+
+    const auto projectText = transfers.fetch(known->url + "project.manifest");
+    if (!projectText) return UpdateEvent::ManifestNotFetched;
+    auto published = Manifest::parse(*projectText);
+    if (!published) return UpdateEvent::ManifestUnreadable;
+    tell(UpdateEvent::ManifestFetched);
+    if (!isNewer(published->version, known->version)) return UpdateEvent::UpToDate;
+
+    local = std::move(*known);
+    remote = std::move(*published);
+    remoteText = *projectText;
+    return UpdateEvent::NewVersionFound;
+  }
+
+  UpdateEvent update() {
+    tell(UpdateEvent::DownloadBegins);
+    std::vector<File> wanted;
+    for (const auto& [path, digest] : remote.files) {
+      const auto known = local.files.find(path);
+      const bool differs = known == local.files.end() || known->second != digest;
+      if (differs && !folder.holds(path, digest)) wanted.push_back({path, digest});
+    }
+    fetched = 0;
+    if (!fetch(wanted, wanted.size())) return UpdateEvent::Failed;
+    for (const File& file : wanted) {
+      if (!folder.place(file.path, file.digest)) return UpdateEvent::Failed;
+    }
+    const std::string version = JsonWriter().object().add("version", remote.version).end().text();
+    return folder.finish(remoteText, version) ? UpdateEvent::Finished : UpdateEvent::Failed;
+  }
+
+  /// Fetches files to where they wait. What an interrupted update left of one is continued; if that does
+  /// not give the right file, it is fetched once more from its beginning.
+  bool fetch(const std::vector<File>& wanted, size_t total) {
+    std::vector<Transfers::Download> downloads;
+    std::vector<bool> continues;
+    for (const File& file : wanted) {
+      const std::string waiting = folder.waiting(file.path, file.digest);
+      downloads.push_back({remote.url + Transfers::escape(file.path), waiting});
+      continues.push_back(std::filesystem::exists(waiting));
+    }
+    std::vector<File> again;
+    const bool allEnded = transfers.fetch(downloads, [&](size_t place, Transfers::Result result) {
+      const std::string& waiting = downloads[place].path;
+      if (sha256OfFile(waiting) == wanted[place].digest) {
+        tell(UpdateEvent::FileFetched);
+        tell(UpdateEvent::Progress, 100.0 * ++fetched / total);
+        return true;
+      }
+      if (result == Transfers::Result::Broken) return false;
+      std::filesystem::remove(waiting);
+      if (continues[place]) again.push_back(wanted[place]);
+      return bool(continues[place]);
+    });
+    return allEnded && (again.empty() || fetch(again, total));
+  }
+
+  const std::string localManifest;
+  UpdateFolder folder;
+  std::function<void(UpdateEvent, double)> report;
+  bool released = false;
+  Subscription everyFrame;
+
+  Manifest local;
+  Manifest remote;
+  std::string remoteText;
+  size_t fetched = 0;
+
+  std::mutex mutex;  // guards the events
+  std::vector<std::pair<UpdateEvent, double>> events;
+  Transfers transfers;
+  std::thread worker;
+};
+
+std::unique_ptr<Updater> Updater::create(std::string localManifest, std::string storageFolder) {
+  auto inner = std::make_shared<Inner>(std::move(localManifest), std::move(storageFolder));
+  if (!inner->folder.open()) return nullptr;
+  inner->everyFrame = timers.every(0, [weak = std::weak_ptr(inner)] {
+    if (const auto inner = weak.lock()) inner->deliver();
+  });
+  return std::unique_ptr<Updater>(new Updater(std::move(inner)));
+}
+
+Updater::Updater(std::shared_ptr<Inner> inner) : inner_(std::move(inner)) {}
+Updater::~Updater() {
+  inner_->released = true;
+}
+
+void Updater::onEvent(std::function<void(UpdateEvent, double)> report) {
+  inner_->report = std::move(report);
+}
+
+void Updater::check() {
+  inner_->start([inner = inner_.get(), text = files.read(inner_->localManifest)] {
+    inner->tell(inner->findNewVersion(text));
+  });
+}
+
+void Updater::download() {
+  inner_->start([inner = inner_.get()] { inner->tell(inner->update()); });
+}
+
+}  // namespace platform

@@ -1,0 +1,147 @@
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <filesystem>
+#include <thread>
+
+#include "platform/files/Json.h"
+#include "platform/storage/Digest.h"
+#include "platform/storage/Storage.h"
+#include "platform/time/Timers.h"
+#include "platform/update/Manifest.h"
+#include "platform/update/Updater.h"
+#include "tests/ServicesFolder.h"
+#include "tests/ServicesWebServer.h"
+
+using namespace platform;
+using Event = UpdateEvent;
+
+namespace {
+
+class ServicesUpdaterTest : public testing::Test {
+ protected:
+  using Contents = std::map<std::string, std::string>;
+
+  void SetUp() override {
+    std::filesystem::create_directory(device / "shipped");
+    writeFile(device / "shipped/project.manifest",
+              manifest("1.9.0", {{"res/a.json", "old a"}, {"res/b.json", "b"}}));
+    files.searchFirst(device / "shipped/");
+    files.searchFirst(device / "new/");
+    updater = Updater::create("project.manifest", device / "new/");
+    updater->onEvent([this](Event event, double) { events.push_back(event); });
+  }
+  void TearDown() override { files = before; }
+
+  std::string digestOf(const std::string& content) {
+    writeFile(device / "content", content);
+    return sha256OfFile(device / "content");
+  }
+
+  std::string manifest(const std::string& version, const Contents& contents) {
+    JsonWriter out;
+    out.object().add("version", version).add("url", server.url()).object("files");
+    for (const auto& [path, content] : contents) out.add(path, digestOf(content));
+    return out.end().end().text();
+  }
+
+  void publish(const std::string& version, const Contents& contents) {
+    server.publish("version.manifest", R"({"version":")" + version + "\"}");
+    server.publish("project.manifest", manifest(version, contents));
+    for (const auto& [path, content] : contents) server.publish(path, content);
+  }
+
+  /// Frames until the event comes that ends a check or a download.
+  Event lastOf(void (Updater::*work)()) {
+    events.clear();
+    (updater.get()->*work)();
+    for (int frame = 0; frame < 1000; ++frame) {
+      timers.advance(0.01);
+      for (const Event end : {Event::NoLocalManifest, Event::ManifestNotFetched, Event::ManifestUnreadable,
+                              Event::NewVersionFound, Event::UpToDate, Event::Failed, Event::Finished}) {
+        if (!events.empty() && events.back() == end) return end;
+      }
+      std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    ADD_FAILURE() << "the updater came to no end";
+    return Event::Failed;
+  }
+
+  OwnFolder device;
+  const Files before = files;
+  WebServer server;
+  std::unique_ptr<Updater> updater;
+  std::vector<Event> events;
+};
+
+}  // namespace
+
+TEST_F(ServicesUpdaterTest, NewVersionReplacesTheFilesThatDiffer) {
+  publish("1.10.0", {{"res/a.json", "new a"}, {"res/b.json", "b"}, {"res/新 c.json", "c"}});
+  ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+  ASSERT_EQ(lastOf(&Updater::download), Event::Finished);
+
+  EXPECT_EQ(events, (std::vector{Event::DownloadBegins, Event::FileFetched, Event::Progress,
+                                 Event::FileFetched, Event::Progress, Event::Finished}));
+  EXPECT_EQ(files.read("res/a.json"), "new a");
+  EXPECT_EQ(readFile(device / "new/res/b.json"), std::nullopt) << "it did not differ";
+  EXPECT_EQ(Json::parse(files.read("version.manifest"))["version"].text(), "1.10.0");
+  EXPECT_EQ(lastOf(&Updater::check), Event::UpToDate);
+}
+
+TEST_F(ServicesUpdaterTest, ManifestThatNamesAPlaceOutsideIsRefusedWhole) {
+  for (const std::string path : {"../a.json", "/etc/a.json", "res/../../a.json", "res//a.json", "", ".."}) {
+    publish("2.0.0", {{"good.json", "good"}, {path, "evil"}});
+    EXPECT_EQ(lastOf(&Updater::check), Event::ManifestUnreadable) << path;
+  }
+}
+
+TEST_F(ServicesUpdaterTest, LinkInTheStorageFolderLeadsNowhere) {
+  std::filesystem::create_directory(device / "outside");
+  std::filesystem::create_symlink(device / "outside", device / "new/res");
+  publish("2.0.0", {{"res/a.json", "evil"}});
+  ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+  EXPECT_EQ(lastOf(&Updater::download), Event::Failed);
+  EXPECT_TRUE(std::filesystem::is_empty(device / "outside"));
+}
+
+TEST_F(ServicesUpdaterTest, OneWrongFileLeavesEverythingAsItWas) {
+  publish("2.0.0", {{"res/a.json", "new a"}, {"res/b.json", "new b"}});
+  server.publish("res/b.json", "another b");
+  ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+  EXPECT_EQ(lastOf(&Updater::download), Event::Failed);
+  EXPECT_EQ(readFile(device / "new/res/a.json"), std::nullopt);
+  EXPECT_EQ(lastOf(&Updater::check), Event::NewVersionFound) << "the next start must find the version again";
+}
+
+TEST_F(ServicesUpdaterTest, InterruptedDownloadGoesOnWhereItBroke) {
+  publish("2.0.0", {{"res/a.json", std::string(100'000, 'a')}});
+  ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+  server.breakOffAfter(60'000);
+  ASSERT_EQ(lastOf(&Updater::download), Event::Failed);
+  server.breakOffAfter(SIZE_MAX);
+  EXPECT_EQ(lastOf(&Updater::download), Event::Finished);
+  EXPECT_EQ(server.requests().back(), "res/a.json from 60000");
+}
+
+TEST_F(ServicesUpdaterTest, ReleasedInsideAnEventItTellsNoMore) {
+  publish("2.0.0", {{"res/a.json", "new a"}});
+  int told = 0;
+  updater->onEvent([&](Event, double) {
+    ++told;
+    updater.reset();
+  });
+  updater->check();
+  for (int frame = 0; frame < 1000 && told == 0; ++frame) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));  // time for several events to gather
+    timers.advance(0.01);
+  }
+  timers.advance(0.01);
+  EXPECT_EQ(told, 1);
+}
+
+TEST_F(ServicesUpdaterTest, NoServerIsAFailureToFetch) {
+  writeFile(device / "shipped/project.manifest",
+            R"({"version":"1.0","url":"http://127.0.0.1:1/","files":{}})");
+  EXPECT_EQ(lastOf(&Updater::check), Event::ManifestNotFetched);
+}
