@@ -113,6 +113,22 @@ double bloodline(int id) {
   return row ? double(row->links.nth(held->lev)) : 0;
 }
 
+/// What changes attack, and what changes magic in the same way.
+struct Strengthening {
+  Buff up, down;
+  Skill learnt;
+  Guard guard;
+};
+
+/// Buffs and a learnt skill each take or give their share of the figure; the guardian adds to it.
+double strengthened(const HeroNumbers& hero, double figure, const Strengthening& by) {
+  const double more = buffShare(Strength, figure, buffTableValue(Strength)) +
+                      buffShare(by.up, figure, buffValue(by.up)) + hero.GetSkillAtt(by.learnt, figure);
+  const double less =
+      buffShare(Weakness, figure, buffTableValue(Weakness)) + buffShare(by.down, figure, buffValue(by.down));
+  return std::max(1.0, figure + playerdata.getAddShouhuAttrByID(by.guard) + more - less);
+}
+
 /// What worn armour adds by a passive skill.
 double armourShare(double figure, int pieces, double atLeast) {
   return std::max(atLeast, figure * kArmourPercent * pieces / 100);
@@ -166,12 +182,7 @@ int HeroNumbers::getToatl_att() const {
   const double percent = equipPer(physical) + equipPer(all) + GetTheTianfuAttriPer(all);
   const double attack = std::max(1.0, flat * (100 + percent) / 100 + getJichengAttr(physical) +
                                           getJichengAttr(all) + GetXingAndXueAttrByID(physical));
-
-  const double less = buffShare(Weakness, attack, buffTableValue(Weakness)) +
-                      buffShare(AttackDown, attack, buffValue(AttackDown));
-  const double more = buffShare(Strength, attack, buffTableValue(Strength)) +
-                      buffShare(AttackUp, attack, buffValue(AttackUp)) + GetSkillAtt(MoreAttack, attack);
-  return floorWhole(std::max(1.0, attack + playerdata.getAddShouhuAttrByID(GuardAttack) + more - less));
+  return floorWhole(strengthened(*this, attack, {AttackUp, AttackDown, MoreAttack, GuardAttack}));
 }
 
 int HeroNumbers::getToatl_yuansuHurt() const {
@@ -185,12 +196,7 @@ int HeroNumbers::getToatl_yuansuHurt() const {
   double magic = std::max(1.0, flat * (100 + percent) / 100 + getJichengAttr(own) + getJichengAttr(all) +
                                    GetXingAndXueAttrByID(own));
   magic += passiveMagic(*this, magic);
-
-  const double less = buffShare(Weakness, magic, buffTableValue(Weakness)) +
-                      buffShare(MagicDown, magic, buffValue(MagicDown));
-  const double more = buffShare(Strength, magic, buffTableValue(Strength)) +
-                      buffShare(MagicUp, magic, buffValue(MagicUp)) + GetSkillAtt(MoreMagic, magic);
-  return floorWhole(std::max(1.0, magic + playerdata.getAddShouhuAttrByID(GuardMagic) + more - less));
+  return floorWhole(strengthened(*this, magic, {MagicUp, MagicDown, MoreMagic, GuardMagic}));
 }
 
 double HeroNumbers::GetMixedAttack() const {
