@@ -14,11 +14,6 @@ namespace {
 /// Every request is addressed to this gate.
 constexpr int kGate = 110;
 
-void received(const WireMessage& message) {
-  const bool known = message.id > 0 && command.receive(message.id, message.payload);
-  if (!known) print("deseri: it is not valid msgid=" + std::to_string(message.id));
-}
-
 /// A loss is reported twice; by the second time the connection can be opened again.
 void disconnected(int count) {
   if (count % 2 != 0) return;
@@ -29,7 +24,7 @@ void disconnected(int count) {
 }  // namespace
 
 void Client::init() {
-  connection.onReceived = received;
+  connection.onReceived = [this](const WireMessage& message) { receive(message.id, message.payload); };
   connection.onDisconnected = disconnected;
   connection.onForeground = [] { print("client: back in the foreground"); };
 }
@@ -49,6 +44,24 @@ bool Client::connect(const std::string& ip, std::optional<int> port, std::option
 
 void Client::close() {
   connection.close();
+  kept_.clear();
+}
+
+Subscription Client::holdBack(std::function<bool(int id)> waits) {
+  waits_ = std::move(waits);
+  return Subscription([this] {
+    waits_ = nullptr;
+    for (const auto& [id, payload] : std::exchange(kept_, {})) receive(id, payload);
+  });
+}
+
+void Client::receive(int id, std::string_view payload) {
+  if (waits_ && waits_(id)) {
+    kept_.emplace_back(id, payload);
+    return;
+  }
+  const bool known = id > 0 && command.receive(id, payload);
+  if (!known) print("deseri: it is not valid msgid=" + std::to_string(id));
 }
 
 void Client::send(int id, std::string_view payload) {

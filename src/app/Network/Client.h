@@ -1,10 +1,14 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 #include "app/app.h"
+#include "platform/base/Subscription.h"
 #include "platform/net/Codec.h"
 
 namespace app {
@@ -27,16 +31,23 @@ class Client {
     send(Request::id, Codec<Request>::write(request));
   }
 
+  /// Keeps back the messages that `waits` picks, until the subscription ends: then they come in their order.
+  /// Closing the connection forgets them.
+  Subscription holdBack(std::function<bool(int id)> waits);
+
   std::string username;
   uint32_t roleId = 0;
   /// Whether the player has come past the login and the first loading.
   bool isEnterGameScence = false;
 
  private:
+  void receive(int id, std::string_view payload);
   void send(int id, std::string_view payload);
 
   std::string ip_;
   std::optional<int> port_;
+  std::function<bool(int id)> waits_;
+  std::vector<std::pair<int, std::string>> kept_;
 };
 
 extern Client client;

@@ -1,0 +1,21 @@
+# What a build of the client knows and its source does not tell: addresses, keys, the login channel.
+# Override any of them with -D; see docs/building.md.
+set(LOGIN_CHANNEL "quicksdk" CACHE STRING "quicksdk, tapsdk, quickgame or nosdk")
+set(MAIN_SERVER "127.0.0.1" CACHE STRING "The login server of the channels with a host login")
+set(SECOND_SERVER "127.0.0.1" CACHE STRING "The login server of the channel nosdk")
+set(DEV_SERVER "127.0.0.1" CACHE STRING "The login server of desktop builds: the practice server")
+set(CHAT_GROUP "000000000" CACHE STRING "The official chat group named in the maintenance notice")
+
+# Keys are never source text. Without keys of its own a build draws some once, and all presets of the
+# checkout share them, so that the practice server and the stored settings fit every build.
+set(KEYS_FILE ${CMAKE_SOURCE_DIR}/build/keys.cmake)
+if(NOT EXISTS ${KEYS_FILE})
+  string(RANDOM LENGTH 33 signing_key)
+  string(RANDOM LENGTH 7 settings_key)
+  file(WRITE ${KEYS_FILE} "set(DRAWN_SIGNING_KEY ${signing_key})\nset(DRAWN_SETTINGS_KEY ${settings_key})\n")
+endif()
+include(${KEYS_FILE})
+set(SIGNING_KEY "${DRAWN_SIGNING_KEY}" CACHE STRING "Shared with the gateway: signs the login")
+set(SETTINGS_KEY "${DRAWN_SETTINGS_KEY}" CACHE STRING "Signs the settings file")
+
+configure_file(${CMAKE_SOURCE_DIR}/src/config/BuildSettings.h.in ${CMAKE_BINARY_DIR}/generated/BuildSettings.h)

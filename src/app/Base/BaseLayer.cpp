@@ -1,0 +1,11 @@
+#include "app/Base/BaseLayer.h"
+
+#include "platform/scene/Stage.h"
+
+namespace app {
+
+BaseLayer::BaseLayer() {
+  setSize(stage.size());
+}
+
+}  // namespace app

@@ -1,0 +1,25 @@
+#pragma once
+#include "app/Base/BaseScene.h"
+#include "app/Common/Constants.h"
+
+namespace app {
+
+class Loading;
+
+/// The scene of an adventure run: gets ready behind the loading screen, then shows the run.
+class BattleScene : public BaseScene {
+ public:
+  BattleScene(Battle::Type type, int level, bool isPareMsg)
+      : type_(type), level_(level), isPareMsg_(isPareMsg) {}
+
+ private:
+  void loadUI() override;
+  void showRun();
+
+  Battle::Type type_;
+  int level_;
+  bool isPareMsg_;
+  Handle<Loading> loading_;
+};
+
+}  // namespace app

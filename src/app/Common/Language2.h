@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "app/app.h"
+
+namespace app::language2 {
+
+/// The client's own short texts, mostly tips, by their keys ("j129"). A key without a text gives an empty
+/// one.
+std::string localize(std::string_view key);
+
+/// Puts a value into the place that a text keeps for it ("%s"). The value is never read as a format.
+std::string fill(std::string text, std::string_view value);
+
+}  // namespace app::language2

@@ -1,0 +1,7 @@
+#include "app/Data/DlgMgr.h"
+
+namespace app {
+
+DlgMgr dlgmgr;
+
+}  // namespace app

@@ -1,0 +1,65 @@
+#pragma once
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "app/app.h"
+#include "platform/base/Subscription.h"
+
+namespace app {
+
+/// Which scene something is loaded for, as the image table writes it.
+enum class SceneKind { Main = 0, Battle = 1 };
+
+/// What a preload tells the one who waits for it.
+struct PreloadReport {
+  std::function<void(int steps)> count = {};  ///< how many steps there will be
+  std::function<void()> step = {};
+  std::function<void()> done = {};
+};
+
+/// The skeletal animations behind the image ids: effects, monsters and the covers of walls. They are read
+/// ahead of time, one a tick, so that a screen can show them at once and the loading bar moves.
+class EffectCache {
+ public:
+  /// How many steps a preload will about take. Reads the loading bar's own decorations at once.
+  int initMin(SceneKind scene);
+  /// Reads what the scene needs and this process lacks. It goes on when whoever waits for it is gone.
+  void init(SceneKind scene, PreloadReport report);
+
+  /// The armatures of an effect or monster; the first is the one to build. None for an id that isn't loaded.
+  std::vector<std::string> getEffectArmatureNames(int id) const;
+  std::vector<std::string> getMonsterArmatureNames(int id) const;
+
+  struct Cover {
+    std::vector<std::string> names;
+    int variant = 0;  ///< 0: the map's style has no cover
+  };
+  /// The cover of the next wall, so dealt that walls that touch don't look alike.
+  Cover getSoilArmatureNames();
+  /// The same cover again, for a wall that kept its variant.
+  std::vector<std::string> getArmatureNamesLight(int variant) const;
+
+ private:
+  struct Preload;
+  void loadInto(std::map<int, std::string>& loaded, int imageID);
+  void finish(const Preload& preload);
+
+  std::map<int, std::string> dbEffects_;  ///< image id to the stem of its files
+  std::map<int, std::string> mDBs_;
+  std::map<int, std::vector<std::string>> dbDateStyle_;  ///< covers by style, once all of them were tried
+  std::vector<std::string> dbDate_;                      ///< the covers of the current map
+  std::vector<int> dbBase_;                              ///< the deal: a variant for each cell
+  size_t dbIndex_ = 0;
+  Subscription hand_;
+};
+
+/// Deals the variants 1 to `variants` over the cells of a board so that no two cells that touch get the same.
+/// With fewer than five that can't always be: then any will do. None for no variants.
+std::vector<int> dealCovers(int variants);
+
+extern EffectCache dbEDate;
+
+}  // namespace app

@@ -1,0 +1,103 @@
+#include "app/Data/UserDefault.h"
+
+#include "app/Common/SoundHelper.h"
+#include "config/Settings.h"
+#include "platform/base/Log.h"
+#include "platform/files/Json.h"
+#include "platform/storage/Storage.h"
+
+namespace app {
+
+UserDefault userdefault;
+
+namespace {
+
+SignedFile settingsFile() {
+  return {"data.txt", settings.settingsKey};
+}
+
+void report(std::string_view doing, SignedFile::Result result) {
+  print("userdefault: " + std::string(doing) + " gave error " + std::to_string(static_cast<int>(result)));
+}
+
+constexpr std::string_view soundKey(int type) {
+  if (type == SoundHelper::music) return "musicStop";
+  if (type == SoundHelper::effect) return "effectStop";
+  return {};
+}
+
+}  // namespace
+
+void UserDefault::init() {
+  datas.clear();
+  std::string stored;
+  if (auto result = settingsFile().load(stored); result != SignedFile::Result::Ok)
+    return report("load", result);
+  for (const auto& [key, value] : Json::parse(stored)) {
+    if (value.isText()) datas[std::string(key)] = value.text();
+    if (value.isNumber()) datas[std::string(key)] = static_cast<int64_t>(value.number());
+  }
+}
+
+std::optional<std::string> UserDefault::getUserPsw() const {
+  auto sealed = text("psw");
+  return sealed ? openSecret(*sealed) : std::nullopt;
+}
+
+void UserDefault::saveUserPsw(std::string_view password) {
+  // Sealing the same text twice gives two results, so the clear texts are compared.
+  if (getUserPsw() == password) return;
+  save("psw", sealSecret(password));
+}
+
+std::optional<int64_t> UserDefault::getUserAccount() const {
+  auto entry = datas.find("accoutID");
+  if (entry == datas.end()) return {};
+  auto id = std::get_if<int64_t>(&entry->second);
+  return id ? std::optional(*id) : std::nullopt;
+}
+
+int UserDefault::getSoundFlag(int type) {
+  auto key = soundKey(type);
+  return key.empty() ? 0 : flag(key);
+}
+
+void UserDefault::saveSoundFlag(int type, int value) {
+  if (auto key = soundKey(type); !key.empty()) save(key, value);
+}
+
+std::optional<std::string> UserDefault::text(std::string_view key) const {
+  auto entry = datas.find(key);
+  if (entry == datas.end()) return {};
+  auto stored = std::get_if<std::string>(&entry->second);
+  return stored ? std::optional(*stored) : std::nullopt;
+}
+
+int UserDefault::flag(std::string_view key) {
+  auto entry = datas.find(key);
+  if (entry == datas.end()) {
+    save(key, 0);
+    return 0;
+  }
+  auto stored = std::get_if<int64_t>(&entry->second);
+  return stored ? static_cast<int>(*stored) : 0;
+}
+
+void UserDefault::save(std::string_view key, Value value) {
+  auto entry = datas.find(key);
+  if (entry != datas.end() && entry->second == value) return;
+  datas.insert_or_assign(std::string(key), std::move(value));
+  write();
+}
+
+void UserDefault::write() const {
+  JsonWriter out;
+  out.object();
+  for (const auto& [key, value] : datas) {
+    std::visit([&, &name = key](const auto& stored) { out.add(name, stored); }, value);
+  }
+  out.end();
+  if (auto result = settingsFile().save(out.text()); result != SignedFile::Result::Ok) report("save", result);
+}
+
+}  // namespace app

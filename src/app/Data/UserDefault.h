@@ -1,0 +1,62 @@
+#pragma once
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <variant>
+
+#include "app/app.h"
+
+namespace app {
+
+/// The few values that the client remembers on the device between runs: the account, the sound switches,
+/// some badges. Each change is written at once; storing what is there already writes nothing.
+class UserDefault {
+ public:
+  /// Reads the settings file. A missing or forged one leaves the store empty.
+  void init();
+
+  std::optional<std::string> getUserName() const { return text("username"); }
+  void saveUserName(std::string_view name) { save("username", std::string(name)); }
+  /// In clear here, sealed in the file. Nothing when this device can't open it.
+  std::optional<std::string> getUserPsw() const;
+  void saveUserPsw(std::string_view password);
+  /// The role id of the last successful login.
+  std::optional<int64_t> getUserAccount() const;
+  void saveUserAccount(int64_t roleId) { save("accoutID", roleId); }
+
+  /// 1: that kind of sound (see `SoundHelper::Type`) is switched off.
+  int getSoundFlag(int type);
+  void saveSoundFlag(int type, int flag);
+
+  int getGongGaoFlag() { return flag("gongGaoFlag"); }
+  void saveGongGaoFlag(int value) { save("gongGaoFlag", value); }
+  int getTuisongFlag() { return flag("tuiSongFlag"); }
+  void saveTuisongFlag(int value) { save("tuiSongFlag", value); }
+  int getFirstLoginFlag() { return flag("firstLoginFlag"); }
+  void saveFirstLoginFlag(int value) { save("firstLoginFlag", value); }
+  int getBagNewFlag() { return flag("bagNewFlag"); }
+  void saveBagNewFlag(int value) { save("bagNewFlag", value); }
+  int getCurLayer() { return flag("curLayerID"); }
+  void saveCurLayer(int value) { save("curLayerID", value); }
+  int getSpouseNewFlag() { return flag("spouseNewFlag"); }
+  void saveSpouseNewFlag(int value) { save("spouseNewFlag", value); }
+  int getNewHeroFlag() { return flag("newHeroFlag"); }
+  void saveNewHeroFlag(int value) { save("newHeroFlag", value); }
+  int getQianghuaMatFlag() { return flag("qianghuaMatFlag"); }
+  void saveQianghuaFlag(int value) { save("qianghuaMatFlag", value); }
+
+  using Value = std::variant<int64_t, std::string>;
+  std::map<std::string, Value, std::less<>> datas;
+
+ private:
+  std::optional<std::string> text(std::string_view key) const;
+  /// A flag that was never set is 0, and is stored as 0 by the first look at it.
+  int flag(std::string_view key);
+  void save(std::string_view key, Value value);
+  void write() const;
+};
+
+extern UserDefault userdefault;
+
+}  // namespace app

@@ -1,0 +1,55 @@
+#include "app/Dlgs/BaseDlg.h"
+
+#include "app/Common/SoundHelper.h"
+#include "app/Data/DlgMgr.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kOpeningSound = 108;
+constexpr int kUnderCoverOrder = 2;
+
+}  // namespace
+
+BaseDlg::BaseDlg(Shade shade, std::optional<Vec2> size) : CoverLayer(shade, size) {
+  setTag(dlgmgr.count() + 1);
+}
+
+void BaseDlg::show(Callback callfunc) {
+  this->callfunc = std::move(callfunc);
+  dlgmgr.add(tag());
+  soundhelper.simplePlayEffect(kOpeningSound);
+}
+
+Layout& BaseDlg::addBackdrop() {
+  return add<Layout>("ui/heidi.json");
+}
+
+Layout& BaseDlg::addLayout(std::string_view file) {
+  auto& layout = add<Layout>(file);
+  layout.center();
+  return layout;
+}
+
+void BaseDlg::popIn(Node& layout, double from, double seconds) {
+  layout.setScale(from);
+  layout.run(scaleTo(seconds, 1));
+}
+
+void BaseDlg::answer(const Callback& callback) {
+  if (callback) callback();
+  remove();
+}
+
+BaseSmallDlg::BaseSmallDlg(Shade shade) : CoverLayer(shade) {
+  setTag(dlgmgr.count() + 1);
+}
+
+void BaseSmallDlg::show(Callback callfunc) {
+  this->callfunc = std::move(callfunc);
+  coverDi = stage.scene().adopt(make<CoverLayer>(Shade::None), kUnderCoverOrder);
+  dlgmgr.add(tag());
+}
+
+}  // namespace app

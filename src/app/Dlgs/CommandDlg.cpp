@@ -1,0 +1,42 @@
+#include "app/Dlgs/CommandDlg.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/TextTables.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr Color kTooDear{186, 0, 0};
+
+}  // namespace
+
+void CommandDlg::show(Type ntype, int textID, Callback callfuncOK, Callback callbackCancle, Cost cost) {
+  BaseDlg::show();
+  addBackdrop().opacity("diban", 100);
+  Layout& view = addLayout("ui/tishi1UI.json");
+  if (auto row = config.getNetLanguage(textID)) view.text("neirouTxt").set(row->chinese);
+
+  for (auto name : {"queding", "kaishi"}) view.button(name).onClick([=, this] { answer(callfuncOK); });
+  for (auto name : {"quxiao", "likai"}) view.button(name).onClick([=, this] { answer(callbackCancle); });
+  const bool starts = ntype == Type::Start || ntype == Type::RiddleCost || ntype == Type::GivenCost;
+  for (auto name : {"kaishi", "likai"}) view.widget(name).setVisible(starts);
+  for (auto name : {"queding", "quxiao"}) view.widget(name).setVisible(!starts);
+
+  const bool costs = (ntype == Type::RiddleCost || ntype == Type::GivenCost) && cost.price > 0;
+  view.widget("tili").setVisible(costs);
+  if (!costs) return;
+  view.text("tilitxt").set(cost.price);
+  if (cost.owned >= cost.price) return;
+  view.text("tilitxt").setColor(kTooDear);
+  view.button("kaishi").setEnabled(false);
+}
+
+int riddleCost(int riddleID, int uses) {
+  auto riddle = config.getDengmi(riddleID);
+  return riddle ? riddle->shiqiCost.nth(1) + uses * riddle->shiqiCost.nth(2) : 0;
+}
+
+}  // namespace app

@@ -1,0 +1,63 @@
+#include "app/Dlgs/CommonDlg.h"
+
+#include <vector>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/TextTables.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+struct ButtonSet {
+  Buttons set;
+  std::vector<std::string_view> visible;
+  std::string_view picture;  ///< shown instead of the text
+};
+const ButtonSet kButtonSets[] = {
+    {Buttons::Confirm, {"queding2"}, {}},
+    {Buttons::ConfirmCancel, {"queding", "quxiao"}, {}},
+    {Buttons::PickUpCancel, {"shiqu", "quxiao"}, {}},
+    {Buttons::ClearWarehouse, {"qingli"}, {}},
+    {Buttons::QuitGame, {"queding", "quxiao"}, "tuichu"},
+    {Buttons::Minesweeper, {"queding2"}, "saolei"},
+};
+constexpr std::string_view kConfirmButtons[] = {"queding", "queding2", "shiqu", "qingli"};
+
+void showButtonSet(Layout& box, Buttons ntype) {
+  for (const ButtonSet& set : kButtonSets) {
+    if (set.set != ntype) continue;
+    for (auto name : set.visible) box.show(name);
+    if (set.picture.empty()) return;
+    box.hide("neirouTxt");
+    box.show(set.picture);
+  }
+}
+
+}  // namespace
+
+void CommonDlg::show(int textID, Callback callfuncOK, Callback callbackCancle, Buttons ntype) {
+  Layout& box = build(std::move(callfuncOK), std::move(callbackCancle), ntype);
+  if (auto row = config.getNetLanguage(textID)) box.text("neirouTxt").set(row->chinese);
+}
+
+void CommonDlg::show(std::string_view textString, Callback callfuncOK, Callback callbackCancle,
+                     Buttons ntype) {
+  build(std::move(callfuncOK), std::move(callbackCancle), ntype).text("neirouTxt").set(textString);
+}
+
+Layout& CommonDlg::build(Callback callfuncOK, Callback callbackCancle, Buttons ntype) {
+  BaseDlg::show();
+  addBackdrop().opacity("diban", 100);
+  Layout& box = addLayout("ui/tishi2UI.json");
+  for (auto name : kConfirmButtons) {
+    box.button(name).onClick([=, this] { answer(callfuncOK); }).setVisible(false);
+  }
+  box.button("quxiao").onClick([=, this] { answer(callbackCancle); }).setVisible(false);
+  showButtonSet(box, ntype);
+  return box;
+}
+
+}  // namespace app

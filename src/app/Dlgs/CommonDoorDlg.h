@@ -1,0 +1,21 @@
+#pragma once
+#include "app/Dlgs/BaseDlg.h"
+
+namespace app {
+
+/// Asks whether to go through an exit of the maze, and shows the kind of door and its reward.
+class CommonDoorDlg : public BaseDlg {
+ public:
+  using BaseDlg::BaseDlg;
+  /// Both ids name elements of the maze; a reward without a row shows none.
+  void show(int id, int rewardId, Callback callback, Callback callbackCancle);
+};
+
+/// Asks whether to go on from a stored record or to go back.
+class CommonTishiDlg : public BaseDlg {
+ public:
+  using BaseDlg::BaseDlg;
+  void show(Callback callback, Callback callbackCancle);
+};
+
+}  // namespace app

@@ -1,0 +1,73 @@
+#include "app/Dlgs/SettingDlg.h"
+
+#include "app/Common/SoundHelper.h"
+#include "app/Data/UserDefault.h"
+#include "app/Network/messages/Mall.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kSwitchSound = 160;
+constexpr int kNoRoom = 2;
+
+/// A switch is highlighted while its sound is off.
+void showSwitch(Button& button, int stopped) {
+  button.setLook(stopped ? Button::Look::Highlighted : Button::Look::Normal);
+}
+
+}  // namespace
+
+void SettingDlg::show(SettingOwner& father, Callback callback) {
+  BaseDlg::show();
+  father_ = &father;
+  listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) { onCmdGetAwardResult(reply); });
+
+  Layout& view = addLayout("ui/shezhiUI.json");
+  auto account = userdefault.getUserAccount();
+  view.text("z1_1").set(account ? std::to_string(*account) : std::string());
+  view.button("fanhui").onClick(std::move(callback));
+  wireSounds(view);
+  wirePush(view);
+}
+
+void SettingDlg::wireSounds(Layout& view) {
+  Button& music = view.button("kaiguan1");
+  showSwitch(music, userdefault.getSoundFlag(SoundHelper::music));
+  music.onClick([this, &music] {
+    const int stopped = !userdefault.getSoundFlag(SoundHelper::music);
+    userdefault.saveSoundFlag(SoundHelper::music, stopped);
+    showSwitch(music, stopped);
+    stopped ? soundhelper.stopAll() : father_->ResumeMusic();
+  });
+
+  Button& effect = view.button("kaiguan2");
+  showSwitch(effect, userdefault.getSoundFlag(SoundHelper::effect));
+  effect.onClick([&effect] {
+    soundhelper.simplePlayEffect(kSwitchSound);
+    const int stopped = !userdefault.getSoundFlag(SoundHelper::effect);
+    userdefault.saveSoundFlag(SoundHelper::effect, stopped);
+    showSwitch(effect, stopped);
+  });
+}
+
+void SettingDlg::wirePush(Layout& view) {
+  auto showPush = [&view] { view.showOnly(userdefault.getTuisongFlag() ? "kai" : "guan", {"kai", "guan"}); };
+  for (auto [name, push] : {std::pair{"kai", 0}, std::pair{"guan", 1}}) {
+    view.button(name).onClick([showPush, push = push] {
+      userdefault.saveTuisongFlag(push);
+      showPush();
+    });
+  }
+  showPush();
+}
+
+void SettingDlg::onCmdGetAwardResult(const RedeemCodeResult& reply) {
+  if (reply.result == 0) return father_->DisMijingItems(reply.items, *this);
+  toast.tip(reply.result == kNoRoom ? "j131" : "j167");
+}
+
+}  // namespace app

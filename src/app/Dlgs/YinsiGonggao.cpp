@@ -1,0 +1,19 @@
+#include "app/Dlgs/YinsiGonggao.h"
+
+#include "app/Dlgs/HelpDlg.h"
+#include "app/Login/DevLoginLayer.h"
+#include "platform/widgets/Button.h"
+
+namespace app {
+
+void YinsiGonggao::show(DevLoginLayer& fa) {
+  BaseDlg::show();
+  addBackdrop();
+  Layout& view = addLayout("ui/tiaokuanUI.json");
+  view.widget("yonghu").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::User); });
+  view.widget("yinsi").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::Privacy); });
+  view.button("tongyi").onClick([this, &fa] { answer([&fa] { fa.GreeYinsi(); }); });
+  view.button("no").onClick([this, &fa] { answer([&fa] { fa.NOGreeYinsi(); }); });
+}
+
+}  // namespace app

@@ -1,0 +1,173 @@
+#include "app/Loading/Loading.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Data/BagData.h"
+#include "app/Data/FirstData.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Jni/JniUtil.h"
+#include "app/Login/ReturnToLogin.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Connection.h"
+#include "app/Network/messages/Login.h"
+#include "platform/base/Random.h"
+#include "platform/scene/Stage.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr double kFirstFrames = 0.02;  ///< the screen is seen before the work begins
+constexpr double kPatience = 30;       ///< seconds without any progress
+constexpr int kReplies = 12;
+constexpr int kQuitText = 538;
+constexpr int kQuitShadeOrder = 20;
+
+constexpr std::string_view kLostText = "与服务器的连接已断开，请重新登录。";
+constexpr std::string_view kSilentText = "服务器没有响应，请重新登录。";
+constexpr std::string_view kBrokenText = "游戏数据读取失败，请重新登录。";
+
+void preloadMazeMusic() {
+  soundhelper.preload("sounds/maze_bgm1.mp3");
+  soundhelper.preload("sounds/maze_bgm2.mp3");
+}
+
+}  // namespace
+
+Loading::Loading(SceneKind ltype, std::function<void(int)> callfunc, bool isPareMsg)
+    : ltype_(ltype),
+      callfunc_(std::move(callfunc)),
+      view_(add<Layout>("ui/zhuanchangloading.json")),
+      bar_(view_) {
+  soundhelper.stopAll();
+  stage.onBackKey(*this, [this] { return onBackKey(); });
+  view_.center();
+  view_.text("tishi1").set("");
+  view_.hide("jindu_shuzi").hide("baifenhao");
+  if (isPareMsg) {
+    bar_.setCount(0);
+    bar_.show(0);
+    callfunc_(0);
+    after(kFirstFrames, [this] { enterGame(); });
+    return;
+  }
+  showHints();
+  if (ltype_ == SceneKind::Battle) preloadMazeMusic();
+  preloadEffects(true);
+}
+
+void Loading::enterGame() {
+  listen<ConnectionLost>([this](const ConnectionLost&) { fail(kLostText); });
+  onProgress();
+  replies_.emplace([this] {
+    onProgress();
+    checkFinish();
+  });
+  client.sendMsg(EnterGame{});
+  config.startParse([this](Config::Load result, const std::string&) {
+    result == Config::Load::Complete ? onFirstSheets() : fail(kBrokenText);
+  });
+}
+
+void Loading::onFirstSheets() {
+  showHints();
+  soundhelper.preload("sounds/main_bgm.mp3");
+  bar_.setCount(kReplies + Config::maxIndex + dbEDate.initMin(ltype_));
+  sheets_ = config.startParseConfig(
+      [this](int steps) {
+        onProgress();
+        bar_.advance(steps);
+      },
+      [this](Config::Load result, const std::string&) {
+        if (result == Config::Load::Complete) onAllSheets();
+        if (result == Config::Load::Failed) fail(kBrokenText);
+      });
+}
+
+void Loading::onAllSheets() {
+  canLoadUserdata_ = true;
+  checkFinish();
+}
+
+void Loading::checkFinish() {
+  if (!canLoadUserdata_ || failed_) return;
+  if (int applied = replies_->apply()) bar_.advance(applied);
+  if (replies_->complete()) parseFinished();
+}
+
+void Loading::parseFinished() {
+  client.isEnterGameScence = true;
+  showHint();
+  if (ltype_ == SceneKind::Battle) preloadMazeMusic();
+  preloadEffects(false);
+  client.sendMsg(FinishLoading{});
+  // The pushes that waited now meet full tables.
+  replies_->end();
+}
+
+void Loading::preloadEffects(bool countsSteps) {
+  PreloadReport report;
+  if (countsSteps) report.count = whileAlive([this](int steps) { bar_.setCount(steps); });
+  report.step = whileAlive([this] {
+    onProgress();
+    bar_.advance();
+  });
+  report.done = whileAlive([this] { complete(); });
+  dbEDate.init(ltype_, std::move(report));
+}
+
+void Loading::complete() {
+  if (failed_) return;
+  patience_.stop();
+  playerdata.preCreateSpouses();
+  bar_.show(100);
+  callfunc_(1);
+}
+
+void Loading::onProgress() {
+  patience_.stop();
+  patience_ = after(kPatience, [this] { fail(kSilentText); });
+}
+
+void Loading::fail(std::string_view text) {
+  // From `parseFinished` on a loss has its own notice.
+  if (failed_ || client.isEnterGameScence) return;
+  failed_ = true;
+  patience_.stop();
+  sheets_.end();
+  client.close();
+  openDlg<CommonDlg>(Shade::Dark, text, returnToLogin, Callback{}, Buttons::Confirm);
+}
+
+void Loading::showHints() {
+  view_.onClick([this] { showHint(); });
+  showHint();
+}
+
+void Loading::showHint() {
+  const auto tips = config.getAllTipsID();
+  if (!tips.empty()) view_.text("tishi1").set(config.localize(pick(tips)));
+}
+
+bool Loading::onBackKey() {
+  if (jniutil.IsHasExitGameDlg()) {
+    jniutil.callJavaCallbackLoginOut();
+    return true;
+  }
+  if (quitShade_) return true;
+  quitShade_ = adopt(make<Layout>("ui/heidi.json"), kQuitShadeOrder);
+  quitShade_->opacity("diban", 1);
+  openDlg<CommonDlg>(
+      Shade::Dark, kQuitText,
+      [] {
+        jniutil.callJavaCallbackLoginOut();
+        stage.quit();
+      },
+      whileAlive([this] { quitShade_.remove(); }), Buttons::QuitGame);
+  return true;
+}
+
+}  // namespace app

@@ -1,0 +1,52 @@
+#pragma once
+#include <functional>
+#include <optional>
+#include <string_view>
+
+#include "app/Base/BaseLayer.h"
+#include "app/Data/EffectCache.h"
+#include "app/Loading/FirstReplies.h"
+#include "app/Loading/LoadingBar.h"
+#include "platform/widgets/Layout.h"
+
+namespace app {
+
+/// What a scene shows while it gets ready. After a login it fetches the player's data and reads the data
+/// sheets; on every entry it reads the scene's animations. Then it hands over to the scene.
+class Loading : public BaseLayer {
+ public:
+  /// `callfunc` hears 1 when everything is there, and 0 at the start of a first entry.
+  Loading(SceneKind ltype, std::function<void(int fraction)> callfunc, bool isPareMsg);
+
+ private:
+  // The first entry, in this order.
+  void enterGame();
+  void onFirstSheets();
+  void onAllSheets();
+  void checkFinish();
+  void parseFinished();
+
+  void preloadEffects(bool countsSteps);
+  void complete();
+
+  /// Nothing came in, or something went wrong: the player goes back to the login.
+  void fail(std::string_view text);
+  void onProgress();
+
+  void showHints();
+  void showHint();
+  bool onBackKey();
+
+  SceneKind ltype_;
+  std::function<void(int)> callfunc_;
+  Layout& view_;
+  LoadingBar bar_;
+  std::optional<FirstReplies> replies_;
+  Subscription sheets_;
+  Running patience_;
+  Handle<Layout> quitShade_;
+  bool canLoadUserdata_ = false;
+  bool failed_ = false;
+};
+
+}  // namespace app

@@ -1,0 +1,70 @@
+#include "app/Loading/LoadingBar.h"
+
+#include <algorithm>
+#include <string>
+
+#include "app/Data/EffectCache.h"
+#include "platform/animation/Skeleton.h"
+#include "platform/base/Random.h"
+#include "platform/widgets/Digits.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Progress.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kFewestSteps = 100;
+constexpr int kStepsAfterFull = 2;
+constexpr int kFirstEffect = 46;
+constexpr int kLastEffect = 49;
+constexpr char kDigits[] = "explorecommon/number/loading_shuzi.png";
+constexpr Vec2 kDigit{16, 19};
+
+}  // namespace
+
+void LoadingBar::setCount(int steps) {
+  count_ = std::max(steps, kFewestSteps) - kStepsAfterFull;
+  done_ = 0;
+  shown_ = 0;
+  for (int& effect : decorations_) effect = random(kFirstEffect, kLastEffect);
+}
+
+void LoadingBar::advance(int steps) {
+  done_ += steps;
+  show(std::min(100.0, 100.0 * done_ / count_));
+}
+
+void LoadingBar::show(double percent) {
+  view_.bar("jindu").setPercent(percent);
+  showNumber(static_cast<int>(percent));
+}
+
+void LoadingBar::showNumber(int percent) {
+  Panel& holder = view_.panel("jindu_shuzi");
+  if (percent > 0) view_.show("jindu_shuzi").show("baifenhao");
+  holder.removeChildren();
+  holder.add<Digits>(kDigits, kDigit, "/" + std::to_string(percent))
+      .setAnchor({1, 0.5})
+      .setPosition({holder.size().x, holder.size().y / 2});
+
+  // Each figure stands in the middle of its ninth of the bar, and one appears at a time.
+  const double due = 100.0 / kDecorations * (shown_ + 1) - 100.0 / kDecorations / 2;
+  if (shown_ < kDecorations && percent >= 5 && percent - 5 >= due) addDecoration(shown_++);
+}
+
+void LoadingBar::addDecoration(int number) {
+  Bar& bar = view_.bar("jindu");
+  const auto names = dbEDate.getEffectArmatureNames(decorations_[number]);
+  if (names.empty()) return;
+  const Vec2 place{bar.size().x / kDecorations * number + 20, bar.size().y};
+  auto& arriving = bar.add<Effect>(names.front());
+  arriving.setPosition(place);
+  arriving.playOnce("cs", [&bar, place, name = names.front()] {
+    auto& staying = bar.add<Effect>(name);
+    staying.setPosition(place);
+    staying.play("bd");
+  });
+}
+
+}  // namespace app

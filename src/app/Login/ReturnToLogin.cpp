@@ -1,0 +1,28 @@
+#include "app/Login/ReturnToLogin.h"
+
+#include "app/Dlgs/CommonDlg.h"
+#include "config/Settings.h"
+
+namespace app {
+
+std::function<void()> returnToLogin;
+std::function<void()> reloadScript;
+
+namespace {
+
+constexpr std::string_view kMaintenance =
+    "服务器正在维护，请稍后再试。具体信息请关注tap论坛，欢迎大家加入官方qq群:";
+constexpr int kDisconnectedText = 65;
+
+}  // namespace
+
+void showMaintenanceNotice() {
+  openDlg<CommonDlg>(Shade::Dark, std::string(kMaintenance) + settings.chatGroup, returnToLogin, Callback{},
+                     Buttons::Confirm);
+}
+
+void showDisconnectionNotice() {
+  openDlg<CommonDlg>(Shade::None, kDisconnectedText, returnToLogin, Callback{}, Buttons::Confirm);
+}
+
+}  // namespace app

@@ -1,0 +1,18 @@
+#pragma once
+#include <functional>
+
+#include "app/app.h"
+
+namespace app {
+
+/// Every way back to the login: it replaces whatever scene runs. The start-up tells where it leads.
+extern std::function<void()> returnToLogin;
+/// An update has been put in place: the game's modules start anew, then the login.
+extern std::function<void()> reloadScript;
+
+/// The server can't be reached or is closed for maintenance. The one button leads back to the login.
+void showMaintenanceNotice();
+/// The connection was lost inside the game. The one button leads back to the login.
+void showDisconnectionNotice();
+
+}  // namespace app

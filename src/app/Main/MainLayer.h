@@ -1,0 +1,24 @@
+#pragma once
+#include "app/Base/BaseLayer.h"
+#include "app/Dlgs/SettingDlg.h"
+#include "platform/widgets/Layout.h"
+
+namespace app {
+
+/// The hub. For now it shows whose data the client holds: the family and the current hero with his numbers.
+class MainLayer : public BaseLayer, public SettingOwner {
+ public:
+  MainLayer();
+
+  void ResumeMusic() override;
+
+ private:
+  void addCommand() override;
+  void showFamily();
+  void showHero();
+
+  Layout& view_;
+  DlgSlot curDlg_;
+};
+
+}  // namespace app

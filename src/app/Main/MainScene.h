@@ -1,0 +1,21 @@
+#pragma once
+#include "app/Base/BaseScene.h"
+
+namespace app {
+
+class Loading;
+
+/// The scene of the hub: gets ready behind the loading screen, then shows the hub layer.
+class MainScene : public BaseScene {
+ public:
+  /// `isPareMsg`: the player has just logged in, so his data are fetched first.
+  explicit MainScene(bool isPareMsg) : isPareMsg_(isPareMsg) {}
+
+ private:
+  void loadUI() override;
+
+  bool isPareMsg_;
+  Handle<Loading> loading_;
+};
+
+}  // namespace app

@@ -1,0 +1,26 @@
+#pragma once
+#include <optional>
+
+#include "app/Base/Screen.h"
+#include "platform/input/Touch.h"
+
+namespace app {
+
+/// How dark the screen gets under a dialog.
+enum class Shade {
+  None = 0,  ///< the dialog brings a backdrop of its own
+  Dark = 2,
+};
+
+/// The layer over the whole screen under a dialog. It sees every touch that ends, and keeps none from the
+/// screen below: that is what a dialog's backdrop does.
+class CoverLayer : public Screen<Node> {
+ public:
+  explicit CoverLayer(Shade shade, std::optional<Vec2> size = {});
+
+ protected:
+  /// A finger was lifted anywhere on the screen.
+  virtual void onTouchEvent(const Touch&) {}
+};
+
+}  // namespace app

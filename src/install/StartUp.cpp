@@ -1,0 +1,66 @@
+#include "install/StartUp.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Data/EffectCache.h"
+#include "app/Data/FirstData.h"
+#include "app/Data/UserDefault.h"
+#include "app/Jni/JniUtil.h"
+#include "app/Login/ReturnToLogin.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Connection.h"
+#include "app/ext/Command.h"
+#include "config/Settings.h"
+#include "install/InstallScene.h"
+#include "platform/files/Files.h"
+#include "platform/scene/Stage.h"
+
+namespace app {
+
+namespace {
+
+constexpr const char* kPackaged[] = {
+    "src/", "res/", "res/develop/", "res/version/", "res/develop/images/", "res/develop/images/ui/"};
+constexpr const char* kUpdated[] = {
+    "res/", "res/develop/", "res/develop/images/", "res/develop/images/ui/", "src/", ""};
+
+/// Every road back to the login, and the road on after an update. A lost connection tells the player once he
+/// is in the game; until then the login and the loading screen see to it themselves.
+void openRoads() {
+  static Subscription lost, unreachable;
+  lost = command.add<ConnectionLost>(1, [](const ConnectionLost&) {
+    if (client.isEnterGameScence) showDisconnectionNotice();
+  });
+  unreachable = command.add<ServerUnreachable>(1, [](const ServerUnreachable&) { showMaintenanceNotice(); });
+  returnToLogin = [] { stage.replaceScene<InstallScene>(false); };
+  reloadScript = [] {
+    if (auto scene = dynamic_cast<InstallScene*>(&stage.scene())) scene->ReloadScript();
+  };
+}
+
+}  // namespace
+
+void setSearchPaths() {
+  for (const char* folder : kPackaged) files.searchLast(folder);
+  // Put in front one after another: the last is searched first.
+  for (const char* folder : kUpdated) files.searchFirst(files.writableFolder() + "vostrel/" + folder);
+}
+
+void startUp() {
+  settings = buildSettings();
+  openRoads();
+  initData();
+  jniutil.init();
+  userdefault.init();
+  client.init();
+  stage.replaceScene<InstallScene>(true);
+}
+
+void restartModules() {
+  client = Client();
+  config = Config();
+  userdefault = UserDefault();
+  userdefault.init();
+  client.init();
+}
+
+}  // namespace app
