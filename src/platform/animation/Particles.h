@@ -6,15 +6,19 @@
 
 namespace platform {
 
-/// Particles as a file describes them. A missing file gives none, and is no error.
+class Skeletal;
+
+/// Particles as a file describes them; docs/animations.md lists its fields. A missing file gives none, and
+/// is no error.
 class Particles : public Node {
  public:
   explicit Particles(std::string_view file);
   ~Particles() override;
 
-  bool empty() const;
-  /// Particles that fly stay where they are when the source moves on.
-  void follow(class Skeletal& figure, std::string_view bone);
+  bool empty() const { return !swarm_; }
+  /// Lets the source follow a bone of the figure that this node was added to. What flies already goes its
+  /// own way. Without that bone the source stays.
+  void follow(Skeletal& figure, std::string_view bone);
 
   void draw(Canvas&) override;
 

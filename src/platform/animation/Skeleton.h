@@ -16,7 +16,7 @@ class SkeletonPose;
 /// Keeps the data of skeletal animations; displays share it.
 class Skeletons {
  public:
-  /// Loads "<stem>_ske.json" with "<stem>_tex.json". False if one is missing or broken.
+  /// Loads "<stem>_ske.json" with "<stem>_tex.json", once. False if one is missing or broken.
   bool load(std::string_view stem);
   /// The armatures that a loaded pair holds, in the order of the file.
   std::vector<std::string> armatures(std::string_view stem) const;
@@ -65,9 +65,12 @@ class Skeletal : public Node {
 
  protected:
   explicit Skeletal(std::shared_ptr<const SkeletonData> data);
-  void onEnter() override;
 
   std::unique_ptr<SkeletonPose> pose_;
+
+ private:
+  void advance(double dt);
+  void report();
 };
 
 /// An effect built from the name of a loaded armature. An unknown name gives an empty effect, which
@@ -76,7 +79,7 @@ class Effect : public Skeletal {
  public:
   explicit Effect(std::string_view armature);
 
-  /// Plays one pass, then calls and removes itself.
+  /// Plays one pass, removes itself, then calls.
   void playOnce(std::string_view animation, std::function<void()> done = {});
 };
 

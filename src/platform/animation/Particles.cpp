@@ -1,0 +1,186 @@
+#include "platform/animation/Particles.h"
+
+#include <algorithm>
+#include <numbers>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "platform/animation/Skeleton.h"
+#include "platform/files/Files.h"
+#include "platform/files/Json.h"
+#include "platform/render/Canvas.h"
+#include "platform/widgets/RichText.h"
+
+namespace platform {
+
+namespace {
+
+/// A value drawn anew for each particle.
+struct Range {
+  double low = 0;
+  double high = 0;
+
+  Range(const Json& json, double fallback)
+      : low(json.isList() ? json[0].number() : json.number(fallback)),
+        high(json.isList() ? json[1].number() : low) {}
+};
+
+/// White in the middle, nothing at the rim: what a particle without a picture looks like.
+std::shared_ptr<Texture> softDot() {
+  static std::weak_ptr<Texture> shared;
+  if (auto dot = shared.lock()) return dot;
+  constexpr int kSize = 32;
+  Pixels pixels{kSize, kSize, std::vector<uint8_t>(kSize * kSize * 4, 255)};
+  for (int i = 0; i < kSize * kSize; ++i) {
+    const double x = i % kSize - kSize / 2.0 + 0.5, y = i / kSize - kSize / 2.0 + 0.5;
+    const double light = std::max(0.0, 1 - std::hypot(x, y) / (kSize / 2.0));
+    pixels.rgba[i * 4 + 3] = static_cast<uint8_t>(255 * light * light);
+  }
+  auto dot = makeTexture(pixels);
+  shared = dot;
+  return dot;
+}
+
+uint8_t between(uint8_t from, uint8_t to, double way) {
+  return static_cast<uint8_t>(from + (to - from) * way);
+}
+
+}  // namespace
+
+struct Particles::Swarm {
+  struct Particle {
+    Vec2 place;
+    Vec2 speed;
+    double age;
+    double life;
+    double turn;
+    double spin;
+  };
+
+  explicit Swarm(const Json& json)
+      : most(static_cast<size_t>(std::clamp(json["count"].number(50), 1.0, 2000.0))),
+        life(json["life"], 1),
+        speed(json["speed"], 0),
+        angle(json["angle"], 90),
+        spin(json["spin"], 0),
+        size(json["size"], 16),
+        seconds(json["seconds"].number()),
+        rate(json["rate"].number(most / std::max(life.high, 0.01))),
+        gravity{json["gravity"][0].number(), json["gravity"][1].number()},
+        area{json["area"][0].number(), json["area"][1].number()},
+        additive(json["additive"].flag()) {
+    for (const auto& [key, color] : json["colors"]) colors.push_back(parseColor(color.view()));
+    for (const auto& [key, opacity] : json["opacity"])
+      opacities.push_back(static_cast<uint8_t>(opacity.number(255)));
+    if (colors.empty()) colors.emplace_back();
+    if (opacities.empty()) opacities = {0, 255, 0};
+    const std::string picture = json["picture"].text();
+    texture = picture.empty() ? softDot() : textures.load(picture);
+    flying.reserve(most);
+    corners.reserve(most * 4);
+    for (int first = 0; first < static_cast<int>(most) * 4; first += 4)
+      for (int corner : {0, 1, 2, 2, 1, 3}) indices.push_back(first + corner);
+  }
+
+  double draw(double low, double high) { return std::uniform_real_distribution(low, high)(dice); }
+  double draw(Range range) { return draw(range.low, range.high); }
+
+  void advance(double dt) {
+    for (Particle& one : flying) {
+      one.age += dt;
+      one.speed += gravity * dt;
+      one.place += one.speed * dt;
+      one.turn += one.spin * dt;
+    }
+    std::erase_if(flying, [](const Particle& one) { return one.age >= one.life; });
+    time += dt;
+    if (seconds > 0 && time > seconds) return;
+    for (due += rate * dt; due >= 1; --due)
+      if (flying.size() < most) emit();
+  }
+
+  void emit() {
+    const double direction = draw(angle) * std::numbers::pi / 180;
+    const Vec2 offset{area.x * draw(-0.5, 0.5), area.y * draw(-0.5, 0.5)};
+    flying.push_back({source + offset, Vec2{std::cos(direction), std::sin(direction)} * draw(speed), 0,
+                      std::max(draw(life), 0.01), 0, draw(spin) * std::numbers::pi / 180});
+  }
+
+  /// A list of values spread evenly over a particle's life.
+  template <class T, class Mix>
+  static auto over(const std::vector<T>& values, double way, Mix mix) {
+    const double place = way * static_cast<double>(values.size() - 1);
+    const size_t from = std::min(static_cast<size_t>(place), values.size() - 1);
+    return mix(values[from], values[std::min(from + 1, values.size() - 1)], place - static_cast<double>(from));
+  }
+
+  void place() {
+    corners.clear();
+    const Vec2 picture = texture->size();
+    for (const Particle& one : flying) {
+      const double way = one.age / one.life;
+      Color color = over(colors, way, [](Color a, Color b, double t) {
+        return Color{between(a.r, b.r, t), between(a.g, b.g, t), between(a.b, b.b, t)};
+      });
+      color.a = over(opacities, way, between);
+      const double half = (size.low + (size.high - size.low) * way) / 2;
+      const Vec2 x = Vec2{std::cos(one.turn), std::sin(one.turn)} * half, y{-x.y, x.x};
+      corners.push_back({one.place - x + y, color, {0, 0}});
+      corners.push_back({one.place + x + y, color, {picture.x, 0}});
+      corners.push_back({one.place - x - y, color, {0, picture.y}});
+      corners.push_back({one.place + x - y, color, picture});
+    }
+  }
+
+  // What the file says.
+  size_t most;
+  Range life, speed, angle, spin, size;
+  double seconds;
+  double rate;
+  Vec2 gravity, area;
+  bool additive;
+  std::vector<Color> colors;
+  std::vector<uint8_t> opacities;
+  std::shared_ptr<Texture> texture;
+
+  // What flies.
+  std::minstd_rand dice{7};  // its own: the game's random numbers must not depend on what is shown
+  Vec2 source;
+  double time = 0;
+  double due = 0;
+  std::vector<Particle> flying;
+  std::vector<Vertex> corners;
+  std::vector<int> indices;
+};
+
+Particles::Particles(std::string_view file) {
+  const Json json = Json::parse(files.read(file));
+  if (!json.isObject()) return;
+  swarm_ = std::make_unique<Swarm>(json);
+  everyFrame([this](double dt) {
+    swarm_->advance(dt);
+    changed();
+  });
+}
+
+Particles::~Particles() = default;
+
+void Particles::follow(Skeletal& figure, std::string_view bone) {
+  if (!swarm_) return;
+  auto move = [this, figure = Handle<Skeletal>(figure), bone = std::string(bone)](double) {
+    if (!figure) return;
+    if (const auto place = figure->bone(bone)) swarm_->source = *place - position();
+  };
+  move(0);
+  everyFrame(std::move(move));
+}
+
+void Particles::draw(Canvas& canvas) {
+  if (!swarm_ || !swarm_->texture || swarm_->flying.empty()) return;
+  swarm_->place();
+  canvas.triangles(swarm_->texture.get(), swarm_->corners, {swarm_->indices.data(), swarm_->flying.size() * 6},
+                   swarm_->additive);
+}
+
+}  // namespace platform

@@ -1,0 +1,198 @@
+#include "platform/animation/Skeleton.h"
+
+#include <algorithm>
+#include <map>
+
+#include "platform/animation/SkeletonPose.h"
+#include "platform/base/Guard.h"
+#include "platform/files/Files.h"
+#include "platform/files/Json.h"
+
+namespace platform {
+
+Skeletons skeletons;
+
+namespace {
+
+using Armatures = std::vector<std::shared_ptr<const SkeletonData>>;
+
+/// The armatures of a file with their pictures; none at all if anything is missing or broken.
+Armatures readArmatures(std::string_view file, std::string_view atlasFile) {
+  const Json json = Json::parse(files.read(file));
+  const auto atlas = readAtlas(atlasFile);
+  if (!atlas) return {};
+  Armatures armatures;
+  for (const auto& [name, armature] : json) {
+    auto data = SkeletonData::read(name, armature, atlas);
+    if (!data) return {};
+    armatures.push_back(std::move(data));
+  }
+  return armatures;
+}
+
+}  // namespace
+
+struct Skeletons::Store {
+  std::map<std::string, Armatures, std::less<>> files;  ///< by stem, or by file for figures
+  std::map<std::string, std::shared_ptr<const SkeletonData>, std::less<>> byName;
+};
+
+bool Skeletons::load(std::string_view stem) {
+  if (!store_) store_ = std::make_shared<Store>();
+  if (store_->files.contains(stem)) return true;
+  const std::string start(stem);
+  Armatures armatures = readArmatures(start + "_ske.json", start + "_tex.json");
+  if (armatures.empty()) return false;
+  for (const auto& data : armatures) store_->byName[data->name] = data;
+  store_->files.emplace(start, std::move(armatures));
+  return true;
+}
+
+std::vector<std::string> Skeletons::armatures(std::string_view stem) const {
+  std::vector<std::string> names;
+  if (!store_) return names;
+  if (const auto it = store_->files.find(stem); it != store_->files.end())
+    for (const auto& data : it->second) names.push_back(data->name);
+  return names;
+}
+
+void Skeletons::unload(std::string_view stem) {
+  if (!store_) return;
+  const auto it = store_->files.find(stem);
+  if (it == store_->files.end()) return;
+  std::erase_if(store_->byName, [&](const auto& entry) {
+    return std::ranges::find(it->second, entry.second) != it->second.end();
+  });
+  store_->files.erase(it);
+}
+
+void Skeletons::clear() { store_.reset(); }
+
+std::shared_ptr<const SkeletonData> Skeletons::find(std::string_view armature) const {
+  if (!store_) return nullptr;
+  const auto it = store_->byName.find(armature);
+  return it == store_->byName.end() ? nullptr : it->second;
+}
+
+std::shared_ptr<const SkeletonData> Skeletons::figure(std::string_view file, std::string_view atlas) {
+  if (!store_) store_ = std::make_shared<Store>();
+  auto it = store_->files.find(file);
+  if (it == store_->files.end()) {
+    Armatures armatures = readArmatures(file, atlas);
+    if (armatures.empty()) return nullptr;
+    it = store_->files.emplace(file, std::move(armatures)).first;
+  }
+  return it->second.front();
+}
+
+Skeletal::Skeletal(std::shared_ptr<const SkeletonData> data)
+    : pose_(std::make_unique<SkeletonPose>(std::move(data))) {}
+
+Skeletal::~Skeletal() = default;
+
+void Skeletal::play(std::string_view animation, Loop loop) {
+  SkeletonPose& pose = *pose_;
+  pose.animation = pose.data() ? pose.data()->animation(animation) : nullptr;
+  pose.time = 0;
+  pose.passesLeft = loop == Loop::Once ? 1 : loop == Loop::AsMade && pose.animation ? pose.animation->plays : 0;
+  ++pose.plays;
+  if (pose.animation) {
+    pose.show(pose.animation, 0);
+    changed();
+  }
+  if (!pose.ticking.active()) pose.ticking = everyFrame([this](double dt) { advance(dt); });
+}
+
+void Skeletal::stop() {
+  pose_->ticking.stop();
+  ++pose_->plays;
+}
+
+bool Skeletal::playing() const { return pose_->ticking.active(); }
+
+bool Skeletal::has(std::string_view animation) const {
+  return pose_->data() && pose_->data()->animation(animation);
+}
+
+void Skeletal::setSpeed(double speed) { pose_->speed = speed; }
+
+void Skeletal::onPass(std::function<void()> done) {
+  pose_->onPass = std::move(done);
+  ++pose_->listeners;
+}
+
+std::optional<Vec2> Skeletal::bone(std::string_view name) const {
+  const int index = pose_->data() ? pose_->data()->bone(name) : -1;
+  if (index < 0) return std::nullopt;
+  return pose_->bone(index);
+}
+
+void Skeletal::draw(Canvas& canvas) { pose_->draw(canvas); }
+
+void Skeletal::advance(double dt) {
+  SkeletonPose& pose = *pose_;
+  // What does not last, a missing animation above all, ends once: else its end would be told every frame.
+  const double length = pose.animation ? pose.animation->seconds : 0;
+  const unsigned play = pose.plays;
+  pose.time += dt * pose.speed;
+  while (pose.time >= length && pose.plays == play) {
+    const bool last = length <= 0 || pose.passesLeft == 1;
+    if (pose.passesLeft > 1) --pose.passesLeft;
+    pose.time = last ? length : pose.time - length;
+    if (last) stop();
+    if (pose.animation) pose.show(pose.animation, pose.time);
+    report();
+    if (last || !isRunning()) break;
+  }
+  if (pose.animation && pose.plays == play) pose.show(pose.animation, pose.time);
+  if (length > 0) changed();
+}
+
+/// The callback may replace itself, remove this node or start another animation.
+void Skeletal::report() {
+  SkeletonPose& pose = *pose_;
+  if (!pose.onPass) return;
+  const unsigned listener = pose.listeners;
+  std::function<void()> call = std::move(pose.onPass);
+  pose.onPass = nullptr;
+  guarded(call);
+  if (pose.listeners == listener) pose.onPass = std::move(call);
+}
+
+Effect::Effect(std::string_view armature) : Skeletal(skeletons.find(armature)) {}
+
+void Effect::playOnce(std::string_view animation, std::function<void()> done) {
+  onPass([this, done = std::move(done)] {
+    remove();
+    if (done) done();
+  });
+  play(animation, Loop::Once);
+}
+
+Figure::Figure(std::shared_ptr<const SkeletonData> data) : Skeletal(std::move(data)) {}
+
+void Figure::setSkin(std::string_view skin) {
+  if (!pose_->data()) return;
+  pose_->wear(pose_->data()->skin(skin));
+  changed();
+}
+
+void Figure::dress(std::string_view part, std::string_view skin) {
+  if (!pose_->data()) return;
+  pose_->dress(part, pose_->data()->skin(skin));
+  changed();
+}
+
+void Figure::undress(std::string_view part) {
+  pose_->dress(part, nullptr);
+  changed();
+}
+
+void Figure::clearSkins() {
+  pose_->wear(nullptr);
+  changed();
+}
+
+NodePtr<Figure> Figure::sibling() const { return make<Figure>(pose_->shared()); }
+
+}  // namespace platform

@@ -1,0 +1,72 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "platform/animation/SkeletonData.h"
+#include "platform/time/Action.h"
+
+namespace platform {
+
+/// One display of an armature: what it plays, what it wears and where its bones are. A frame allocates
+/// nothing here, and the bones are moved only when somebody looks at them.
+class SkeletonPose {
+ public:
+  explicit SkeletonPose(std::shared_ptr<const SkeletonData> data);
+
+  const SkeletonData* data() const { return data_.get(); }
+  const std::shared_ptr<const SkeletonData>& shared() const { return data_; }
+
+  /// Shows a moment of an animation, or the armature at rest.
+  void show(const Animation* animation, double time);
+
+  void wear(const Skin* skin);  ///< with nothing put over it
+  /// Puts what a skin has for one part over the skin worn; without a skin that shows again.
+  void dress(std::string_view part, const Skin* skin);
+
+  Vec2 bone(int index) const;
+  void draw(Canvas& canvas) const;
+
+  // What is played.
+  Running ticking;
+  const Animation* animation = nullptr;  ///< nothing: the end of a missing one is reported at the next frame
+  double time = 0;
+  double speed = 1;
+  int passesLeft = 0;  ///< 0: until it is stopped
+  unsigned plays = 0;  ///< counted, to notice that a callback started another one
+
+  // Who is told.
+  std::function<void()> onPass;
+  unsigned listeners = 0;  ///< counted, to notice that a callback replaced itself
+
+ private:
+  struct Worn {
+    Color color;
+    int look = 0;
+    const Skin* over = nullptr;
+  };
+  struct Batch {
+    size_t corners;  ///< where it ends
+    bool additive;
+  };
+
+  void settle() const;
+  void moveBones() const;
+  void placePictures() const;
+  const Attachment* attachment(size_t slot) const;
+
+  std::shared_ptr<const SkeletonData> data_;
+  const Animation* shown_ = nullptr;
+  double shownTime_ = 0;
+  const Skin* skin_ = nullptr;
+
+  // Worked out when it is asked for.
+  mutable bool settled_ = false;
+  mutable std::vector<Placement> placements_;
+  mutable std::vector<Transform> bones_;
+  mutable std::vector<Worn> slots_;
+  mutable std::vector<Vertex> corners_;
+  mutable std::vector<Batch> batches_;
+};
+
+}  // namespace platform
