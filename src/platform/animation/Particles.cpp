@@ -112,7 +112,8 @@ struct Particles::Swarm {
   static auto over(const std::vector<T>& values, double way, Mix mix) {
     const double place = way * static_cast<double>(values.size() - 1);
     const size_t from = std::min(static_cast<size_t>(place), values.size() - 1);
-    return mix(values[from], values[std::min(from + 1, values.size() - 1)], place - static_cast<double>(from));
+    return mix(values[from], values[std::min(from + 1, values.size() - 1)],
+               place - static_cast<double>(from));
   }
 
   void place() {
@@ -179,8 +180,8 @@ void Particles::follow(Skeletal& figure, std::string_view bone) {
 void Particles::draw(Canvas& canvas) {
   if (!swarm_ || !swarm_->texture || swarm_->flying.empty()) return;
   swarm_->place();
-  canvas.triangles(swarm_->texture.get(), swarm_->corners, {swarm_->indices.data(), swarm_->flying.size() * 6},
-                   swarm_->additive);
+  canvas.triangles(swarm_->texture.get(), swarm_->corners,
+                   {swarm_->indices.data(), swarm_->flying.size() * 6}, swarm_->additive);
 }
 
 }  // namespace platform

@@ -66,7 +66,9 @@ void Skeletons::unload(std::string_view stem) {
   store_->files.erase(it);
 }
 
-void Skeletons::clear() { store_.reset(); }
+void Skeletons::clear() {
+  store_.reset();
+}
 
 std::shared_ptr<const SkeletonData> Skeletons::find(std::string_view armature) const {
   if (!store_) return nullptr;
@@ -94,13 +96,19 @@ void Skeletal::play(std::string_view animation, Loop loop) {
   SkeletonPose& pose = *pose_;
   pose.animation = pose.data() ? pose.data()->animation(animation) : nullptr;
   pose.time = 0;
-  pose.passesLeft = loop == Loop::Once ? 1 : loop == Loop::AsMade && pose.animation ? pose.animation->plays : 0;
+  pose.passesLeft = loop == Loop::Once                       ? 1
+                    : loop == Loop::AsMade && pose.animation ? pose.animation->plays
+                                                             : 0;
   ++pose.plays;
   if (pose.animation) {
     pose.show(pose.animation, 0);
     changed();
   }
-  if (!pose.ticking.active()) pose.ticking = everyFrame([this](double dt) { advance(dt); });
+  if (!playing()) tick();
+}
+
+void Skeletal::tick() {
+  pose_->ticking = everyFrame([this](double dt) { advance(dt); });
 }
 
 void Skeletal::stop() {
@@ -108,13 +116,17 @@ void Skeletal::stop() {
   ++pose_->plays;
 }
 
-bool Skeletal::playing() const { return pose_->ticking.active(); }
+bool Skeletal::playing() const {
+  return pose_->ticking.active();
+}
 
 bool Skeletal::has(std::string_view animation) const {
   return pose_->data() && pose_->data()->animation(animation);
 }
 
-void Skeletal::setSpeed(double speed) { pose_->speed = speed; }
+void Skeletal::setSpeed(double speed) {
+  pose_->speed = speed;
+}
 
 void Skeletal::onPass(std::function<void()> done) {
   pose_->onPass = std::move(done);
@@ -127,7 +139,15 @@ std::optional<Vec2> Skeletal::bone(std::string_view name) const {
   return pose_->bone(index);
 }
 
-void Skeletal::draw(Canvas& canvas) { pose_->draw(canvas); }
+void Skeletal::stopActions() {
+  const bool goesOn = playing();
+  Node::stopActions();
+  if (goesOn) tick();
+}
+
+void Skeletal::draw(Canvas& canvas) {
+  pose_->draw(canvas);
+}
 
 void Skeletal::advance(double dt) {
   SkeletonPose& pose = *pose_;
@@ -193,6 +213,8 @@ void Figure::clearSkins() {
   changed();
 }
 
-NodePtr<Figure> Figure::sibling() const { return make<Figure>(pose_->shared()); }
+NodePtr<Figure> Figure::sibling() const {
+  return make<Figure>(pose_->shared());
+}
 
 }  // namespace platform

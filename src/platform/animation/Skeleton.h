@@ -61,6 +61,8 @@ class Skeletal : public Node {
   /// Where a bone is now, in this node's coordinates.
   std::optional<Vec2> bone(std::string_view name) const;
 
+  /// The animation goes on: it is no action that somebody gave the node.
+  void stopActions() override;
   void draw(Canvas&) override;
 
  protected:
@@ -69,6 +71,7 @@ class Skeletal : public Node {
   std::unique_ptr<SkeletonPose> pose_;
 
  private:
+  void tick();
   void advance(double dt);
   void report();
 };

@@ -36,11 +36,16 @@ constexpr struct {
 
 double bend(Curve curve, double t) {
   switch (curve) {
-    case Curve::Straight: return t;
-    case Curve::Soft: return t * t * (3 - 2 * t);
-    case Curve::In: return t * t;
-    case Curve::Out: return t * (2 - t);
-    case Curve::Jump: return 0;
+    case Curve::Straight:
+      return t;
+    case Curve::Soft:
+      return t * t * (3 - 2 * t);
+    case Curve::In:
+      return t * t;
+    case Curve::Out:
+      return t * (2 - t);
+    case Curve::Jump:
+      return 0;
   }
   return t;
 }
@@ -50,8 +55,8 @@ constexpr struct {
   Track::Kind kind;
   bool ofBone;
 } kTracks[] = {
-    {"move", Track::Move, true},        {"turn", Track::Turn, true},        {"scale", Track::Scale, true},
-    {"color", Track::Tint, false},      {"opacity", Track::Opacity, false}, {"look", Track::Look, false},
+    {"move", Track::Move, true},   {"turn", Track::Turn, true},        {"scale", Track::Scale, true},
+    {"color", Track::Tint, false}, {"opacity", Track::Opacity, false}, {"look", Track::Look, false},
 };
 
 /// Turns the description of one armature into its data. What can't be understood ends the reading.
@@ -140,13 +145,16 @@ class Reader {
     const Transform place = placement.transform();
     const Vec2 half = pixels.size / 2;
     const Vec2 from = pixels.origin, to = pixels.origin + pixels.size;
-    data_.skins[skin].attachments[slot * data_.looks.size() + look] = static_cast<int>(data_.attachments.size());
-    data_.attachments.push_back({{place({-half.x, half.y}), place(half), place(-half), place({half.x, -half.y})},
-                                 {from, Vec2{to.x, from.y}, Vec2{from.x, to.y}, to}});
+    data_.skins[skin].attachments[slot * data_.looks.size() + look] =
+        static_cast<int>(data_.attachments.size());
+    data_.attachments.push_back(
+        {{place({-half.x, half.y}), place(half), place(-half), place({half.x, -half.y})},
+         {from, Vec2{to.x, from.y}, Vec2{from.x, to.y}, to}});
   }
 
   void readAnimation(std::string_view name, const Json& json) {
-    Animation animation{std::string(name), json["seconds"].number(), static_cast<int>(json["plays"].number()), {}};
+    Animation animation{
+        std::string(name), json["seconds"].number(), static_cast<int>(json["plays"].number()), {}};
     for (const auto& [bone, tracks] : json["bones"])
       readTracks(animation, tracks, true, known(data_.bone(bone), "bone", bone));
     for (const auto& [slot, tracks] : json["slots"])
@@ -178,13 +186,16 @@ class Reader {
         key.value = {double(color.r), double(color.g), double(color.b)};
         break;
       }
-      case Track::Look: key.value[0] = value.isText() ? look(value.view()) : -1; break;
+      case Track::Look:
+        key.value[0] = value.isText() ? look(value.view()) : -1;
+        break;
       case Track::Scale:
       case Track::Move:
         key.value = {value.number(), json[2].number(value.number())};
         if (json[2].isNumber()) next = 3;
         break;
-      default: key.value[0] = value.number();
+      default:
+        key.value[0] = value.number();
     }
     const Json curve = json[next];
     for (const auto& row : kCurves)
@@ -256,6 +267,8 @@ const Skin* SkeletonData::skin(std::string_view name) const {
   return index < 0 ? nullptr : &skins[index];
 }
 
-int SkeletonData::bone(std::string_view name) const { return indexOf(bones, name); }
+int SkeletonData::bone(std::string_view name) const {
+  return indexOf(bones, name);
+}
 
 }  // namespace platform

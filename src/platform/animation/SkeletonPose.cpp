@@ -14,7 +14,9 @@ std::span<const int> cornersOfPictures(size_t pictures) {
   return {indices.data(), pictures * 6};
 }
 
-uint8_t toByte(double value) { return static_cast<uint8_t>(std::clamp(value, 0.0, 255.0)); }
+uint8_t toByte(double value) {
+  return static_cast<uint8_t>(std::clamp(value, 0.0, 255.0));
+}
 
 }  // namespace
 
@@ -56,7 +58,8 @@ void SkeletonPose::draw(Canvas& canvas) const {
   size_t first = 0;
   for (const Batch& batch : batches_) {
     const std::span corners(corners_.data() + first, batch.corners - first);
-    canvas.triangles(data_->atlas->texture.get(), corners, cornersOfPictures(corners.size() / 4), batch.additive);
+    canvas.triangles(data_->atlas->texture.get(), corners, cornersOfPictures(corners.size() / 4),
+                     batch.additive);
     first = batch.corners;
   }
 }
@@ -78,8 +81,12 @@ void SkeletonPose::moveBones() const {
     for (const Track& track : shown_->tracks) {
       const auto value = track.at(shownTime_);
       switch (track.kind) {
-        case Track::Move: placements_[track.target].at += {value[0], value[1]}; break;
-        case Track::Turn: placements_[track.target].turn += value[0]; break;
+        case Track::Move:
+          placements_[track.target].at += {value[0], value[1]};
+          break;
+        case Track::Turn:
+          placements_[track.target].turn += value[0];
+          break;
         case Track::Scale: {
           Vec2& scale = placements_[track.target].scale;
           scale = {scale.x * value[0], scale.y * value[1]};
@@ -90,8 +97,12 @@ void SkeletonPose::moveBones() const {
           color = {toByte(value[0]), toByte(value[1]), toByte(value[2]), color.a};
           break;
         }
-        case Track::Opacity: slots_[track.target].color.a = toByte(value[0]); break;
-        case Track::Look: slots_[track.target].look = static_cast<int>(value[0]); break;
+        case Track::Opacity:
+          slots_[track.target].color.a = toByte(value[0]);
+          break;
+        case Track::Look:
+          slots_[track.target].look = static_cast<int>(value[0]);
+          break;
       }
     }
   }

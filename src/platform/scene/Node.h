@@ -122,7 +122,7 @@ class Node {
   Running every(double seconds, std::function<void()> tick);
   /// Once a frame, with the seconds since the last one.
   Running everyFrame(std::function<void(double)> tick);
-  void stopActions();
+  virtual void stopActions();
 
   /// Ends the subscription when the node leaves the running scene, by whatever road.
   void hold(Subscription subscription);
