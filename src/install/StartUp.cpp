@@ -7,7 +7,9 @@
 #include "app/Jni/JniUtil.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Network/Client.h"
+#include "app/Network/messages/Chat.h"
 #include "app/Network/messages/Connection.h"
+#include "app/Toast/Toast.h"
 #include "app/ext/Command.h"
 #include "config/Settings.h"
 #include "install/InstallScene.h"
@@ -37,6 +39,16 @@ void openRoads() {
   };
 }
 
+/// What the server says to the player wherever he is.
+void showServerTips() {
+  static Subscription chatRefused;
+  chatRefused = command.add<ChatRefused>(1, [](const ChatRefused& push) {
+    constexpr int kTooOften = 1, kMuted = 2;
+    if (push.result == kTooOften) toast.tip("j153");
+    if (push.result == kMuted) toast.tip("j154");
+  });
+}
+
 }  // namespace
 
 void setSearchPaths() {
@@ -48,6 +60,7 @@ void setSearchPaths() {
 void startUp() {
   settings = buildSettings();
   openRoads();
+  showServerTips();
   initData();
   jniutil.init();
   userdefault.init();

@@ -108,6 +108,13 @@ TEST_F(HoldingsTest, ProfessionsGrowByStar) {
   EXPECT_DOUBLE_EQ(arm(10, 1, {}).getBaseHpUp(), 22);
 }
 
+TEST_F(HoldingsTest, GoldAndGemsAsMoneyText) {
+  playerdata.roleInfo.basicInfo.money = 1234;
+  playerdata.roleInfo.basicInfo.yb = 50;
+  EXPECT_EQ(playerdata.getMoneyString(), "1.23K");
+  EXPECT_EQ(playerdata.getGoldString(), "50") << "gems, whatever the name says";
+}
+
 TEST_F(HoldingsTest, HintsAndPrivileges) {
   playerdata.roleInfo.bootInfo = {1, 0, 0, 0};
   EXPECT_EQ(playerdata.getTipInfo(0), 1);

@@ -1,6 +1,8 @@
 #include "app/Common/Config/ItemTables.h"
+#include "app/Data/UserDefault.h"
 #include "tests/Data/DataTest.h"
 #include "tests/Data/Snapshot.h"
+#include "tests/ServicesFolder.h"
 
 using namespace app;
 
@@ -186,6 +188,18 @@ TEST_F(PushesTest, RunFromItsStartToItsTombstone) {
   EXPECT_EQ(changes(RunStatistics{{.openGridNum = 6}}),
             "countInfo {6, 0, 0, 0, 0, {0, 0, 0, 0, 0, 0, 0, 0, 0, 0}, {}, [], []}");
   EXPECT_EQ(changes(TombstonePlace{3, 2}), "deadedMapID 3, deadedMapLayer 2");
+}
+
+TEST_F(PushesTest, ANewGateOpensAtItsFirstFloor) {
+  const OwnFolder own;
+  userdefault = UserDefault();
+  playerdata.pveMapInfo.toMapID = 5;
+  userdefault.saveCurLayer(3);
+  EXPECT_EQ(changes(MazeProgress{5, {{5, 0}}}), "capterRewards {5: 0}");
+  EXPECT_EQ(userdefault.getCurLayer(), 3);
+  EXPECT_EQ(changes(MazeProgress{6, {{5, 0}}}), "toMapID 6");
+  EXPECT_EQ(userdefault.getCurLayer(), 0);
+  userdefault = UserDefault();
 }
 
 TEST_F(PushesTest, RunPack) {

@@ -1,5 +1,6 @@
 #include "app/Data/PlayerRole.h"
 
+#include "app/Common/GameHelper.h"
 #include "app/Data/Lists.h"
 #include "platform/base/Random.h"
 
@@ -8,6 +9,18 @@ namespace app {
 void PlayerRole::updateRoleInfo(const RoleRecord& role) {
   roleInfo = role;
   loginTime = now();
+}
+
+std::string PlayerRole::getMoneyString() const {
+  return getTheMoneyString(roleInfo.basicInfo.money);
+}
+
+std::string PlayerRole::getGoldString() const {
+  return getTheMoneyString(roleInfo.basicInfo.yb);
+}
+
+std::string PlayerRole::getTheMoneyString(int64_t amount) {
+  return gamehelper::turnNumberToKM(amount);
 }
 
 int PlayerRole::bootInfo(int place) const {

@@ -7,6 +7,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/Lists.h"
+#include "app/Data/UserDefault.h"
 
 namespace app {
 
@@ -177,6 +178,8 @@ void PlayerRun::apply(const BlackMarketList& push) {
 }
 
 void PlayerRun::apply(const MazeProgress& push) {
+  // The chapter map opens at the new gate's first floor.
+  if (push.mazeRecode > pveMapInfo.toMapID) userdefault.saveCurLayer(0);
   pveMapInfo.toMapID = push.mazeRecode;
   pveMapInfo.capterRewards = push.capterRewards;
 }

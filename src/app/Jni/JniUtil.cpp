@@ -7,6 +7,8 @@
 #include "app/Login/LoginLayer.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Network/Client.h"
+#include "app/Network/messages/Role.h"
+#include "app/ext/Command.h"
 #include "config/Settings.h"
 #include "platform/base/Random.h"
 #include "platform/host/Host.h"
@@ -45,6 +47,9 @@ void JniUtil::init() {
   }));
   callbacks_.push_back(
       host.on("onHostSwitchAccount", [this](const std::string& account) { onHostSwitchAccount(account); }));
+  callbacks_.push_back(command.add<RoleRecord>(1, [this](const RoleRecord& role) { onRole(role); }));
+  callbacks_.push_back(
+      command.add<AnalyticsReport>(1, [this](const AnalyticsReport& report) { onAnalytics(report); }));
 }
 
 void JniUtil::callJavaCallbackLogin() {
@@ -106,6 +111,17 @@ void JniUtil::onHostSwitchAccount(const std::string& account) {
   returnToLogin();
   username = userpsw = account;
   login();
+}
+
+void JniUtil::onRole(const RoleRecord& role) {
+  if (role.timeStamp == 0) return;  // no hero yet; the screen that creates him reports the role
+  callJavaCallbackSetUserInfo(int(role.roleID), role.basicInfo.level, role.timeStamp, role.nickName, false);
+}
+
+void JniUtil::onAnalytics(const AnalyticsReport& report) {
+  constexpr int kCurrentGate = 3, kStaminaBought = 6;
+  if (report.typeID == kCurrentGate) callJavaCallbackUpdateAttrs("#current_gate", report.val);
+  if (report.typeID == kStaminaBought) callJavaCallbackAddAttrs("#buy_tili_num", report.val);
 }
 
 }  // namespace app

@@ -8,11 +8,14 @@
 
 namespace app {
 
+struct AnalyticsReport;
+struct RoleRecord;
+
 /// The client's side of the phone's host activity, which carries the account service of the build's login
 /// channel. Off the phone, and on the channel without a host login, every call does nothing.
 class JniUtil {
  public:
-  /// Listens to what the host calls back.
+  /// Listens to what the host calls back, and to what the server has to tell the host.
   void init();
 
   void callJavaCallbackLogin();
@@ -37,6 +40,8 @@ class JniUtil {
   void login();
   void onHostLoginResult(const std::string& result);
   void onHostSwitchAccount(const std::string& account);
+  void onRole(const RoleRecord& role);
+  void onAnalytics(const AnalyticsReport& report);
 
   std::vector<Subscription> callbacks_;
 };
