@@ -131,6 +131,12 @@ TEST(Codec, SurvivesCutMessages) {
   }
 }
 
+TEST(Codec, AKeyCutShortIsNoKey) {
+  const std::string whole = Codec<MonsterNotes>::write({.monsterNotes = {{0, 1}, {7, 1}}});
+  const auto got = Codec<MonsterNotes>::read(std::string_view(whole).substr(0, whole.size() - 6));
+  EXPECT_EQ(got.monsterNotes, (OrderedMap<int, int>{{0, 1}}));
+}
+
 TEST(Codec, CompletesRecordsThatTheListPromised) {
   const std::string whole =
       Codec<BuffsAdded>::write({.targetGrid = 4, .buffs = {{1, 2, 3}, {4, 5, 6}, {7, 8, 9}}});
@@ -147,4 +153,7 @@ TEST(Codec, BelievesNoLengthBeyondTheMessage) {
   for (const std::string& lie : lies) {
     EXPECT_TRUE(Codec<ManyRecords>::read(lie).records.empty());
   }
+
+  const std::string bait = "\0\0\x10\0"s + std::string(1 << 20, '\xff');
+  EXPECT_LE(Codec<ManyRecords>::read(bait).records.size(), 64u) << "a million records for one that came";
 }

@@ -94,22 +94,25 @@ class Reader {
     at_ += size;
   }
 
+  /// Records that a list promises and that don't come any more are there, but empty. A long list ends where
+  /// its bytes do, so that no count can make more records than the message pays for.
   template <class T>
   void operator()(std::vector<T>& list) {
     size_t size = count();
     if constexpr (Number<T>) size = std::min(size, left() / sizeof(Wire<T>));
-    list.resize(size);
-    for (T& item : list) (*this)(item);
+    list.reserve(std::min(size, kShortList));
+    while (list.size() < size && (left() > 0 || list.size() < kShortList)) (*this)(list.emplace_back());
   }
 
   /// A key that comes twice keeps its last value.
   template <class Key, class Value>
   void operator()(OrderedMap<Key, Value>& map) {
     const size_t size = count();
-    map.reserve(size);
+    map.reserve(std::min(size, left() / sizeof(Key)));
     for (size_t i = 0; i < size && left() > 0; ++i) {
       Key key{};
       (*this)(key);
+      if (cut_) break;
       Value value{};
       (*this)(value);
       map.set(key, std::move(value));
@@ -133,8 +136,13 @@ class Reader {
   }
 
  private:
+  static constexpr size_t kShortList = 64;
+
   size_t left() const { return size_t(end_ - at_); }
-  void stop() { at_ = end_; }
+  void stop() {
+    at_ = end_;
+    cut_ = true;
+  }
 
   /// The length of a text, a list or a map. Each item takes a byte at least, so a count that is larger than
   /// what is left is a lie, and nothing is allocated for it.
@@ -148,6 +156,7 @@ class Reader {
 
   const char* at_;
   const char* end_;
+  bool cut_ = false;
 };
 
 }  // namespace platform::codec
