@@ -14,6 +14,7 @@
 #include "config/Settings.h"
 #include "install/InstallScene.h"
 #include "platform/files/Files.h"
+#include "platform/files/StandInArt.h"
 #include "platform/scene/Stage.h"
 
 namespace app {
@@ -55,10 +56,11 @@ void setSearchPaths() {
   for (const char* folder : kPackaged) files.searchLast(folder);
   // Put in front one after another: the last is searched first.
   for (const char* folder : kUpdated) files.searchFirst(files.writableFolder() + "vostrel/" + folder);
+  searchStandInArt();
 }
 
-void startUp() {
-  settings = buildSettings();
+void startUp(Settings start) {
+  settings = std::move(start);
   openRoads();
   showServerTips();
   initData();

@@ -11,6 +11,8 @@
 #include "platform/audio/Audio.h"
 #include "platform/base/Guard.h"
 #include "platform/base/Random.h"
+#include "platform/files/Files.h"
+#include "platform/net/Connection.h"
 #include "platform/render/GpuTexture.h"
 #include "platform/render/SdlCanvas.h"
 #include "platform/scene/Fit.h"
@@ -47,6 +49,14 @@ static std::runtime_error unavailable(const char* what) {
   return std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
+/// Where this system keeps what a program writes for its user.
+static void chooseWritableFolder(const std::string& program) {
+  if (char* const folder = SDL_GetPrefPath("", program.c_str())) {
+    files.setWritableFolder(folder);
+    SDL_free(folder);
+  }
+}
+
 void Window::Inner::open() {
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -55,6 +65,7 @@ void Window::Inner::open() {
     stopClock(now());
   }
   if (!settings.sound) audio.turnOff();
+  if (!settings.headless && files.writableFolder().empty()) chooseWritableFolder(settings.title);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw unavailable("There is no display to open a window on");
   // The renderer must blend masks, which SDL's own software renderer can't.
   SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl,metal,direct3d11");
@@ -92,6 +103,8 @@ Window::Window(const WindowSettings& settings) : inner_(std::make_unique<Inner>(
   inner_->settings = settings;
   try {
     inner_->open();
+    everyFrame([] { connection.poll(); });
+    onReturn([] { connection.returnToForeground(); });
   } catch (...) {
     inner_->close();
     throw;
@@ -150,7 +163,9 @@ void Window::finish() {
   SDL_RenderReadPixels(inner_->renderer, &corner, SDL_PIXELFORMAT_RGBA32, &pixel, sizeof pixel);
 }
 
-bool Window::outdated() const { return Stage::inner().changed; }
+bool Window::outdated() const {
+  return Stage::inner().changed;
+}
 
 void Window::Inner::drawFrame() {
   Stage::Inner& stage = Stage::inner();

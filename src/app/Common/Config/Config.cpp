@@ -1,5 +1,7 @@
 #include "app/Common/Config/Config.h"
 
+#include <algorithm>
+
 #include "app/Common/Config/Sheet.h"
 #include "platform/files/Files.h"
 #include "platform/time/Timers.h"
@@ -36,6 +38,10 @@ void Config::startParse(const Report& callfunc) {
     if (!parse(sheet)) return callfunc(Load::Failed, sheet.file);
   }
   callfunc(Load::Complete, "");
+}
+
+bool Config::parseAll() {
+  return std::ranges::all_of(allSheets(), [this](const Sheet& sheet) { return parse(sheet); });
 }
 
 Subscription Config::startParseConfig(std::function<void(int steps)> setLoadingPer, Report callfunc) {
