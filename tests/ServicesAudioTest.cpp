@@ -42,7 +42,7 @@ class ServicesAudioTest : public testing::Test {
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
     setenv("SDL_DISKAUDIODELAY", "1", 1);  // one millisecond for 23: a second of sound takes 43
-    writeFile(folder / "hub.wav", tone(100, 1));
+    writeFile(folder / "hub.mp3", tone(100, 1));  // whatever its name says
     writeFile(folder / "fight.wav", tone(200, 10));
     writeFile(folder / "tap.wav", tone(4000, 30));
     writeFile(folder / "broken.wav", "no sound");
@@ -85,7 +85,7 @@ class ServicesAudioTest : public testing::Test {
 }  // namespace
 
 TEST_F(ServicesAudioTest, OneMusicAndManyEffects) {
-  speaker.playMusic("hub.wav", true);
+  speaker.playMusic("hub.mp3", true);
   EXPECT_TRUE(hears(100));
 
   const int first = speaker.playEffect("tap.wav");

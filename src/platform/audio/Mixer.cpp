@@ -48,7 +48,10 @@ void Mixer::playMusic(const std::string& path, bool loop) {
 }
 
 void Mixer::preloadMusic(const std::string& path) {
-  if (!preloaded_[path]) preloaded_[path].reset(Mix_LoadMUS(path.c_str()));
+  Music& music = preloaded_[path];
+  if (music) return;
+  // Opened here, the content says what the file is; by its path the library would believe the name.
+  if (SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb")) music.reset(Mix_LoadMUS_RW(file, true));
 }
 
 void Mixer::stopMusic() {

@@ -1,0 +1,37 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace art {
+
+/// A file to make. It is made again when its recipe is another one than last time.
+struct Job {
+  std::string file;    ///< below the folder of the stand-in art
+  std::string recipe;  ///< all that decides how it comes out, but for the program and its motifs
+  std::function<void(const std::string& path)> make;
+};
+using Jobs = std::vector<Job>;
+
+class Motifs;
+
+/// A row of a data sheet that names a file.
+struct Named {
+  std::string path;
+  std::string remark;  ///< what to draw on a picture, or the animations of an effect
+};
+
+void addPictures(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& rows);
+void addAnimations(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& rows);
+
+/// A look of the hero figures: a part of them in a skin.
+struct Clothes {
+  std::string skin;
+  std::string part;
+};
+void addHeroes(Jobs& jobs, const Motifs& motifs, const std::vector<Clothes>& clothes,
+               const std::vector<std::string>& attacks);
+void addParticles(Jobs& jobs, const std::vector<Named>& rows);
+void addSounds(Jobs& jobs, const std::vector<Named>& effects, const std::vector<Named>& music);
+
+}  // namespace art

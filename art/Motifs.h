@@ -1,0 +1,28 @@
+#pragma once
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "art/Painter.h"
+
+namespace art {
+
+/// The shapes of art/motifs.txt by name.
+class Motifs {
+ public:
+  explicit Motifs(const std::string& file);
+
+  bool has(std::string_view name) const { return byName_.contains(name); }
+  /// Draws around a point, 100 wide at scale 1.
+  void draw(Painter& painter, std::string_view name, double x, double y, double scale) const;
+
+ private:
+  using Shapes = std::vector<std::string>;
+  static void drawShape(Painter& painter, const std::string& line);
+
+  std::vector<Shapes> motifs_;
+  std::map<std::string, size_t, std::less<>> byName_;
+};
+
+}  // namespace art

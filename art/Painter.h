@@ -1,0 +1,65 @@
+#pragma once
+#include <cairo.h>
+
+#include <string>
+#include <string_view>
+
+namespace art {
+
+struct Paint {
+  double r = 1, g = 1, b = 1, a = 1;
+
+  Paint mixed(Paint other, double way) const {
+    return {r + (other.r - r) * way, g + (other.g - g) * way, b + (other.b - b) * way,
+            a + (other.a - a) * way};
+  }
+  Paint lighter(double way) const { return mixed({1, 1, 0.94, a}, way); }
+  Paint darker(double way) const { return mixed({0.25, 0.13, 0.1, a}, way); }
+  Paint clear(double opacity) const { return {r, g, b, a * opacity}; }
+};
+
+/// A colour of the one palette that everything is drawn with.
+Paint paint(std::string_view name);
+
+/// A picture under work. Its origin is the middle of whatever `area` was entered last, y grows downward.
+/// Shapes are first outlined by the calls that add to the path, then filled in the house's one style.
+class Painter {
+ public:
+  Painter(int width, int height);
+  ~Painter();
+  Painter(const Painter&) = delete;
+  Painter& operator=(const Painter&) = delete;
+
+  /// Draws around a point from now on, in a box that is 100 wide at scale 1.
+  void enter(double x, double y, double scale);
+  void leave();
+
+  void ellipse(double x, double y, double rx, double ry);
+  void box(double x, double y, double width, double height, double corner);
+  void star(double x, double y, double radius, int points, double waist = 0.5);
+  /// "M x y L x y Q x y x y C x y x y x y Z", all in absolute places.
+  void path(std::string_view commands);
+
+  /// Fills the path with a soft gradient from light to dark, and outlines it.
+  void fill(Paint color, double outline = 3.5);
+  void plain(Paint color);
+  void stroke(Paint color, double width);
+  void fade(Paint top, Paint bottom);  ///< fills the path from top to bottom
+
+  void glow(double x, double y, double radius, Paint color);
+  /// Words around a point, as high as `size`; they shrink to fit `widest`, if that is given.
+  void words(double x, double y, double size, std::string_view text, Paint color,
+             Paint outline = {0, 0, 0, 0}, double widest = 0);
+
+  void save(const std::string& file) const;
+  cairo_t* pen() const { return pen_; }
+  int width() const { return width_; }
+  int height() const { return height_; }
+
+ private:
+  int width_, height_;
+  cairo_surface_t* surface_;
+  cairo_t* pen_;
+};
+
+}  // namespace art

@@ -1,0 +1,404 @@
+#include <algorithm>
+#include <cmath>
+
+#include "art/Jobs.h"
+#include "art/Motifs.h"
+
+namespace art {
+
+namespace {
+
+/// What stands behind the drawing of a picture.
+enum class Frame {
+  Bare,    ///< nothing
+  Disc,    ///< a round coloured badge
+  Tile,    ///< a coloured square with round corners
+  Card,    ///< a playing card
+  Page,    ///< a sheet of parchment with a scene
+  Words,   ///< no drawing: the remark in outlined letters, as wide as it is long
+  Speech,  ///< the remark in a bubble
+  Ground,  ///< a floor of flagstones for a whole room
+  Shape,   ///< a plain white shape: a stencil
+};
+
+/// How the pictures of a folder look. The first row whose beginning fits a path holds.
+constexpr struct {
+  std::string_view start;
+  Frame frame;
+  int width, height;
+  std::string_view color = {};  ///< without one, the picture's name chooses
+} kFolders[] = {
+    {"jineng/mingzi/", Frame::Words, 0, 46, "gold"},
+    {"jineng/g", Frame::Tile, 120, 120, "ash"},
+    {"jineng/", Frame::Tile, 120, 120},
+    {"buff/mingzi/", Frame::Words, 0, 36, "sky"},
+    {"buff/", Frame::Tile, 48, 48},
+    {"explorecommon/xuemai/", Frame::Words, 0, 40, "cream"},
+    {"explorecommon/jinengming/", Frame::Words, 0, 46, "gold"},
+    {"explorecommon/guaiwuyingzi", Frame::Bare, 116, 116},
+    {"explorecommon/", Frame::Disc, 48, 48},
+    {"icons/skill/", Frame::Shape, 104, 104},
+    {"icons/common/", Frame::Bare, 56, 56},
+    {"icons/kind/hunhe", Frame::Disc, 34, 34},
+    {"icons/kind/", Frame::Disc, 34, 34},
+    {"icons/equipkind/", Frame::Disc, 40, 40, "ash"},
+    {"icons/profession/touxiang", Frame::Disc, 110, 110},
+    {"icons/profession/", Frame::Tile, 88, 88},
+    {"icons/bloodline/kapai_", Frame::Card, 150, 210},
+    {"icons/bloodline/", Frame::Disc, 88, 88, "red"},
+    {"icons/talent/", Frame::Disc, 80, 80},
+    {"icons/birth/", Frame::Disc, 64, 64, "violet"},
+    {"icons/building/", Frame::Tile, 160, 160, "sand"},
+    {"icons/taunt/", Frame::Speech, 190, 96},
+    {"icons/", Frame::Bare, 88, 88},
+    {"monster/", Frame::Disc, 110, 110, "moss"},
+    {"terrain/icon_", Frame::Bare, 56, 56},
+    {"terrain/", Frame::Bare, 110, 110},
+    {"help/", Frame::Page, 600, 760},
+    {"tutorial/", Frame::Page, 560, 380},
+    {"huizhang/", Frame::Disc, 96, 96, "blue"},
+    {"biaoqing/", Frame::Disc, 54, 54, "gold"},
+    {"diwu/boss_", Frame::Disc, 300, 300, "night"},
+    {"diwu/dong", Frame::Disc, 104, 104, "night"},
+    {"diwu/", Frame::Ground, 720, 1600},
+    {"GUI/", Frame::Shape, 150, 150},
+    {"", Frame::Tile, 88, 88},
+};
+
+/// Colours that a picture's name chooses from.
+constexpr std::string_view kColors[] = {"red", "fire", "amber",  "leaf", "moss",
+                                        "sky", "blue", "violet", "pink"};
+
+/// Words whose colour everybody knows.
+// clang-format off
+constexpr struct {
+  std::string_view word, color;
+} kWordColors[] = {
+    {"火", "fire"},    {"水", "blue"},    {"土", "amber"},   {"风", "leaf"},    {"暗", "night"},
+    {"光", "gold"},    {"打击", "ash"},   {"穿刺", "steel"}, {"劈砍", "red"},   {"混合", "violet"},
+    {"战斗", "red"},   {"防御", "blue"},  {"生存", "leaf"},  {"隐秘", "night"}, {"魔能", "violet"},
+    {"虔诚", "gold"},  {"燃", "fire"},    {"冰", "sky"},     {"毒", "moss"},    {"血", "red"},
+    {"青苔", "moss"},  {"沉水", "blue"},  {"余烬", "fire"},  {"神殿", "gold"},  {"高塔", "violet"},
+    {"险", "red"},     {"出口", "leaf"},
+};
+// clang-format on
+
+Paint colorOf(const Named& row, std::string_view fixed) {
+  if (!fixed.empty()) return paint(fixed);
+  for (const auto& known : kWordColors)
+    if (known.word == row.remark) return paint(known.color);
+  size_t sum = 0;
+  for (const unsigned char letter : row.path) sum = sum * 31 + letter;
+  return paint(kColors[sum % std::size(kColors)]);
+}
+
+size_t letters(std::string_view text) {
+  return std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
+}
+
+std::string stem(const std::string& path) {
+  const size_t slash = path.rfind('/') + 1;
+  return path.substr(slash, path.rfind('.') - slash);
+}
+
+bool hasMotif(const Motifs& motifs, const Named& row) {
+  return motifs.has(stem(row.path)) || motifs.has(row.remark);
+}
+
+/// The motif of the file's name or of the remark if there is one, else the remark in letters.
+void drawSubject(Painter& painter, const Motifs& motifs, const Named& row, double x, double y, double size) {
+  for (const std::string& name : {stem(row.path), row.remark})
+    if (motifs.has(name)) return motifs.draw(painter, name, x, y, size / 104);
+  const double height = size * (letters(row.remark) > 1 ? 0.5 : 0.74);
+  painter.words(x, y, height, row.remark, paint("cream"), paint("brown"), size * 0.96);
+}
+
+void drawGround(Painter& painter, Paint color) {
+  const Paint dark = color.mixed(paint("night"), 0.55).darker(0.25);
+  painter.box(360, 800, 720, 1600, 0);
+  painter.fade(dark.lighter(0.1), dark.darker(0.3));
+  constexpr double kStone = 116;
+  for (int row = -1; row < 15; ++row) {
+    for (int column = -1; column < 7; ++column) {
+      const double shade = std::fmod(std::abs(std::sin(row * 12.9 + column * 78.2) * 437.5), 1);
+      const double x = 70 + column * kStone + (row % 2 ? 8 : -8), y = 63 + row * kStone;
+      painter.box(x, y, kStone - 7, kStone - 7, 14);
+      painter.fade(dark.lighter(0.16 + shade * 0.08), dark.lighter(0.03 + shade * 0.06));
+      painter.ellipse(x - 30 + shade * 60, y + 20 - shade * 40, 9, 5);
+      painter.plain(color.clear(0.25 * shade));
+    }
+  }
+  painter.glow(360, 700, 700, color.lighter(0.3).clear(0.16));
+}
+
+/// A scene for the pages of the guide: hills, the subject in the light, and room for nothing else.
+void drawPage(Painter& painter, const Motifs& motifs, const Named& row, Paint color) {
+  const double w = painter.width(), h = painter.height();
+  painter.box(w / 2, h / 2, w - 8, h - 8, 26);
+  painter.fill(paint("cream"), 3);
+  cairo_save(painter.pen());
+  painter.box(w / 2, h / 2, w - 44, h - 44, 16);
+  cairo_clip(painter.pen());
+  painter.box(w / 2, h / 2, w, h, 0);
+  painter.fade(color.lighter(0.75), color.lighter(0.35));
+  painter.ellipse(w * 0.2, h * 0.98, w * 0.5, h * 0.26);
+  painter.fade(color.lighter(0.2), color);
+  painter.ellipse(w * 0.85, h * 1.02, w * 0.6, h * 0.3);
+  painter.fade(color.lighter(0.1), color.darker(0.15));
+  painter.glow(w / 2, h * 0.45, h * 0.5, paint("white").clear(0.8));
+  drawSubject(painter, motifs, row, w / 2, h * 0.47, std::min(w, h) * 0.5);
+  cairo_restore(painter.pen());
+}
+
+void drawFrame(Painter& painter, Frame frame, Paint color) {
+  const double w = painter.width(), h = painter.height(), line = std::clamp(w / 34, 1.2, 4.0);
+  switch (frame) {
+    case Frame::Disc:
+      painter.ellipse(w / 2, h / 2, w / 2 - line - 1, h / 2 - line - 1);
+      painter.fill(color, line);
+      painter.ellipse(w / 2, h / 2, w / 2 - line * 3, h / 2 - line * 3);
+      painter.stroke(paint("white").clear(0.35), line * 0.8);
+      break;
+    case Frame::Tile:
+    case Frame::Card:
+      painter.box(w / 2, h / 2, w - line * 2 - 2, h - line * 2 - 2, w * 0.16);
+      painter.fill(color, line);
+      painter.glow(w / 2, h / 2, w * 0.6, color.lighter(0.7).clear(0.7));
+      painter.box(w / 2, h / 2, w - line * 6, h - line * 6, w * 0.12);
+      painter.stroke(paint("white").clear(0.35), line * 0.8);
+      break;
+    case Frame::Speech:
+      painter.box(w / 2, h / 2 - 8, w - 10, h - 26, 26);
+      painter.fill(paint("white"), 3);
+      painter.path("M " + std::to_string(w * 0.3) + " " + std::to_string(h - 20) + " L " +
+                   std::to_string(w * 0.42) + " " + std::to_string(h - 20) + " L " + std::to_string(w * 0.3) +
+                   " " + std::to_string(h - 4) + " Z");
+      painter.plain(paint("brown"));
+      break;
+    case Frame::Shape:
+      painter.box(w / 2, h / 2, w, h, w * 0.16);
+      painter.plain(paint("white"));
+      break;
+    default:
+      break;
+  }
+}
+
+void drawPicture(const Motifs& motifs, const Named& row, const std::string& path) {
+  const auto& folder =
+      *std::ranges::find_if(kFolders, [&](const auto& it) { return row.path.starts_with(it.start); });
+  const Paint color = colorOf(row, folder.color);
+  const double letter = folder.height * 0.9;
+  const int width =
+      folder.width ? folder.width : static_cast<int>(letters(row.remark) * letter + folder.height * 0.4);
+  Painter painter(width, folder.height);
+  const double x = width / 2.0, y = folder.height / 2.0;
+  drawFrame(painter, folder.frame, color);
+  switch (folder.frame) {
+    case Frame::Words:
+      painter.words(x, y, letter, row.remark, color, paint("brown"), width - letter * 0.24);
+      break;
+    case Frame::Speech:
+      painter.words(x, y - 8, 38, row.remark, paint("brown"), {0, 0, 0, 0}, width - 40);
+      break;
+    case Frame::Ground:
+      drawGround(painter, color);
+      break;
+    case Frame::Page:
+      drawPage(painter, motifs, row, color);
+      break;
+    case Frame::Shape:
+      break;
+    case Frame::Bare:
+      if (!hasMotif(motifs, row)) drawFrame(painter, Frame::Tile, color);
+      drawSubject(painter, motifs, row, x, y, width * (hasMotif(motifs, row) ? 1 : 0.72));
+      break;
+    default:
+      drawSubject(painter, motifs, row, x, y, width * 0.72);
+  }
+  painter.save(path);
+}
+
+/// Strips of digits: "/" stands first, and what it looks like is the strip's affair.
+constexpr struct {
+  std::string_view name;
+  int width, height;
+  std::string_view sign, color;
+} kStrips[] = {
+    {"lv0-9", 16, 20, "", "cream"},
+    {"loading_shuzi", 16, 19, "", "cream"},
+    {"jinzi", 30, 38, "", "gold"},
+    {"heroNumberChange/shiqi", 24, 32, "-", "fire"},
+    {"heroNumberChange/wuligongji", 44, 77, "-", "red"},
+    {"heroNumberChange/yuansugongji", 44, 77, "-", "violet"},
+    {"heroNumberChange/du", 44, 77, "-", "leaf"},
+    {"heroNumberChange/jia", 44, 77, "+", "leaf"},
+    {"heroNumberChange/hudun1", 44, 77, "+", "sky"},
+    {"heroNumberChange/hudun2", 44, 77, "-", "steel"},
+    {"numberChange/juesejian", 22, 29, "-", "cream"},
+    {"numberChange/guaiwujian", 17, 24, "", "cream"},
+};
+
+void drawStrip(int width, int height, std::string_view sign, Paint color, const std::string& path) {
+  Painter painter(width * 11, height);
+  const std::string digits = "0123456789";
+  for (int i = 0; i <= 10; ++i) {
+    const auto glyph = i == 0 ? sign : std::string_view(digits).substr(i - 1, 1);
+    if (glyph.empty()) continue;
+    const double size = std::min(height * 1.08, width * 1.62);
+    painter.words(width * (i + 0.5), height / 2.0, size, glyph, color.lighter(0.2), paint("brown"),
+                  width * 0.78);
+  }
+  painter.save(path);
+}
+
+/// Cuts holes into the dark of the tutorial, each as large as what it shows.
+// clang-format off
+constexpr struct {
+  std::string_view name;
+  int width, height;
+} kHoles[] = {
+    {"a", 100, 100},         {"dige", 116, 116},         {"jinengka", 150, 200},   {"putonggongji", 130, 130},
+    {"quanghua", 240, 240},  {"zhuangbei", 116, 116},    {"chuanzhang", 180, 70},  {"zhiyexuanze", 180, 80},
+    {"lingqu", 130, 70},     {"jiazushouhu", 180, 180},  {"gongnenglan", 144, 130}, {"zhiye", 170, 170},
+    {"xuemai", 170, 170},    {"yuanlaohui", 170, 170},   {"shangdian", 170, 170},  {"renwu", 110, 110},
+    {"jiazu", 130, 130},     {"moku", 600, 200},         {"shilian", 600, 200},    {"wujingaota", 600, 200},
+    {"rongyaoshengdian", 600, 200},
+};
+// clang-format on
+
+/// Fog over a cell: a frame for each sum of cleared corners (1 right top, 2 left top, 4 right bottom,
+/// 8 left bottom), so soft that neighbours join without a seam.
+void drawFog(const std::string& path) {
+  constexpr int kCell = 116, kPitch = 119;
+  Painter painter(kPitch * 4, kPitch * 4);
+  const Paint fog = paint("ash").mixed(paint("night"), 0.5);
+  for (int frame = 0; frame < 16; ++frame) {
+    const double fogged[] = {frame & 1 ? 0.0 : 1.0, frame & 2 ? 0.0 : 1.0, frame & 4 ? 0.0 : 1.0,
+                             frame & 8 ? 0.0 : 1.0};
+    for (int y = 0; y < kCell; ++y) {
+      for (int x = 0; x < kCell; ++x) {
+        const double u = (x + 0.5) / kCell, v = (y + 0.5) / kCell;
+        const double top = fogged[1] + (fogged[0] - fogged[1]) * u,
+                     bottom = fogged[3] + (fogged[2] - fogged[3]) * u;
+        const double billow = 0.07 * std::sin(u * 12.57) * std::sin(v * 12.57);
+        const double density = std::clamp((top + (bottom - top) * v + billow - 0.3) / 0.4, 0.0, 1.0);
+        cairo_rectangle(painter.pen(), frame / 4 * kPitch + 1 + x, frame % 4 * kPitch + 1 + y, 1, 1);
+        painter.plain(fog.lighter(0.12 + billow * 2).clear(density * density * (3 - 2 * density)));
+      }
+    }
+  }
+  painter.save(path);
+}
+
+/// A frame around one cell of the board.
+void drawMark(Paint color, bool filled, const std::string& path) {
+  Painter painter(116, 116);
+  if (filled) {
+    painter.box(58, 58, 100, 100, 18);
+    painter.plain(color.clear(0.35));
+  }
+  painter.box(58, 58, 102, 102, 20);
+  painter.stroke(paint("brown").clear(0.6), 9);
+  painter.box(58, 58, 102, 102, 20);
+  painter.stroke(color.lighter(0.2), 5);
+  painter.save(path);
+}
+
+/// The nine pictures around a tip, cut from one dark panel with round corners.
+// clang-format off
+constexpr struct {
+  std::string_view name;
+  int x, y;
+} kTipParts[] = {
+    {"corner_lt", 0, 0}, {"top", 1, 0},  {"corner_rt", 2, 0}, {"left", 0, 1},      {"fill", 1, 1},
+    {"right", 2, 1},     {"corner_lb", 0, 2}, {"bot", 1, 2},       {"corner_rb", 2, 2},
+};
+// clang-format on
+
+void drawTipPart(int column, int row, const std::string& path) {
+  constexpr int kPart = 16;
+  Painter painter(kPart, kPart);
+  cairo_translate(painter.pen(), -column * kPart, -row * kPart);
+  painter.box(kPart * 1.5, kPart * 1.5, kPart * 3 - 2, kPart * 3 - 2, kPart - 1);
+  painter.plain(paint("brown").darker(0.4).clear(0.88));
+  if (column != 1 || row != 1) {
+    painter.box(kPart * 1.5, kPart * 1.5, kPart * 3 - 4, kPart * 3 - 4, kPart - 2);
+    painter.stroke(paint("gold").clear(0.7), 1.6);
+  }
+  painter.save(path);
+}
+
+/// Pictures that screens name themselves.
+void addOthers(Jobs& jobs) {
+  const auto mark = [&](const char* name, std::string_view color, bool filled) {
+    jobs.push_back({std::string("ui/explorecommon/") + name, "mark",
+                    [=](const std::string& path) { drawMark(paint(color), filled, path); }});
+  };
+  mark("b1.png", "red", true);
+  mark("b2.png", "gold", false);
+  mark("b4.png", "red", true);
+  mark("b5.png", "fire", false);
+  mark("b7.png", "leaf", false);
+  jobs.push_back({"ui/explorecommon/cloud/cloud.png", "fog", drawFog});
+  for (const auto& part : kTipParts)
+    jobs.push_back({"ui/explorecommon/tip9/p9_" + std::string(part.name) + ".png", "tip",
+                    [&part](const std::string& path) { drawTipPart(part.x, part.y, path); }});
+
+  constexpr std::string_view kBannerColors[] = {"red", "blue", "violet"};
+  for (int i = 0; i < 3; ++i)
+    jobs.push_back(
+        {"ui/explorecommon/diban" + std::to_string(i + 1) + ".png", "banner", [=](const std::string& path) {
+           Painter painter(300, 48);
+           painter.box(150, 24, 290, 40, 20);
+           painter.fill(paint(kBannerColors[i]).clear(0.85), 2);
+           painter.save(path);
+         }});
+  jobs.push_back({"ui/explorecommon/baifen.png", "percent", [](const std::string& path) {
+                    Painter painter(24, 29);
+                    painter.words(12, 14, 24, "%", paint("cream"), paint("brown"), 19);
+                    painter.save(path);
+                  }});
+  for (const char* ring : {"exploerUI/CD.png", "mainUI2/UI_main_cd02.png"})
+    jobs.push_back({"ui/" + std::string(ring), "shade", [](const std::string& path) {
+                      Painter painter(120, 120);
+                      painter.box(60, 60, 118, 118, 19);
+                      painter.plain(paint("night").darker(0.4).clear(0.66));
+                      painter.save(path);
+                    }});
+  jobs.push_back({"diwu/surface.png", "floor", [](const std::string& path) {
+                    Painter painter(116, 116);
+                    painter.box(58, 58, 110, 110, 14);
+                    painter.fade(paint("cream").clear(0.16), paint("sand").clear(0.1));
+                    painter.save(path);
+                  }});
+  for (const auto& [file, width, height] :
+       {std::tuple{"GUI/peiouzhezhao.png", 150, 190}, std::tuple{"ui/yinglingdianUI/zhezhao.png", 110, 110}})
+    jobs.push_back({file, "mask", [=](const std::string& path) {
+                      Painter painter(width, height);
+                      drawFrame(painter, Frame::Shape, paint("white"));
+                      painter.save(path);
+                    }});
+}
+
+}  // namespace
+
+void addPictures(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& rows) {
+  for (const Named& row : rows)
+    jobs.push_back(
+        {row.path, row.remark, [&motifs, row](const std::string& path) { drawPicture(motifs, row, path); }});
+  for (const auto& strip : kStrips)
+    jobs.push_back({"ui/explorecommon/number/" + std::string(strip.name) + ".png", "strip",
+                    [&strip](const std::string& path) {
+                      drawStrip(strip.width, strip.height, strip.sign, paint(strip.color), path);
+                    }});
+  for (const auto& hole : kHoles)
+    jobs.push_back({"GUI/" + std::string(hole.name) + ".png", "hole", [&hole](const std::string& path) {
+                      Painter painter(hole.width, hole.height);
+                      drawFrame(painter, Frame::Shape, paint("white"));
+                      painter.save(path);
+                    }});
+  addOthers(jobs);
+}
+
+}  // namespace art

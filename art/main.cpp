@@ -1,0 +1,147 @@
+/// Draws the stand-in art. Usage: draw_art <folder of the sheets> <motifs> <folder to fill>
+#include <atomic>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <map>
+#include <set>
+#include <sstream>
+#include <thread>
+
+#include "art/Jobs.h"
+#include "art/Motifs.h"
+#include "platform/files/Json.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using art::Named;
+
+std::string readFile(const fs::path& file) {
+  std::ifstream in(file, std::ios::binary);
+  std::ostringstream text;
+  text << in.rdbuf();
+  return std::move(text).str();
+}
+
+/// Calls for every row of a sheet; a sheet that isn't there yet has none.
+template <class Call>
+void eachRow(const fs::path& folder, const char* sheet, Call call) {
+  const auto json = platform::Json::parse(readFile(folder / (std::string(sheet) + "_Sheet1.json")));
+  for (const auto& [key, row] : json) call(row);
+}
+
+art::Jobs planJobs(const fs::path& sheets, const art::Motifs& motifs) {
+  std::vector<Named> pictures, animations, particles, effects, music;
+  std::set<std::string> seen;
+  eachRow(sheets, "image", [&](const platform::Json& row) {
+    Named named{row["path"].text(), row["beizhu"].text()};
+    if (named.path.empty() || !seen.insert(named.path).second) return;
+    if (named.path.starts_with("animations/"))
+      animations.push_back(std::move(named));
+    else if (named.path.starts_with("particles/"))
+      particles.push_back(std::move(named));
+    else
+      pictures.push_back(std::move(named));
+  });
+  for (const char* sheet : {"huizhang", "biaoqing"})
+    eachRow(sheets, sheet, [&](const platform::Json& row) {
+      pictures.push_back({row["path"].text(), row["beizhu"].text()});
+    });
+  eachRow(sheets, "sound", [&](const platform::Json& row) {
+    (row["type"].number() == 1 ? music : effects)
+        .push_back({"sound/" + row["name"].text(), row["beizhu"].text()});
+  });
+
+  std::vector<art::Clothes> clothes;
+  eachRow(sheets, "xingxiang", [&](const platform::Json& row) {
+    for (const char* column : {"name", "name2"})
+      if (!row[column].isAbsent()) clothes.push_back({row[column].text(), row["bujian"].text()});
+  });
+  std::set<std::string> moves;
+  eachRow(sheets, "skilldongzuo", [&](const platform::Json& row) {
+    for (const auto& [column, names] : row) {
+      std::istringstream in(column == "id" ? "" : names.text());
+      for (std::string name; std::getline(in, name, '|');) moves.insert(name);
+    }
+  });
+
+  art::Jobs jobs;
+  art::addPictures(jobs, motifs, pictures);
+  art::addAnimations(jobs, motifs, animations);
+  art::addHeroes(jobs, motifs, clothes, {moves.begin(), moves.end()});
+  art::addParticles(jobs, particles);
+  art::addSounds(jobs, effects, music);
+  return jobs;
+}
+
+/// The recipes of the files that are there, from the last run.
+std::map<std::string, std::string> readRecipes(const fs::path& file, const std::string& edition) {
+  std::ifstream in(file);
+  std::map<std::string, std::string> recipes;
+  std::string line;
+  if (!std::getline(in, line) || line != edition) return recipes;
+  while (std::getline(in, line))
+    if (const size_t tab = line.find('\t'); tab != line.npos)
+      recipes.emplace(line.substr(0, tab), line.substr(tab + 1));
+  return recipes;
+}
+
+void run(const fs::path& sheets, const fs::path& motifFile, const fs::path& out) {
+  // Another program or other motifs may draw everything differently.
+  const std::string edition =
+      std::to_string(fs::last_write_time("/proc/self/exe").time_since_epoch().count()) + " " +
+      std::to_string(std::hash<std::string>{}(readFile(motifFile)));
+  const art::Motifs motifs(motifFile);
+  const art::Jobs jobs = planJobs(sheets, motifs);
+  auto old = readRecipes(out / "recipes.txt", edition);
+
+  std::vector<const art::Job*> due;
+  std::ostringstream recipes;
+  recipes << edition << '\n';
+  for (const art::Job& job : jobs) {
+    recipes << job.file << '\t' << job.recipe << '\n';
+    const auto known = old.find(job.file);
+    if (known == old.end() || known->second != job.recipe || !fs::exists(out / job.file)) due.push_back(&job);
+    fs::create_directories((out / job.file).parent_path());
+    if (known != old.end()) old.erase(known);
+  }
+  for (const auto& [file, recipe] : old) fs::remove(out / file);
+
+  std::atomic<size_t> next = 0;
+  std::atomic<bool> failed = false;
+  const auto work = [&] {
+    for (size_t i; (i = next++) < due.size();) {
+      try {
+        due[i]->make(out / due[i]->file);
+      } catch (const std::exception& error) {
+        std::cerr << due[i]->file + ": " + error.what() + "\n";
+        failed = true;
+      }
+    }
+  };
+  {
+    std::vector<std::jthread> workers;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+      workers.emplace_back(work);
+  }
+  if (failed) throw std::runtime_error("some of the art could not be drawn");
+  std::ofstream(out / "recipes.txt") << recipes.str();
+  if (!due.empty()) std::cout << "Stand-in art: " << due.size() << " of " << jobs.size() << " files drawn\n";
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  if (count != 4) {
+    std::cerr << "usage: draw_art <folder of the sheets> <motifs> <folder to fill>\n";
+    return 2;
+  }
+  try {
+    run(arguments[1], arguments[2], arguments[3]);
+    return 0;
+  } catch (const std::exception& error) {
+    std::cerr << "draw_art: " << error.what() << '\n';
+    return 1;
+  }
+}
