@@ -23,9 +23,9 @@ class HeroDataMgr {
   OrderedMap<int, uint32_t> vahallaGroup;     ///< line-up of defence: place 1 to 6 -> unique id, 0: empty
   OrderedMap<int, uint32_t> vahallaOwnGroup;  ///< line-up of attack
 
-  std::vector<int> qList;  ///< read by no screen
-  std::vector<int>
-      addFirstAttri;  ///< so is this: the latest gain of strength, intelligence, agility, stamina
+  // Kept, read by no screen: questions, and the latest gain of strength, intelligence, agility and stamina.
+  std::vector<int> qList;
+  std::vector<int> addFirstAttri;
 
   const Heros& getAllHeroData() const { return heros; }
   std::shared_ptr<HeroData> currentHero() const { return heros.empty() ? nullptr : heros.front(); }
