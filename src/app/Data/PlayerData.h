@@ -25,7 +25,7 @@ class PlayerData : public PlayerRole,
                    public PlayerFamily,
                    public PlayerHub {
  public:
-  /// Loads the two figures that all heroes are dressed from. They stay, whoever logs in.
+  /// Reads the two figures that all heroes are dressed from, so that the first of them shows at once.
   static void preCreateSpouses();
   /// The undressed figure of a sex, 1 male or 2 female: `add<Figure>(playerdata.getModelByGende(1))`.
   static std::shared_ptr<const SkeletonData> getModelByGende(int gende);
