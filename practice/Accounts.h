@@ -1,0 +1,34 @@
+#pragma once
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "practice/Account.h"
+
+namespace practice {
+
+/// The accounts by name. Each comes from its file, or, for a name that nobody has used yet, from the file of
+/// new accounts. It then lives in memory, until somebody changes the file.
+class Accounts {
+ public:
+  explicit Accounts(std::string folder = "practice/accounts/") : folder_(std::move(folder)) {}
+
+  std::shared_ptr<Account> find(const std::string& name);
+  /// Fills in what a file leaves out.
+  std::function<void(Account&)> complete;
+
+ private:
+  struct Entry {
+    std::shared_ptr<Account> account;
+    std::filesystem::file_time_type written;
+  };
+  std::filesystem::path fileOf(std::string_view name) const;
+
+  std::string folder_;
+  std::map<std::string, Entry, std::less<>> known_;
+};
+
+}  // namespace practice

@@ -1,0 +1,124 @@
+#include "practice/Server.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "platform/base/Log.h"
+
+namespace practice {
+
+Server::Server() {
+  if (!sheets.parseAll()) print("practice: the data sheets can't be read");
+  accounts.complete = [this](Account& account) {
+    for (const Subject& subject : subjects)
+      if (subject.complete) subject.complete(account, sheets);
+  };
+  listen(login_);
+  listen(gateway_);
+}
+
+void Server::listen(Listener& door) {
+  const auto find = [this](const Listener::Peer& peer) {
+    return std::ranges::find(players_, peer, [](const auto& player) { return player->peer; });
+  };
+  door.onJoined = [this](const Listener::Peer& peer) {
+    players_.push_back(std::make_shared<Player>(Player{*this, peer}));
+  };
+  door.onReceived = [this, find](const Listener::Peer& peer, const WireMessage& message) {
+    if (const auto player = find(peer); player != players_.end()) receive(**player, message);
+  };
+  door.onLeft = [this, find](const Listener::Peer& peer) {
+    if (const auto player = find(peer); player != players_.end()) players_.erase(player);
+  };
+}
+
+bool Server::open(int port) {
+  return login_.open(port) && gateway_.open();
+}
+
+void Server::close() {
+  login_.close();
+  gateway_.close();
+  players_.clear();
+  expected.clear();
+}
+
+void Server::poll() {
+  login_.poll();
+  gateway_.poll();
+}
+
+Player* Server::playing() {
+  for (const auto& player : players_ | std::views::reverse)
+    if (player->account && player->peer->isOpen()) return player.get();
+  return nullptr;
+}
+
+// ---- Messages
+
+void Player::send(int id, std::string_view payload) {
+  server.send(*this, id, payload);
+}
+
+void Server::send(Player& player, int id, std::string_view payload) {
+  const auto mishap = mishapsTo.extract(id);
+  if (mishap && mishap.mapped() == Mishap::Cut) return player.leave();
+  if (mishap && mishap.mapped() == Mishap::Lost) return;
+  player.peer->send(id, 0, payload);
+  if (mishap && mishap.mapped() == Mishap::Twice) player.peer->send(id, 0, payload);
+}
+
+void Server::receive(Player& player, const WireMessage& message) {
+  const auto mishap = mishapsTo.extract(message.id);
+  if (mishap && mishap.mapped() == Mishap::Cut) return player.leave();
+  if (mishap && mishap.mapped() == Mishap::Lost) return;
+  for (const Subject& subject : subjects) {
+    for (const Answer& answer : subject.answers) {
+      if (answer.id != message.id) continue;
+      // Nobody plays without having proved who he is.
+      if (!player.account && !answer.atTheDoor) return player.leave();
+      return answer.reply(player, message.payload);
+    }
+  }
+  print("practice: nobody answers request " + std::to_string(message.id) +
+        " yet; docs/practice-server.md shows how to add it");
+}
+
+// ---- Orders
+
+static std::string_view nameOf(const Order& order) {
+  return order.use.substr(0, order.use.find(' '));
+}
+
+std::string Server::obey(const std::string& order) {
+  Words words(order);
+  std::string name;
+  words >> name;
+  if (name.empty()) return {};
+  if (name == "help") return help();
+  for (const Subject& subject : subjects)
+    for (const Order& known : subject.orders)
+      if (nameOf(known) == name) return known.run(*this, words);
+  return "there is no order '" + name + "'; help lists them";
+}
+
+std::string Server::help() const {
+  constexpr size_t kColumn = 20;
+  std::string lines;
+  for (const Subject& subject : subjects)
+    for (const Order& order : subject.orders) {
+      std::string use(order.use);
+      use.resize(std::max(kColumn, use.size() + 1), ' ');
+      lines += use + std::string(order.what) + '\n';
+    }
+  return lines;
+}
+
+std::function<std::string(Server&, Words&)> toPlayer(std::string (*run)(Player&, Words&)) {
+  return [run](Server& server, Words& words) -> std::string {
+    Player* const player = server.playing();
+    return player ? run(*player, words) : "nobody is in the game";
+  };
+}
+
+}  // namespace practice

@@ -1,0 +1,65 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "app/Common/Config/Config.h"
+#include "config/Settings.h"
+#include "platform/net/Listener.h"
+#include "practice/Accounts.h"
+#include "practice/Player.h"
+#include "practice/Subject.h"
+
+namespace practice {
+
+/// What can go wrong with a message on purpose, once.
+enum class Mishap { Lost, Twice, Cut };
+
+/// The peer that the client practises with: a login server and a gateway on this machine. It works while it
+/// is polled; `./run` gives it a process of its own, tests poll it between their frames.
+class Server {
+ public:
+  Server();
+
+  /// The login server's port; the gateway takes any. 0: any, too. False when the port is taken.
+  bool open(int port = 0);
+  /// Sends everybody away and is gone, as seen from outside.
+  void close();
+  void poll();
+
+  Endpoint endpoint() const { return {"127.0.0.1", login_.port()}; }
+  int gatewayPort() const { return gateway_.port(); }
+
+  /// Does what a person asks for, "gold 500", and says what came of it. "help" lists what there is.
+  std::string obey(const std::string& order);
+
+  /// Who entered the game last, if he is still there.
+  Player* playing();
+
+  // ---- For the subjects.
+
+  void receive(Player& player, const WireMessage& message);
+  void send(Player& player, int id, std::string_view payload);
+
+  Config sheets;  ///< the game's data, apart from the client's own
+  Accounts accounts;
+  const std::vector<Subject> subjects = allSubjects();
+  std::map<int, Mishap> mishapsTo;  ///< by message, in either direction
+  bool maintenance = false;
+  std::string onlyVersion;  ///< empty: every client will do
+  /// Logins that the gateway still waits for, by the keys that prove them.
+  std::map<std::string, std::shared_ptr<Account>> expected;
+
+ private:
+  void listen(Listener& door);
+  std::string help() const;
+
+  Listener login_;
+  Listener gateway_;
+  std::vector<std::shared_ptr<Player>> players_;  ///< in the order in which they connected
+};
+
+}  // namespace practice

@@ -1,0 +1,75 @@
+/// The practice server as a program: `practice COMMAND ...` plays host as long as the command runs, and
+/// without one until it is stopped. Orders are typed into its standard input.
+#include <poll.h>
+#include <signal.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <iostream>
+#include <string>
+
+#include "install/StartUp.h"
+#include "practice/Server.h"
+
+extern char** environ;
+
+namespace {
+
+volatile sig_atomic_t stopped = 0;
+
+/// The orders that have been typed since the last call. Waits a moment for them, which paces the server.
+class Typed {
+ public:
+  template <class Obey>
+  void read(Obey obey) {
+    constexpr int kPause = 5;  // milliseconds
+    pollfd input{open_ ? STDIN_FILENO : -1, POLLIN, 0};
+    if (::poll(&input, 1, kPause) <= 0) return;
+    char part[512];
+    const ssize_t size = ::read(STDIN_FILENO, part, sizeof part);
+    open_ = size > 0;
+    if (size > 0) text_.append(part, size_t(size));
+    for (size_t end; (end = text_.find('\n')) != std::string::npos; text_.erase(0, end + 1))
+      obey(text_.substr(0, end));
+  }
+
+ private:
+  std::string text_;
+  bool open_ = true;
+};
+
+int serve(char** command) {
+  app::setSearchPaths();
+  practice::Server server;
+  const int port = app::buildSettings().devServer.port;
+  if (!server.open(port)) {
+    std::cerr << "Port " << port << " is taken, most likely by another practice server. End it first.\n";
+    return 1;
+  }
+  pid_t player = 0;
+  if (*command && ::posix_spawnp(&player, *command, nullptr, nullptr, command, environ) != 0) {
+    std::cerr << "practice: " << *command << " can't be started\n";
+    return 1;
+  }
+  std::cout << "The practice server listens on port " << port << ". Type help to see what it can do.\n";
+  int status = 0;
+  Typed typed;
+  while (!stopped && (!player || ::waitpid(player, &status, WNOHANG) == 0)) {
+    server.poll();
+    typed.read([&](const std::string& order) {
+      if (const std::string answer = server.obey(order); !answer.empty()) std::cout << answer << std::endl;
+    });
+  }
+  if (stopped && player) ::kill(player, SIGTERM);
+  return WIFEXITED(status) ? WEXITSTATUS(status) : 1;
+}
+
+}  // namespace
+
+int main(int, char** argv) {
+  for (const int signal : {SIGINT, SIGTERM, SIGHUP}) ::signal(signal, [](int) { stopped = 1; });
+  // Started in the background, it goes on without orders.
+  ::signal(SIGTTIN, SIG_IGN);
+  return serve(argv + 1);
+}

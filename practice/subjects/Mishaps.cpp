@@ -1,0 +1,33 @@
+#include "practice/Server.h"
+
+// What a network does to a client. Each mishap strikes the next message with that id, in whichever direction
+// it travels, and only once.
+namespace practice {
+
+namespace {
+
+template <Mishap mishap>
+std::string prepare(Server& server, Words& words) {
+  const int id = number(words, 0);
+  if (id == 0) return "which message? Give its number";
+  server.mishapsTo[id] = mishap;
+  return "as you wish, at the next message " + std::to_string(id);
+}
+
+std::string cut(Server& server, Words& words) {
+  if (!(words >> std::ws).eof()) return prepare<Mishap::Cut>(server, words);
+  Player* const player = server.playing();
+  if (!player) return "nobody is in the game";
+  player->leave();
+  return player->account->name + " has lost the connection";
+}
+
+}  // namespace
+
+Subject mishaps() {
+  return {.orders = {{"cut 104", "cut the connection at a message; without a number, now", cut},
+                     {"lose 971", "let a message get lost", prepare<Mishap::Lost>},
+                     {"repeat 971", "let a message arrive twice", prepare<Mishap::Twice>}}};
+}
+
+}  // namespace practice
