@@ -8,7 +8,6 @@
 namespace practice {
 
 Server::Server() {
-  if (!sheets.parseAll()) print("practice: the data sheets can't be read");
   accounts.complete = [this](Account& account) {
     for (const Subject& subject : subjects)
       if (subject.complete) subject.complete(account, sheets);
@@ -33,6 +32,7 @@ void Server::listen(Listener& door) {
 }
 
 bool Server::open(int port) {
+  if (!sheets.parseAll()) print("practice: the data sheets can't be read");
   return login_.open(port) && gateway_.open();
 }
 

@@ -56,8 +56,10 @@ void onEnterGame(Player& player, const EnterGame&) {
 
 void onFinishLoading(Player&, const FinishLoading&) {}
 
-std::string setMaintenance(Server& server, Words&) {
-  server.maintenance = !server.maintenance;
+std::string setMaintenance(Server& server, Words& words) {
+  std::string off;
+  words >> off;
+  server.maintenance = off != "off";
   return server.maintenance ? "the gateway is closed for maintenance" : "the gateway is open";
 }
 
@@ -82,7 +84,7 @@ Subject entrance() {
   return {
       .answers = {answerAtTheDoor(onLogin), answerAtTheDoor(onConnectGame), answer(onEnterGame),
                   answer(onFinishLoading)},
-      .orders = {{"maintenance", "close the gateway, or open it again", setMaintenance},
+      .orders = {{"maintenance off", "close the gateway; off opens it again", setMaintenance},
                  {"version 1.3.0", "let only clients of this version in; without one, all", setVersion},
                  {"ban linhai", "ban an account, or pardon it", ban}},
   };

@@ -21,14 +21,9 @@ namespace app {
 namespace {
 
 constexpr double kFirstFrames = 0.02;  ///< the screen is seen before the work begins
-constexpr double kPatience = 30;       ///< seconds without any progress
 constexpr int kReplies = 12;
 constexpr int kQuitText = 538;
 constexpr int kQuitShadeOrder = 20;
-
-constexpr std::string_view kLostText = "与服务器的连接已断开，请重新登录。";
-constexpr std::string_view kSilentText = "服务器没有响应，请重新登录。";
-constexpr std::string_view kBrokenText = "游戏数据读取失败，请重新登录。";
 
 void preloadMazeMusic() {
   soundhelper.preload("sounds/maze_bgm1.mp3");
@@ -60,7 +55,7 @@ Loading::Loading(SceneKind ltype, std::function<void(int)> callfunc, bool isPare
 }
 
 void Loading::enterGame() {
-  listen<ConnectionLost>([this](const ConnectionLost&) { fail(kLostText); });
+  listen<ConnectionLost>([this](const ConnectionLost&) { fail(Setback::ConnectionLost); });
   onProgress();
   replies_.emplace([this] {
     onProgress();
@@ -68,7 +63,7 @@ void Loading::enterGame() {
   });
   client.sendMsg(EnterGame{});
   config.startParse([this](Config::Load result, const std::string&) {
-    result == Config::Load::Complete ? onFirstSheets() : fail(kBrokenText);
+    result == Config::Load::Complete ? onFirstSheets() : fail(Setback::BrokenData);
   });
 }
 
@@ -83,7 +78,7 @@ void Loading::onFirstSheets() {
       },
       [this](Config::Load result, const std::string&) {
         if (result == Config::Load::Complete) onAllSheets();
-        if (result == Config::Load::Failed) fail(kBrokenText);
+        if (result == Config::Load::Failed) fail(Setback::BrokenData);
       });
 }
 
@@ -129,17 +124,17 @@ void Loading::complete() {
 
 void Loading::onProgress() {
   patience_.stop();
-  patience_ = after(kPatience, [this] { fail(kSilentText); });
+  patience_ = after(kPatience, [this] { fail(Setback::NoAnswer); });
 }
 
-void Loading::fail(std::string_view text) {
+void Loading::fail(Setback why) {
   // From `parseFinished` on a loss has its own notice.
   if (failed_ || client.isEnterGameScence) return;
   failed_ = true;
   patience_.stop();
   sheets_.end();
   client.close();
-  openDlg<CommonDlg>(Shade::Dark, text, returnToLogin, Callback{}, Buttons::Confirm);
+  showSetback(why);
 }
 
 void Loading::showHints() {

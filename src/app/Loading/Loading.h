@@ -1,12 +1,12 @@
 #pragma once
 #include <functional>
 #include <optional>
-#include <string_view>
 
 #include "app/Base/BaseLayer.h"
 #include "app/Data/EffectCache.h"
 #include "app/Loading/FirstReplies.h"
 #include "app/Loading/LoadingBar.h"
+#include "app/Login/ReturnToLogin.h"
 #include "platform/widgets/Layout.h"
 
 namespace app {
@@ -30,7 +30,7 @@ class Loading : public BaseLayer {
   void complete();
 
   /// Nothing came in, or something went wrong: the player goes back to the login.
-  void fail(std::string_view text);
+  void fail(Setback why);
   void onProgress();
 
   void showHints();

@@ -7,6 +7,7 @@
 #include "app/Jni/JniUtil.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Network/Client.h"
+#include "app/Network/messages/Connection.h"
 #include "app/Network/messages/Login.h"
 #include "app/Toast/Toast.h"
 #include "platform/storage/Digest.h"
@@ -39,6 +40,7 @@ LoginLayer::LoginLayer(std::function<void(int)> callfunc)
 void LoginLayer::addCommand() {
   listen<LoginReply>([this](const LoginReply& reply) { onCmdLogin(reply); });
   listen<ConnectGameResult>([this](const ConnectGameResult& reply) { cmdConnectGame(reply); });
+  listen<ConnectionLost>([this](const ConnectionLost&) { giveUp(Setback::ConnectionLost); });
 }
 
 void LoginLayer::login() {
@@ -66,14 +68,26 @@ void LoginLayer::connectGame() {
   client.close();
   if (!client.connect(login.gwIP, login.gwPort, login.openID)) return;
   client.sendMsg(ConnectGame{connectGameKeys(login, settings.signingKey)});
+  patience_ = after(kPatience, [this] { giveUp(Setback::NoAnswer); });
+}
+
+void LoginLayer::giveUp(Setback why) {
+  if (!userdata_) return;
+  userdata_.reset();
+  patience_.stop();
+  client.close();
+  showSetback(why);
 }
 
 void LoginLayer::cmdConnectGame(const ConnectGameResult& reply) {
+  if (reply.result != GatewayResult::Accepted && reply.result != GatewayResult::Maintenance) return;
+  const auto login = std::exchange(userdata_, nullptr);
+  patience_.stop();
   if (reply.result == GatewayResult::Maintenance) return showMaintenanceNotice();
-  if (reply.result != GatewayResult::Accepted || !userdata_) return;
+  if (!login) return;
   soundhelper.stopAll();
-  callfunc_(userdata_->mapID);
-  jniutil.callJavaCallbackSetUserID(std::to_string(userdata_->roleID));
+  callfunc_(login->mapID);
+  jniutil.callJavaCallbackSetUserID(std::to_string(login->roleID));
 }
 
 std::string getVersion() {

@@ -11,6 +11,7 @@ namespace app {
 
 struct LoginReply;
 struct ConnectGameResult;
+enum class Setback;
 
 /// Signs in at the login server, then proves the login at the gateway named in its reply. The login screen
 /// derives from it; a host login uses its reply handlers too.
@@ -33,9 +34,12 @@ class LoginLayer : public BaseLayer {
   void onCmdLogin(const LoginReply& reply);
   void connectGame();
   void cmdConnectGame(const ConnectGameResult& reply);
+  /// The login was accepted, so its screen is gone, but the gateway lets nobody in.
+  void giveUp(Setback why);
 
   std::function<void(int)> callfunc_;
-  std::shared_ptr<const LoginReply> userdata_;
+  std::shared_ptr<const LoginReply> userdata_;  ///< from the accepted login to the gateway's word
+  Running patience_;
 };
 
 /// "v " and the version that the device keeps for the client.

@@ -12,6 +12,12 @@ extern std::function<void()> reloadScript;
 
 /// The server can't be reached or is closed for maintenance. The one button leads back to the login.
 void showMaintenanceNotice();
+/// Why a player has to start again who was on his way into the game.
+enum class Setback { ConnectionLost, NoAnswer, BrokenData };
+void showSetback(Setback why);
+/// How long he waits for the server, or for anything else to go on, in seconds.
+constexpr double kPatience = 30;
+
 /// The connection was lost inside the game. The one button leads back to the login.
 void showDisconnectionNotice();
 
