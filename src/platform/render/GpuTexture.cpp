@@ -61,7 +61,7 @@ SDL_Texture* GpuTexture::use() {
   texture_ = create(SDL_TEXTUREACCESS_STATIC, waiting_.width, waiting_.height);
   if (!texture_) return nullptr;
   SDL_UpdateTexture(texture_, nullptr, multiplied(waiting_).data(), waiting_.width * 4);
-  waiting_.rgba = {};
+  std::vector<uint8_t>().swap(waiting_.rgba);
   return texture_;
 }
 

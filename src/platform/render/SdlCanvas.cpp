@@ -55,24 +55,104 @@ void Canvas::rectangle(Rect place, Color color) {
 // ---- Collecting
 
 SdlCanvas::Drawing::Mark SdlCanvas::Drawing::mark() const {
-  return {int(vertices.size()), int(indices.size()), int(batches.size())};
+  return {int(vertices.size()), int(indices.size()), int(runs.size()), int(batches.size()),
+          int(patches.size())};
 }
 
 void SdlCanvas::Drawing::cutBack(Mark to) {
   vertices.resize(to.vertices);
   indices.resize(to.indices);
+  runs.resize(to.runs);
   batches.resize(to.batches);
-  closed = true;
+  patches.resize(to.patches);
+  close();
+}
+
+static SDL_FRect around(const SDL_Vertex* from, const SDL_Vertex* to) {
+  float left = from->position.x, right = left, top = from->position.y, bottom = top;
+  for (; from != to; ++from) {
+    left = std::min(left, from->position.x), right = std::max(right, from->position.x);
+    top = std::min(top, from->position.y), bottom = std::max(bottom, from->position.y);
+  }
+  return {left, top, right - left, bottom - top};
+}
+
+static bool overlap(const SDL_FRect& a, const SDL_FRect& b) {
+  return a.x < b.x + b.w && b.x < a.x + a.w && a.y < b.y + b.h && b.y < a.y + a.h;
+}
+
+/// Puts the shape at the end of the arrays, whose indices count from its first vertex, into a batch.
+void SdlCanvas::Drawing::add(SDL_Texture* texture, const SDL_Rect& clip, Blend blend, int firstVertex,
+                             int firstIndex) {
+  const int vertexEnd = int(vertices.size()), indexEnd = int(indices.size());
+  const SDL_FRect box = around(&vertices[firstVertex], vertices.data() + vertexEnd);
+  int found = findBatch(texture, clip, blend, box);
+  if (found < 0) {
+    found = int(batches.size());
+    batches.push_back({texture, clip, 0, blend, -1, -1});
+  }
+  Batch& batch = batches[found];
+  cover(batch, box);
+  if (batch.lastRun >= 0 && runs[batch.lastRun].vertexEnd == firstVertex) {
+    Run& run = runs[batch.lastRun];
+    for (int i = firstIndex; i < indexEnd; ++i) indices[i] += firstVertex - run.vertices;
+    run.vertexEnd = vertexEnd;
+    run.indexEnd = indexEnd;
+    return;
+  }
+  const int run = int(runs.size());
+  runs.push_back({firstVertex, vertexEnd, firstIndex, indexEnd});
+  (batch.lastRun < 0 ? batch.firstRun : runs[batch.lastRun].next) = run;
+  batch.lastRun = run;
+}
+
+/// The last batch of the same kind, unless a later one has drawn where the shape will stand.
+int SdlCanvas::Drawing::findBatch(SDL_Texture* texture, const SDL_Rect& clip, Blend blend,
+                                  const SDL_FRect& box) const {
+  constexpr int kFarthest = 12;
+  const int last = std::max(closed, int(batches.size()) - kFarthest);
+  for (int i = int(batches.size()) - 1; i >= last; --i) {
+    const Batch& batch = batches[i];
+    if (batch.texture == texture && batch.blend == blend && SDL_RectEquals(&batch.clip, &clip)) return i;
+    if (covers(batch, box)) return -1;
+  }
+  return -1;
+}
+
+bool SdlCanvas::Drawing::covers(const Batch& batch, const SDL_FRect& box) const {
+  for (int i = batch.patch; i >= 0; i = patches[i].next)
+    if (overlap(patches[i].box, box)) return true;
+  return false;
+}
+
+/// Neighbours share a patch as long as it is well filled: the cells of a row do, two corners don't.
+void SdlCanvas::Drawing::cover(Batch& batch, const SDL_FRect& box) {
+  constexpr int kMost = 24;
+  constexpr float kWellFilled = 0.3f;
+  const float area = box.w * box.h;
+  if (batch.patch >= 0) {
+    Patch& patch = patches[batch.patch];
+    const float left = std::min(patch.box.x, box.x), top = std::min(patch.box.y, box.y);
+    const SDL_FRect both{left, top, std::max(patch.box.x + patch.box.w, box.x + box.w) - left,
+                         std::max(patch.box.y + patch.box.h, box.y + box.h) - top};
+    if (batch.patches == kMost || patch.filled + area >= kWellFilled * both.w * both.h) {
+      patch = {both, std::min(patch.filled + area, both.w * both.h), patch.next};
+      return;
+    }
+  }
+  patches.push_back({box, area, batch.patch});
+  batch.patch = int(patches.size()) - 1;
+  ++batch.patches;
 }
 
 void SdlCanvas::begin(int width, int height, double pixelScale) {
   width_ = width;
   height_ = height;
   clip_ = {0, 0, width, height};
-  frame_.cutBack({0, 0, 0});
+  frame_.cutBack({});
   for (const auto& depth : depths_) {
-    depth->pictures.cutBack({0, 0, 0});
-    depth->stencils.cutBack({0, 0, 0});
+    depth->pictures.cutBack({});
+    depth->stencils.cutBack({});
     for (Sheet& sheet : depth->sheets) sheet.used = 0;
     depth->sheet = depth->rowHeight = 0;
     depth->free = {0, 0};
@@ -100,26 +180,12 @@ SDL_Texture* SdlCanvas::textureOf(const Texture* texture) {
   return isStencil_ ? gpu.useAsStencil() : gpu.use();
 }
 
-/// Adds corners to the running batch, or to a new one, and answers where their indices go.
-int* SdlCanvas::shape(SDL_Texture* texture, const SDL_Vertex* corners, int cornerCount, int indexCount,
-                      Blend blend) {
-  Drawing& to = *on_;
-  const bool fits = !to.closed && to.batches.back().texture == texture && to.batches.back().blend == blend &&
-                    SDL_RectEquals(&to.batches.back().clip, &clip_);
-  if (!fits) {
-    const int vertices = int(to.vertices.size()), indices = int(to.indices.size());
-    to.batches.push_back({texture, clip_, 0, blend, vertices, vertices, indices, indices});
-    to.closed = false;
-  }
-  to.vertices.insert(to.vertices.end(), corners, corners + cornerCount);
-  to.indices.resize(to.indices.size() + indexCount);
-  to.batches.back().vertexEnd = int(to.vertices.size());
-  to.batches.back().indexEnd = int(to.indices.size());
-  return &to.indices[to.indices.size() - indexCount];
-}
-
-static void fillQuad(int* indices, int first) {
-  for (const int corner : {0, 1, 2, 0, 2, 3}) *indices++ = first + corner;
+void SdlCanvas::addQuad(SDL_Texture* texture, const SDL_Vertex (&corners)[4], Blend blend) {
+  const int firstVertex = int(on_->vertices.size()), firstIndex = int(on_->indices.size());
+  constexpr int kIndices[] = {0, 1, 2, 0, 2, 3};
+  on_->vertices.insert(on_->vertices.end(), std::begin(corners), std::end(corners));
+  on_->indices.insert(on_->indices.end(), std::begin(kIndices), std::end(kIndices));
+  on_->add(texture, clip_, blend, firstVertex, firstIndex);
 }
 
 void SdlCanvas::picture(const Texture& texture, Rect part, Rect place, Color color) {
@@ -142,8 +208,7 @@ void SdlCanvas::picture(const Texture& texture, Rect part, Rect place, Color col
   const SDL_Vertex corners[] = {corner(place.origin.x, place.origin.y, left, bottom),
                                 corner(end.x, place.origin.y, right, bottom),
                                 corner(end.x, end.y, right, top), corner(place.origin.x, end.y, left, top)};
-  int* const indices = shape(source, corners, 4, 6);
-  fillQuad(indices, int(on_->vertices.size()) - 4 - on_->batches.back().vertices);
+  addQuad(source, corners);
 }
 
 void SdlCanvas::triangles(const Texture* texture, std::span<const Vertex> corners,
@@ -153,9 +218,8 @@ void SdlCanvas::triangles(const Texture* texture, std::span<const Vertex> corner
   SDL_Texture* const source = textureOf(texture);
   if (texture && !source) return;
 
-  int* const to = shape(source, nullptr, 0, int(indices.size()));
-  const int first = int(on_->vertices.size()) - on_->batches.back().vertices;
-  for (size_t i = 0; i < indices.size(); ++i) to[i] = first + indices[i];
+  const int firstVertex = int(on_->vertices.size()), firstIndex = int(on_->indices.size());
+  on_->indices.insert(on_->indices.end(), indices.begin(), indices.end());
   const Vec2 size = texture ? texture->size() : Vec2{1, 1};
   for (const Vertex& corner : corners) {
     const Vec2 at = state.toPixels(corner.place);
@@ -168,7 +232,7 @@ void SdlCanvas::triangles(const Texture* texture, std::span<const Vertex> corner
                              {std::clamp(float(corner.pixel.x / size.x), 0.f, 1.f),
                               std::clamp(float(corner.pixel.y / size.y), 0.f, 1.f)}});
   }
-  on_->batches.back().vertexEnd = int(on_->vertices.size());
+  on_->add(source, clip_, Blend::Over, firstVertex, firstIndex);
 }
 
 /// The pixels around a rectangle of the current node.
@@ -222,7 +286,7 @@ void SdlCanvas::beginMask() {
   if (masks_.size() == depths_.size()) depths_.push_back(std::make_unique<Depth>());
   Drawing& own = depths_[masks_.size()]->pictures;
   masks_.push_back({on_, own.mark(), isStencil_});
-  own.closed = true;
+  own.close();
   on_ = &own;
   isStencil_ = false;
 }
@@ -238,7 +302,7 @@ void SdlCanvas::closeMask(bool outside, DrawStencil drawStencil) {
 
   // The stencil counts with all that is drawn of it, whatever the opacity around it.
   const Drawing::Mark stencilMark = depth.stencils.mark();
-  depth.stencils.closed = true;
+  depth.stencils.close();
   on_ = &depth.stencils;
   isStencil_ = true;
   const Color look = std::exchange(states_.back().look, Color{});
@@ -268,7 +332,7 @@ void SdlCanvas::closeMask(bool outside, DrawStencil drawStencil) {
   on_ = &depth.pictures;
   quad(sheet.stencils, part, part, sheetSize, outside ? Blend::KeepOutside : Blend::KeepInside);
   depth.pictures.batches.back().sheet = depth.sheet;
-  depth.pictures.closed = true;
+  depth.pictures.close();
   clip_ = clip;
   on_ = mask.around;
   quad(sheet.pictures, {float(seen.x), float(seen.y), float(seen.w), float(seen.h)}, part, sheetSize,
@@ -283,8 +347,7 @@ void SdlCanvas::quad(SDL_Texture* texture, SDL_FRect place, SDL_FRect part, SDL_
                       {(part.x + x * part.w) / textureSize.x, (part.y + y * part.h) / textureSize.y}};
   };
   const SDL_Vertex corners[] = {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)};
-  int* const indices = shape(texture, corners, 4, 6, blend);
-  fillQuad(indices, int(on_->vertices.size()) - 4 - on_->batches.back().vertices);
+  addQuad(texture, corners, blend);
 }
 
 SDL_Rect SdlCanvas::boundsFrom(const Drawing& drawing, Drawing::Mark mark) const {
@@ -343,7 +406,7 @@ void SdlCanvas::moveTo(Drawing& drawing, Drawing::Mark from, SDL_Rect cut, SDL_P
     batch.clip.y += y;
     batch.sheet = sheet;
   }
-  drawing.closed = true;
+  drawing.close();
 }
 
 // ---- Handing over
@@ -377,7 +440,7 @@ void SdlCanvas::draw(const Drawing& drawing, int sheet) {
                                           keep(SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA)};
   SDL_Rect clip{-1, -1, -1, -1};
   for (const Batch& batch : drawing.batches) {
-    if (batch.sheet != sheet || SDL_RectEmpty(&batch.clip) || batch.indices == batch.indexEnd) continue;
+    if (batch.sheet != sheet || SDL_RectEmpty(&batch.clip)) continue;
     if (!SDL_RectEquals(&clip, &batch.clip)) SDL_RenderSetClipRect(renderer(), &batch.clip);
     clip = batch.clip;
     const SDL_BlendMode blend = kBlends[int(batch.blend)];
@@ -385,9 +448,13 @@ void SdlCanvas::draw(const Drawing& drawing, int sheet) {
       SDL_SetTextureBlendMode(batch.texture, blend);
     else
       SDL_SetRenderDrawBlendMode(renderer(), blend);
-    SDL_RenderGeometry(renderer(), batch.texture, &drawing.vertices[batch.vertices],
-                       batch.vertexEnd - batch.vertices, &drawing.indices[batch.indices],
-                       batch.indexEnd - batch.indices);
+    // The renderer joins calls that follow one another with the same texture.
+    for (int i = batch.firstRun; i >= 0; i = drawing.runs[i].next) {
+      const Run& run = drawing.runs[i];
+      SDL_RenderGeometry(renderer(), batch.texture, &drawing.vertices[run.vertices],
+                         run.vertexEnd - run.vertices, &drawing.indices[run.indices],
+                         run.indexEnd - run.indices);
+    }
   }
 }
 

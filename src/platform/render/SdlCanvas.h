@@ -7,7 +7,8 @@
 
 namespace platform {
 
-/// Collects what the nodes of a frame draw and hands it to the renderer in as few calls as the order allows.
+/// Collects what the nodes of a frame draw and hands it to the renderer in as few calls as the order allows:
+/// shapes of the same texture go together when nothing that was drawn between them lies under the later one.
 ///
 /// Masked pictures don't cost a change of the render target each: all of a frame share sheets, on which
 /// each gets a place of the size that can be seen. First the stencils are drawn on one sheet, then the
@@ -38,26 +39,49 @@ class SdlCanvas final : public Canvas {
     Color look;
   };
   enum class Blend : uint8_t { Over, KeepInside, KeepOutside };
+  /// Shapes that were drawn one right after the other.
+  struct Run {
+    int vertices, vertexEnd;
+    int indices, indexEnd;
+    int next = -1;  ///< of the same batch
+  };
+  /// Shapes that the graphics take in one go.
   struct Batch {
     SDL_Texture* texture;
     SDL_Rect clip;
     int sheet;  ///< on which it is drawn, of those of its depth
     Blend blend;
-    int vertices, vertexEnd;
-    int indices, indexEnd;
+    int firstRun, lastRun;
+    int patch = -1, patches = 0;
+  };
+  /// A part of the screen that a batch covers.
+  struct Patch {
+    SDL_FRect box;
+    float filled;  ///< how much of it really has shapes
+    int next;
   };
   /// What is drawn on one surface: the frame, or the sheets of one depth.
   struct Drawing {
     std::vector<SDL_Vertex> vertices;
     std::vector<int> indices;
+    std::vector<Run> runs;
     std::vector<Batch> batches;
-    bool closed = true;  ///< the next shape starts a batch of its own
+    std::vector<Patch> patches;
+    int closed = 0;  ///< batches that take no more shapes
 
     struct Mark {
-      int vertices, indices, batches;
+      int vertices, indices, runs, batches, patches;
     };
     Mark mark() const;
     void cutBack(Mark to);
+    void close() { closed = int(batches.size()); }
+
+    void add(SDL_Texture* texture, const SDL_Rect& clip, Blend blend, int firstVertex, int firstIndex);
+
+   private:
+    int findBatch(SDL_Texture* texture, const SDL_Rect& clip, Blend blend, const SDL_FRect& box) const;
+    bool covers(const Batch& batch, const SDL_FRect& box) const;
+    void cover(Batch& batch, const SDL_FRect& box);
   };
   struct Sheet {
     SDL_Texture* pictures = nullptr;
@@ -85,8 +109,7 @@ class SdlCanvas final : public Canvas {
   };
 
   SDL_Texture* textureOf(const Texture* texture);
-  int* shape(SDL_Texture* texture, const SDL_Vertex* corners, int cornerCount, int indexCount,
-             Blend blend = Blend::Over);
+  void addQuad(SDL_Texture* texture, const SDL_Vertex (&corners)[4], Blend blend = Blend::Over);
   void quad(SDL_Texture* texture, SDL_FRect place, SDL_FRect part, SDL_FPoint textureSize, Blend blend);
   SDL_Rect boundsFrom(const Drawing& drawing, Drawing::Mark mark) const;
   template <class DrawStencil>
