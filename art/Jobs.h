@@ -31,6 +31,8 @@ struct Clothes {
 };
 void addHeroes(Jobs& jobs, const Motifs& motifs, const std::vector<Clothes>& clothes,
                const std::vector<std::string>& attacks);
+/// The logo and the opening scene, whose skeletons lie in a folder by themselves.
+void addTitle(Jobs& jobs, const Motifs& motifs, const std::string& folder);
 void addParticles(Jobs& jobs, const std::vector<Named>& rows);
 void addSounds(Jobs& jobs, const std::vector<Named>& effects, const std::vector<Named>& music);
 

@@ -1,4 +1,4 @@
-/// Draws the stand-in art. Usage: draw_art <folder of the sheets> <motifs> <folder to fill>
+/// Draws the stand-in art. Usage: draw_art <folder of the sheets> <folder art> <folder to fill>
 #include <atomic>
 #include <filesystem>
 #include <fstream>
@@ -31,7 +31,7 @@ void eachRow(const fs::path& folder, const char* sheet, Call call) {
   for (const auto& [key, row] : json) call(row);
 }
 
-art::Jobs planJobs(const fs::path& sheets, const art::Motifs& motifs) {
+art::Jobs planJobs(const fs::path& sheets, const fs::path& source, const art::Motifs& motifs) {
   std::vector<Named> pictures, animations, particles, effects, music;
   std::set<std::string> seen;
   eachRow(sheets, "image", [&](const platform::Json& row) {
@@ -70,6 +70,7 @@ art::Jobs planJobs(const fs::path& sheets, const art::Motifs& motifs) {
   art::addPictures(jobs, motifs, pictures);
   art::addAnimations(jobs, motifs, animations);
   art::addHeroes(jobs, motifs, clothes, {moves.begin(), moves.end()});
+  art::addTitle(jobs, motifs, source / "title");
   art::addParticles(jobs, particles);
   art::addSounds(jobs, effects, music);
   return jobs;
@@ -87,13 +88,14 @@ std::map<std::string, std::string> readRecipes(const fs::path& file, const std::
   return recipes;
 }
 
-void run(const fs::path& sheets, const fs::path& motifFile, const fs::path& out) {
+void run(const fs::path& sheets, const fs::path& source, const fs::path& out) {
+  const fs::path motifFile = source / "motifs.txt";
   // Another program or other motifs may draw everything differently.
   const std::string edition =
       std::to_string(fs::last_write_time("/proc/self/exe").time_since_epoch().count()) + " " +
       std::to_string(std::hash<std::string>{}(readFile(motifFile)));
   const art::Motifs motifs(motifFile);
-  const art::Jobs jobs = planJobs(sheets, motifs);
+  const art::Jobs jobs = planJobs(sheets, source, motifs);
   auto old = readRecipes(out / "recipes.txt", edition);
 
   std::vector<const art::Job*> due;
@@ -134,7 +136,7 @@ void run(const fs::path& sheets, const fs::path& motifFile, const fs::path& out)
 
 int main(int count, char** arguments) {
   if (count != 4) {
-    std::cerr << "usage: draw_art <folder of the sheets> <motifs> <folder to fill>\n";
+    std::cerr << "usage: draw_art <folder of the sheets> <folder art> <folder to fill>\n";
     return 2;
   }
   try {

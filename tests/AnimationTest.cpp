@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
 #include <fstream>
+#include <sstream>
 
 #include "platform/animation/Particles.h"
 #include "platform/animation/Skeleton.h"
 #include "platform/files/Files.h"
+#include "platform/files/Json.h"
+#include "platform/files/StandInArt.h"
 #include "platform/render/Canvas.h"
 #include "platform/scene/Stage.h"
 #include "tests/ServicesFolder.h"
@@ -144,6 +147,24 @@ TEST_F(AnimationTest, ClothesBelongToOneFigure) {
   EXPECT_EQ(Seen(second).pixel, 4);
   second.undress("head");
   EXPECT_EQ(Seen(second).pixel, 0);
+}
+
+/// Whatever the data sheets name can be shown, though nobody has shipped it yet.
+TEST_F(AnimationTest, StandInsCoverTheImageSheet) {
+  files.searchLast("res/");
+  searchStandInArt();
+  for (const auto& [key, row] : Json::parse(files.read("configs/image_Sheet1.json"))) {
+    const std::string path = row["path"].text();
+    if (!path.starts_with("animations/")) {
+      EXPECT_TRUE(path.empty() || files.exists(path)) << path;
+      continue;
+    }
+    ASSERT_TRUE(skeletons.load(path)) << path;
+    const Effect effect(skeletons.armatures(path).front());
+    std::istringstream names(row["beizhu"].text());
+    for (std::string name; std::getline(names, name, '|');)
+      EXPECT_TRUE(effect.has(name)) << path << " " << name;
+  }
 }
 
 TEST_F(AnimationTest, ABrokenFileLeavesNothing) {

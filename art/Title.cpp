@@ -1,0 +1,120 @@
+#include <fstream>
+#include <functional>
+#include <memory>
+#include <sstream>
+
+#include "art/Atlas.h"
+#include "art/Jobs.h"
+#include "art/Motifs.h"
+
+namespace art {
+
+namespace {
+
+/// A part of the two animations that open the game; art/title holds their skeletons.
+struct Part {
+  std::string name;
+  int width, height;
+  std::function<void(Painter&, const Motifs&)> draw;
+};
+
+void drawHills(Painter& painter, Paint color) {
+  painter.path("M -400 180 L -400 10 Q -250 -120 -110 -10 Q 10 70 130 -30 Q 270 -140 400 0 L 400 180 Z");
+  painter.fade(color.lighter(0.2), color.darker(0.1));
+}
+
+void drawTitle(Painter& painter, const char* words, double size) {
+  painter.words(0, 7, size, words, paint("brown").darker(0.5), paint("brown").darker(0.5),
+                520);  // its shadow
+  painter.words(0, 0, size, words, paint("gold").lighter(0.25), paint("brown"), 520);
+}
+
+const std::vector<Part>& logoParts() {
+  static const std::vector<Part> parts{
+      {"light", 100, 100, [](Painter& it, const Motifs& motifs) { motifs.draw(it, "ray", 0, 0, 1); }},
+      {"dragon", 250, 250, [](Painter& it, const Motifs& motifs) { motifs.draw(it, "youlong", 0, 0, 2.3); }},
+      {"name", 540, 130, [](Painter& it, const Motifs&) { drawTitle(it, "VYRN", 84); }},
+  };
+  return parts;
+}
+
+const std::vector<Part>& introParts() {
+  static const std::vector<Part> parts{
+      {"sky", 64, 240,
+       [](Painter& it, const Motifs&) {
+         it.box(0, 0, 64, 240, 0);
+         it.fade(paint("night").mixed(paint("blue"), 0.35), paint("pink").mixed(paint("gold"), 0.4));
+       }},
+      {"moon", 210, 210,
+       [](Painter& it, const Motifs&) {
+         it.glow(0, 0, 104, paint("cream").clear(0.8));
+         it.ellipse(0, 0, 52, 52);
+         it.fade(paint("white"), paint("cream"));
+       }},
+      {"cloud", 100, 50,
+       [](Painter& it, const Motifs&) {
+         it.ellipse(-22, 6, 24, 14);
+         it.ellipse(22, 8, 26, 12);
+         it.ellipse(2, -2, 26, 20);
+         it.fade(paint("white"), paint("cream"));
+       }},
+      {"castle", 300, 330,
+       [](Painter& it, const Motifs& motifs) {
+         motifs.draw(it, "塔", -84, 50, 1.9);
+         motifs.draw(it, "塔", 84, 50, 1.9);
+         motifs.draw(it, "塔", 0, -4, 3);
+       }},
+      {"far", 800, 360,
+       [](Painter& it, const Motifs&) { drawHills(it, paint("violet").mixed(paint("blue"), 0.4)); }},
+      {"near", 800, 360,
+       [](Painter& it, const Motifs&) {
+         it.enter(0, 0, 1);
+         cairo_scale(it.pen(), -1, 1);
+         drawHills(it, paint("moss").darker(0.2));
+         it.leave();
+       }},
+      {"earth", 64, 64,
+       [](Painter& it, const Motifs&) {
+         it.box(0, 0, 64, 64, 0);
+         it.plain(paint("moss").darker(0.2).darker(0.1));
+       }},
+      {"gate", 200, 200, [](Painter& it, const Motifs& motifs) { motifs.draw(it, "men_boss", 0, 0, 1.9); }},
+      {"fire", 180, 180,
+       [](Painter& it, const Motifs& motifs) {
+         it.glow(0, -10, 88, paint("gold").clear(0.6));
+         motifs.draw(it, "yinghuo", 0, 0, 1.3);
+       }},
+      {"title", 560, 200, [](Painter& it, const Motifs&) { drawTitle(it, "Vostrel", 150); }},
+  };
+  return parts;
+}
+
+void addAnimation(Jobs& jobs, const Motifs& motifs, const std::string& name, const std::string& folder,
+                  const std::vector<Part>& parts) {
+  const auto atlas = std::make_shared<Atlas>();
+  std::vector<std::string> names;
+  for (const Part& part : parts) {
+    atlas->add(part.name, part.width, part.height, [&](Painter& painter) { part.draw(painter, motifs); });
+    names.push_back(part.name);
+  }
+  atlas->pack();
+  std::ostringstream text;
+  text << std::ifstream(folder + "/" + name + "_ske.json").rdbuf();
+  const std::string skeleton = text.str(), start = "animations/gui/" + name + "/" + name;
+  const std::string edition = std::to_string(std::hash<std::string>{}(skeleton));
+  jobs.push_back(
+      {start + "_ske.json", edition, [=](const std::string& path) { std::ofstream(path) << skeleton; }});
+  jobs.push_back({start + "_tex.json", "title", [=](const std::string& path) {
+                    std::ofstream(path) << atlas->describe(name + ".png", names) << '\n';
+                  }});
+  jobs.push_back({start + ".png", "title", [=](const std::string& path) { atlas->draw(path); }});
+}
+
+}  // namespace
+
+void addTitle(Jobs& jobs, const Motifs& motifs, const std::string& folder) {
+  addAnimation(jobs, motifs, "vyrn", folder, logoParts());
+  addAnimation(jobs, motifs, "kaichangdonghua2", folder, introParts());
+}
+
+}  // namespace art
