@@ -160,8 +160,9 @@ Particles::Particles(std::string_view file) {
   if (!json.isObject()) return;
   swarm_ = std::make_unique<Swarm>(json);
   everyFrame([this](double dt) {
+    const bool flew = !swarm_->flying.empty();
     swarm_->advance(dt);
-    changed();
+    if (flew || !swarm_->flying.empty()) changed();
   });
 }
 

@@ -96,14 +96,10 @@ void Skeletal::play(std::string_view animation, Loop loop) {
   SkeletonPose& pose = *pose_;
   pose.animation = pose.data() ? pose.data()->animation(animation) : nullptr;
   pose.time = 0;
-  pose.passesLeft = loop == Loop::Once                       ? 1
-                    : loop == Loop::AsMade && pose.animation ? pose.animation->plays
-                                                             : 0;
+  pose.passesLeft = loop == Loop::Once ? 1 : 0;
+  if (loop == Loop::AsMade && pose.animation) pose.passesLeft = pose.animation->plays;
   ++pose.plays;
-  if (pose.animation) {
-    pose.show(pose.animation, 0);
-    changed();
-  }
+  showTime();
   if (!playing()) tick();
 }
 
@@ -155,17 +151,24 @@ void Skeletal::advance(double dt) {
   const double length = pose.animation ? pose.animation->seconds : 0;
   const unsigned play = pose.plays;
   pose.time += dt * pose.speed;
-  while (pose.time >= length && pose.plays == play) {
+  while (pose.time >= length) {
     const bool last = length <= 0 || pose.passesLeft == 1;
     if (pose.passesLeft > 1) --pose.passesLeft;
     pose.time = last ? length : pose.time - length;
     if (last) stop();
-    if (pose.animation) pose.show(pose.animation, pose.time);
+    showTime();
     report();
-    if (last || !isRunning()) break;
+    if (last || pose.plays != play || !isRunning()) return;
   }
-  if (pose.animation && pose.plays == play) pose.show(pose.animation, pose.time);
-  if (length > 0) changed();
+  showTime();
+}
+
+void Skeletal::showTime() {
+  if (!pose_->animation) return;
+  pose_->show(pose_->animation, pose_->time);
+  // What is hidden moves, too, but nothing need be drawn for it.
+  for (const Node* node = this; node->visible(); node = node->parent())
+    if (!node->parent()) return changed();
 }
 
 /// The callback may replace itself, remove this node or start another animation.

@@ -73,6 +73,7 @@ class Skeletal : public Node {
  private:
   void tick();
   void advance(double dt);
+  void showTime();
   void report();
 };
 
