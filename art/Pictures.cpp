@@ -121,7 +121,7 @@ void drawGround(Painter& painter, Paint color) {
   for (int row = -1; row < 15; ++row) {
     for (int column = -1; column < 7; ++column) {
       const double shade = std::fmod(std::abs(std::sin(row * 12.9 + column * 78.2) * 437.5), 1);
-      const double x = 70 + column * kStone + (row % 2 ? 8 : -8), y = 63 + row * kStone;
+      const double x = 70 + column * kStone, y = 87 + row * kStone;  // where the cells of the board lie
       painter.box(x, y, kStone - 7, kStone - 7, 14);
       painter.fade(dark.lighter(0.16 + shade * 0.08), dark.lighter(0.03 + shade * 0.06));
       painter.ellipse(x - 30 + shade * 60, y + 20 - shade * 40, 9, 5);
@@ -281,10 +281,10 @@ void drawFog(const std::string& path) {
         const double u = (x + 0.5) / kCell, v = (y + 0.5) / kCell;
         const double top = fogged[1] + (fogged[0] - fogged[1]) * u,
                      bottom = fogged[3] + (fogged[2] - fogged[3]) * u;
-        const double billow = 0.07 * std::sin(u * 12.57) * std::sin(v * 12.57);
+        const double billow = 0.035 * std::sin(u * 6.283) * std::sin(v * 6.283);
         const double density = std::clamp((top + (bottom - top) * v + billow - 0.3) / 0.4, 0.0, 1.0);
         cairo_rectangle(painter.pen(), frame / 4 * kPitch + 1 + x, frame % 4 * kPitch + 1 + y, 1, 1);
-        painter.plain(fog.lighter(0.12 + billow * 2).clear(density * density * (3 - 2 * density)));
+        painter.plain(fog.lighter(0.12 + billow).clear(density * density * (3 - 2 * density)));
       }
     }
   }
