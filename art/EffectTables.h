@@ -45,6 +45,9 @@ struct Design {
   Motion speaks = Motion::Stay;  ///< how words come whose animation says nothing else
 };
 
+/// Drawings are no larger; what has to be is stretched.
+inline constexpr int kLargestDrawing = 200;
+
 /// The first row whose text ends a path holds; folders stand last.
 inline constexpr Design kDesigns[] = {
     {"effect/xinshouzhiyin", "finger", Kind::Thing, 96},

@@ -1,0 +1,156 @@
+#include "art/EffectPictures.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "art/Motifs.h"
+
+namespace art {
+
+namespace {
+
+std::string stem(const std::string& path) {
+  return path.substr(path.rfind('/') + 1);
+}
+
+const auto& wordsOf(const std::string& path, std::string_view animation) {
+  const std::string all = stem(path) + "/", one = all + std::string(animation);
+  for (const auto& row : kWords)
+    if (row.animation == all || row.animation == one) return row;
+  static constexpr std::decay_t<decltype(kWords[0])> kNone{"", "！"};
+  const auto it =
+      std::ranges::find_if(kWords, [&](const auto& row) { return animation.starts_with(row.animation); });
+  return it == std::end(kWords) ? kNone : *it;
+}
+
+/// One wall of a style: a block of rough stones that differs from variant to variant.
+void drawCover(Painter& painter, const std::string& name, double size) {
+  constexpr struct {
+    std::string_view style, stone, growth;
+  } kStyles[] = {{"taishi", "ash", "leaf"},
+                 {"chenshui", "blue", "ice"},
+                 {"yujin", "ash", "fire"},
+                 {"shendian", "sand", "gold"},
+                 {"gaota", "violet", "pink"}};
+  const auto& style =
+      *std::ranges::find_if(kStyles, [&](const auto& it) { return name.starts_with(it.style); });
+  const int variant = name.back() - '1';
+  const Paint stone = paint(style.stone).mixed(paint("steel"), 0.25);
+  const double half = size / 2 - 3;
+  painter.box(0, 4, half * 2 - 2, half * 2 - 10, 12);
+  painter.fill(stone.darker(0.45), 2);
+  const double split = -half * 0.25 + variant * 7, upper = -half + 28 + variant * 3;
+  const struct {
+    double left, right, top, bottom;
+  } stones[] = {{-half, split, -half, upper},
+                {split, half, -half, upper + 8},
+                {-half, -split + 4, upper, half - 30},
+                {-split + 4, half, upper + 8, half - 34},
+                {-half, split + 10, half - 30, half - 4},
+                {split + 10, half, half - 34, half - 4}};
+  int i = variant;
+  for (const auto& it : stones) {
+    painter.box((it.left + it.right) / 2, (it.top + it.bottom) / 2, it.right - it.left - 4,
+                it.bottom - it.top - 4, 9);
+    painter.fill(stone.lighter(0.08 * (i++ % 3)), 1.6);
+  }
+  for (int tuft = 0; tuft < 3; ++tuft) {
+    const double x = -half + 20 + (tuft * 37 + variant * 23) % static_cast<int>(half * 2 - 30);
+    painter.ellipse(x, -half + 5 + tuft % 2 * 34, 14 - tuft * 2, 6);
+    painter.fill(paint(style.growth), 1.4);
+  }
+}
+
+void drawRibbon(Painter& painter, double width, double height, Paint color) {
+  const double w = width / 2 - 4, h = height * 0.34;
+  painter.path("M " + std::to_string(-w) + " " + std::to_string(-h * 0.7) + " L " + std::to_string(w) + " " +
+               std::to_string(-h * 0.7) + " L " + std::to_string(w - h * 0.6) + " 0 L " + std::to_string(w) +
+               " " + std::to_string(h * 0.9) + " L " + std::to_string(-w) + " " + std::to_string(h * 0.9) +
+               " L " + std::to_string(-w + h * 0.6) + " 0 Z");
+  painter.fill(color.darker(0.3), 3);
+  painter.box(0, 0, width * 0.8, height * 0.8, 10);
+  painter.fill(color, 3);
+}
+
+}  // namespace
+
+EffectPictures::EffectPictures(const Motifs& motifs) : motifs_(motifs) {
+  for (const auto& [name, size] : {std::pair{"glow", 128}, {"ringline", 128}, {"spark", 34}})
+    atlas.add(name, size, size,
+              [this, name, size](Painter& painter) { motifs_.draw(painter, name, 0, 0, size / 104.0); });
+}
+
+std::string EffectPictures::add(const std::string& path, const Design& design, const std::string& animation) {
+  const std::string name = stem(path);
+  const int size = std::min(design.size, kLargestDrawing);
+  switch (design.kind) {
+    case Kind::Curtain:
+      atlas.add("curtain", 16, 16, [](Painter& painter) {
+        painter.box(0, 0, 16, 16, 0);
+        painter.plain(paint("night").darker(0.6));
+      });
+      return "curtain";
+    case Kind::Cover:
+      atlas.add(name, size, size, [=](Painter& painter) { drawCover(painter, name, size); });
+      return name;
+    case Kind::Banner:
+    case Kind::Shout:
+      return addWords(path, design, animation);
+    case Kind::Icon:
+      return addBadge(path, design, animation);
+    default:
+      break;
+  }
+  if (animation.starts_with("dakai") || animation == "daiji2" || animation == "chixu2")
+    if (name.find("baoxiang") != name.npos) return addMotif("chestopen", size);
+  if (animation == "weijiesuo") return addMotif("lock", size);
+  if (animation == "weijingxing" && name == "baoxiangguai") return addMotif("chest", size);  // in disguise
+  if (animation == "kong") return addMotif("chip", size);
+  if (animation == "wu") return "ringline";
+  for (const std::string& motif : {std::string(design.motif), name})
+    if (motifs_.has(motif)) return addMotif(motif, size);
+  return addMotif("blast", size);
+}
+
+std::string EffectPictures::addMotif(const std::string& name, int size) {
+  const std::string picture = name + "-" + std::to_string(size);
+  atlas.add(picture, size, size,
+            [this, name, size](Painter& painter) { motifs_.draw(painter, name, 0, 0, size / 104.0); });
+  return picture;
+}
+
+std::string EffectPictures::addWords(const std::string& path, const Design& design,
+                                     const std::string& animation) {
+  const auto& row = wordsOf(path, animation);
+  const std::string name =
+      std::string(row.words) + "-" + std::to_string(design.size) + (design.kind == Kind::Banner ? "r" : "");
+  const int letters =
+      static_cast<int>(std::ranges::count_if(row.words, [](char byte) { return (byte & 0xC0) != 0x80; }));
+  const int height = design.size,
+            letter = static_cast<int>(height * (design.kind == Kind::Banner ? 0.5 : 0.86));
+  const int width = letters * letter + static_cast<int>(height * (design.kind == Kind::Banner ? 1.6 : 0.3));
+  atlas.add(name, width, height, [=, ribbon = design.kind == Kind::Banner](Painter& painter) {
+    if (ribbon) drawRibbon(painter, width, height, paint(row.color).mixed(paint("wood"), 0.35));
+    painter.words(0, 0, letter, row.words, ribbon ? paint("cream") : paint(row.color).lighter(0.2),
+                  paint("brown"));
+  });
+  return name;
+}
+
+std::string EffectPictures::addBadge(const std::string& path, const Design& design,
+                                     const std::string& animation) {
+  const bool counts = animation.size() == 2 && animation[0] == 'a';  // "a7": seven are left
+  const auto& row = wordsOf(path, animation);
+  const std::string words = counts ? animation.substr(1) : std::string(row.words);
+  const std::string name = words + "-" + std::string(row.color) + "-" + std::to_string(design.size);
+  atlas.add(name, design.size, design.size,
+            [=, this, color = row.color, size = design.size](Painter& painter) {
+              painter.ellipse(0, 0, size / 2.0 - 3, size / 2.0 - 3);
+              painter.fill(paint(color), size > 40 ? 3 : 1.5);
+              if (motifs_.has(words)) return motifs_.draw(painter, words, 0, 0, size / 150.0);
+              painter.words(0, 0, size * 0.62, words, paint("cream"), paint("brown"), size * 0.8);
+            });
+  return name;
+}
+
+}  // namespace art
