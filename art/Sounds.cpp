@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <fstream>
 #include <numbers>
@@ -12,7 +13,17 @@ namespace art {
 namespace {
 
 constexpr int kRate = 22050;
-constexpr double kCircle = 2 * std::numbers::pi;
+
+/// A sine wave by its turns. A table is quick and, for a sound, exact enough.
+double sine(double turns) {
+  constexpr size_t kSteps = 4096;
+  static const auto table = [] {
+    std::array<double, kSteps> values;
+    for (size_t i = 0; i < kSteps; ++i) values[i] = std::sin(2 * std::numbers::pi * i / kSteps);
+    return values;
+  }();
+  return table[static_cast<size_t>(turns * kSteps) % kSteps];
+}
 
 enum class Timbre { Soft, Pluck, Bell, Noise, Growl };
 
@@ -38,25 +49,24 @@ class Tape {
     for (size_t i = 0; i < length; ++i) {
       const double way = double(i) / length, attack = std::min(1.0, i / (kRate * 0.006));
       pitch *= glide;
-      phase += kCircle * pitch / kRate;
-      double wave = std::sin(phase), fade = (1 - way) * (1 - way);
+      phase += pitch / kRate;
+      double wave = sine(phase), fade = (1 - way) * (1 - way);
       switch (tone.timbre) {
         case Timbre::Soft:
-          fade = std::sin(way * std::numbers::pi);
+          fade = sine(way / 2);
           break;
         case Timbre::Pluck:
-          wave = wave * 0.7 + std::sin(phase * 2) * 0.2 * fade + std::sin(phase * 3) * 0.1 * fade;
+          wave = wave * 0.7 + sine(phase * 2) * 0.2 * fade + sine(phase * 3) * 0.1 * fade;
           break;
         case Timbre::Bell:
-          wave =
-              wave * 0.6 + std::sin(phase * 2.76) * 0.25 * fade + std::sin(phase * 5.4) * 0.15 * fade * fade;
+          wave = wave * 0.6 + sine(phase * 2.76) * 0.25 * fade + sine(phase * 5.4) * 0.15 * fade * fade;
           break;
         case Timbre::Noise:
           noise += (std::uniform_real_distribution(-1.0, 1.0)(dice) - noise) * std::min(1.0, pitch / 4000);
           wave = noise * 1.6;
           break;
         case Timbre::Growl:
-          wave = std::tanh(3 * wave * (0.6 + 0.4 * std::sin(phase * 0.13)));
+          wave = std::tanh(3 * wave * (0.6 + 0.4 * sine(phase * 0.13)));
           break;
       }
       samples_[(first + i) % samples_.size()] += wave * fade * attack * tone.volume;
