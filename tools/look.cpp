@@ -9,10 +9,22 @@
 #include <string_view>
 #include <vector>
 
+#include "app/Battle/BattleScene.h"
+#include "app/Common/Config/Config.h"
+#include "app/Dlgs/ComTipDlg.h"
+#include "app/Dlgs/CommandDlg.h"
+#include "app/Dlgs/CommandFeeDlg.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Dlgs/CommonDoorDlg.h"
+#include "app/Dlgs/HelpDlg.h"
+#include "app/Login/HotUpdateDlg.h"
+#include "app/Main/MainScene.h"
+#include "install/StartUp.h"
 #include "platform/driver/Driver.h"
 #include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
 #include "platform/scene/Stage.h"
+#include "platform/time/Timers.h"
 #include "platform/widgets/Layout.h"
 
 using platform::Driver;
@@ -20,13 +32,51 @@ using platform::Vec2;
 
 namespace {
 
+/// The game's own screens read the data sheets.
+void loadSheets() {
+  app::config.startParse([](app::Config::Load, const std::string&) {});
+  const auto load = app::config.startParseConfig([](int) {}, [](app::Config::Load, const std::string&) {});
+  for (int sheet = 0; sheet < app::Config::maxIndex; ++sheet) platform::timers.advance(0.01);
+}
+
+template <class Scene, class... Args>
+void play(Args... args) {
+  loadSheets();
+  platform::stage.replaceScene<Scene>(args...);
+}
+
+template <class Dlg, class... Args>
+void ask(Args&&... args) {
+  loadSheets();
+  platform::stage.scene().add<platform::Layout>("ui/stylesUI.json");
+  app::openDlg<Dlg>(app::Shade::None, std::forward<Args>(args)...);
+}
+
 /// What can be looked at; the first is opened unless `--scene` names another. The game registers here.
 struct Screen {
   std::string_view name;
   void (*open)();
 };
+const app::Callback kNothing;
 const Screen kScreens[] = {
     {"empty", [] {}},
+    {"login", app::startUp},
+    {"hub", [] { play<app::MainScene>(false); }},
+    {"run", [] { play<app::BattleScene>(app::Battle::Type::PVE, 12, false); }},
+    {"message", [] { ask<app::CommonDlg>(66, kNothing, kNothing, app::Buttons::ConfirmCancel); }},
+    {"quit", [] { ask<app::CommonDlg>(0, kNothing, kNothing, app::Buttons::QuitGame); }},
+    {"mines", [] { ask<app::CommonDlg>(0, kNothing, kNothing, app::Buttons::Minesweeper); }},
+    {"cost",
+     [] {
+       ask<app::CommandDlg>(app::CommandDlg::Type::GivenCost, 66, kNothing, kNothing, app::Cost{20, 8});
+     }},
+    {"price", [] { ask<app::CommandFeeDlg>(app::CommandFeeDlg::Type::BuyGold, 66, kNothing, kNothing); }},
+    {"door", [] { ask<app::CommonDoorDlg>(43, 12, kNothing, kNothing); }},
+    {"record", [] { ask<app::CommonTishiDlg>(kNothing, kNothing); }},
+    {"tip", [] { ask<app::ComTipDlg>(app::ComTipDlg::Kind::Profession, 1); }},
+    {"update", [] { ask<app::UpdateTipDlg>(kNothing, kNothing); }},
+    {"terms", [] { ask<app::HelpDlg>(app::Agreement::User); }},
+    {"age", [] { ask<app::HelpDlg>(app::Agreement::Age); }},
 };
 
 /// The words of a command, which may hold a quoted text: type zhanghao "two words".
@@ -145,7 +195,7 @@ const Screen* findScreen(std::string_view name) {
   return nullptr;
 }
 
-int play(int argc, char** argv) {
+int run(int argc, char** argv) {
   Vec2 size{720, 1600};
   const Screen* screen = &kScreens[0];
   std::vector<std::string> commands;
@@ -189,7 +239,7 @@ int play(int argc, char** argv) {
 
 int main(int argc, char** argv) {
   try {
-    return play(argc, argv);
+    return run(argc, argv);
   } catch (const std::exception& error) {
     std::cerr << "look: " << error.what() << '\n';
     return 1;

@@ -7,7 +7,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommonDlg.h"
-#include "app/Jni/JniUtil.h"
+#include "app/Dlgs/QuitGame.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Connection.h"
@@ -22,8 +22,6 @@ namespace {
 
 constexpr double kFirstFrames = 0.02;  ///< the screen is seen before the work begins
 constexpr int kReplies = 12;
-constexpr int kQuitText = 538;
-constexpr int kQuitShadeOrder = 20;
 
 void preloadMazeMusic() {
   soundhelper.preload("sounds/maze_bgm1.mp3");
@@ -38,7 +36,7 @@ Loading::Loading(SceneKind ltype, std::function<void(int)> callfunc, bool isPare
       view_(add<Layout>("ui/zhuanchangloading.json")),
       bar_(view_) {
   soundhelper.stopAll();
-  stage.onBackKey(*this, [this] { return onBackKey(); });
+  quitOnBackKey(*this);
   view_.center();
   view_.text("tishi1").set("");
   view_.hide("jindu_shuzi").hide("baifenhao");
@@ -145,24 +143,6 @@ void Loading::showHints() {
 void Loading::showHint() {
   const auto tips = config.getAllTipsID();
   if (!tips.empty()) view_.text("tishi1").set(config.localize(pick(tips)));
-}
-
-bool Loading::onBackKey() {
-  if (jniutil.IsHasExitGameDlg()) {
-    jniutil.callJavaCallbackLoginOut();
-    return true;
-  }
-  if (quitShade_) return true;
-  quitShade_ = adopt(make<Layout>("ui/heidi.json"), kQuitShadeOrder);
-  quitShade_->opacity("diban", 1);
-  openDlg<CommonDlg>(
-      Shade::Dark, kQuitText,
-      [] {
-        jniutil.callJavaCallbackLoginOut();
-        stage.quit();
-      },
-      whileAlive([this] { quitShade_.remove(); }), Buttons::QuitGame);
-  return true;
 }
 
 }  // namespace app

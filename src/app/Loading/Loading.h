@@ -35,7 +35,6 @@ class Loading : public BaseLayer {
 
   void showHints();
   void showHint();
-  bool onBackKey();
 
   SceneKind ltype_;
   std::function<void(int)> callfunc_;
@@ -44,7 +43,6 @@ class Loading : public BaseLayer {
   std::optional<FirstReplies> replies_;
   Subscription sheets_;
   Running patience_;
-  Handle<Layout> quitShade_;
   bool canLoadUserdata_ = false;
   bool failed_ = false;
 };

@@ -26,6 +26,11 @@ constexpr Vec2 kFieldTouch{380, 40};
 constexpr double kUpdateHeight = 550;  ///< of the update dialog over the screen's lower edge
 constexpr std::string_view kConfirmButtons[] = {"queren", "queren1"};
 
+/// The phone's host knows the account: nothing is typed here.
+bool hostAsks() {
+  return settings.device == Device::Phone && settings.hostLogin();
+}
+
 /// The first armature of an animation file, or one that does nothing but report its end.
 std::string firstArmature(std::string_view stem) {
   skeletons.load(stem);
@@ -105,6 +110,7 @@ void DevLoginLayer::playIntro() {
 
 void DevLoginLayer::onIntroShown() {
   view_->show(settings.device == Device::WindowsDesktop ? "diban2" : "diban3");
+  view_->widget("account").setVisible(!hostAsks());
   if (!isFirstLogin_) return;
   for (auto name : kConfirmButtons) view_->hide(name);
   auto& update = openDlg<HotUpdateDlg>(Shade::None, *this);
@@ -122,7 +128,7 @@ void DevLoginLayer::JumpCheckUpdate() {
 void DevLoginLayer::confirm() {
   if (userdefault.getFirstLoginFlag() == 0) return toast.tip("j169");
   if (settings.device == Device::Phone) {
-    if (settings.hostLogin()) return jniutil.callJavaCallbackLogin();
+    if (hostAsks()) return jniutil.callJavaCallbackLogin();
     server = settings.loginServer;
   }
   directLogin();

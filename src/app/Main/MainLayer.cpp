@@ -1,28 +1,102 @@
 #include "app/Main/MainLayer.h"
 
+#include <algorithm>
+
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/SoundHelper.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/QuitGame.h"
+#include "app/Dlgs/RewardDisplay.h"
+#include "app/Main/HeroFigure.h"
+#include "app/Network/messages/Family.h"
+#include "app/Network/messages/Guardians.h"
+#include "app/Network/messages/Profession.h"
 #include "platform/widgets/Button.h"
+#include "platform/widgets/Progress.h"
+#include "platform/widgets/Text.h"
 
 namespace app {
 
+namespace {
+
 constexpr int kHubMusic = 2;
+constexpr int kAfterData = 2;  ///< the priority of who redraws from the data tables
+constexpr double kFigureScale = 0.3;
+
+/// The combat numbers of the hero, each beside its name in the layout.
+struct HeroNumber {
+  std::string_view widget;
+  int (HeroNumbers::*value)() const;
+  std::string_view unit = {};
+};
+constexpr HeroNumber kNumbers[] = {
+    {"attack", &HeroNumbers::getToatl_att},        {"magic", &HeroNumbers::getToatl_yuansuHurt},
+    {"counter", &HeroNumbers::getToatl_fanjiHurt}, {"shield", &HeroNumbers::getMaxHudunNum},
+    {"regain", &HeroNumbers::getAddHudun},         {"energy", &HeroNumbers::getMaxNengLiang},
+    {"dodge", &HeroNumbers::get_dodge, "%"},       {"crit", &HeroNumbers::get_crit, "%"},
+};
+
+}  // namespace
 
 MainLayer::MainLayer() : view_(add<Layout>("ui/hubUI.json")) {
   view_.center();
   view_.button("shezhi").onClick(
       [this] { curDlg_.open<SettingDlg>(Shade::None, *this, [this] { curDlg_.close(); }); });
+  quitOnBackKey(*this);
   showFamily();
   showHero();
+  showFigure();
 }
 
-void MainLayer::addCommand() {}
+void MainLayer::addCommand() {
+  auto redraw = [this]<class... Pushes>(void (MainLayer::*draw)()) {
+    (listen<Pushes>([this, draw](const Pushes&) { (this->*draw)(); }, kAfterData), ...);
+  };
+  redraw.operator()<RoleLevelChanged, GoldAndCrystalsChanged, GemsChanged>(&MainLayer::showFamily);
+  redraw.operator()<HeroList, HeroRecordChanged, HeroEquipsChanged, InheritedAttrsChanged, HeroHpAndArmorSet,
+                    HeroHpSet, HeroBasicAttrsChanged, GrowthPointsChanged, HeroBuffList, ProfessionChanged,
+                    ProfessionEquips, GuardiansAndHallAttrs>(&MainLayer::showHero);
+  redraw.operator()<HeroList, HeroRecordChanged, HeroEquipsChanged, AppearanceChanged>(
+      &MainLayer::showFigure);
+}
 
-void MainLayer::showFamily() {}
+void MainLayer::showFamily() {
+  view_.text("family").set(playerdata.roleInfo.nickName);
+  view_.text("level").set(playerdata.roleInfo.basicInfo.level);
+  view_.text("gold").set(playerdata.getMoneyString());
+  view_.text("gems").set(playerdata.getGoldString());
+}
 
-void MainLayer::showHero() {}
+void MainLayer::showHero() {
+  const auto hero = herodatamgr.currentHero();
+  view_.showOnly(hero ? "hero" : "nobody", {"hero", "nobody"});
+  if (!hero) return;
+  const auto profession = hero->conf();
+  view_.text("heroName").set(hero->base->heroName);
+  view_.text("profession").set(profession ? profession->name : "尚无职业");
+  view_.text("heroLevel").set(hero->base->curLevel + 1);
+  view_.text("hp").set(std::to_string(hero->base->curHP) + "/" + std::to_string(hero->getMaxHp()));
+  view_.bar("life").setPercent(100.0 * hero->base->curHP / std::max(hero->getMaxHp(), 1));
+  for (const HeroNumber& number : kNumbers) {
+    view_.text(number.widget).set(std::to_string((*hero.*number.value)()) + std::string(number.unit));
+  }
+}
+
+void MainLayer::showFigure() {
+  Panel& place = view_.panel("figure");
+  place.removeChildren();
+  if (const auto hero = herodatamgr.currentHero()) {
+    place.adopt(makeHeroFigure(*hero)).setPosition({place.size().x / 2, 0}).setScale(kFigureScale);
+  }
+}
 
 void MainLayer::ResumeMusic() {
   soundhelper.simplePlaySound(kHubMusic, true);
+}
+
+void MainLayer::DisMijingItems(const std::vector<RewardItem>& items, Node& parent, std::string_view text) {
+  showRewards(items, parent, text);
 }
 
 }  // namespace app

@@ -11,11 +11,13 @@ class MainLayer : public BaseLayer, public SettingOwner {
   MainLayer();
 
   void ResumeMusic() override;
+  void DisMijingItems(const std::vector<RewardItem>& items, Node& parent, std::string_view text) override;
 
  private:
   void addCommand() override;
   void showFamily();
   void showHero();
+  void showFigure();
 
   Layout& view_;
   DlgSlot curDlg_;
