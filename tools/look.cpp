@@ -2,6 +2,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
+#include <filesystem>
 #include <functional>
 #include <iostream>
 #include <sstream>
@@ -60,7 +61,7 @@ struct Screen {
 const app::Callback kNothing;
 const Screen kScreens[] = {
     {"empty", [] {}},
-    {"login", app::startUp},
+    {"login", [] { app::startUp(); }},
     {"hub", [] { play<app::MainScene>(false); }},
     {"run", [] { play<app::BattleScene>(app::Battle::Type::PVE, 12, false); }},
     {"message", [] { ask<app::CommonDlg>(66, kNothing, kNothing, app::Buttons::ConfirmCancel); }},
@@ -195,6 +196,13 @@ const Screen* findScreen(std::string_view name) {
   return nullptr;
 }
 
+/// Where the client writes while it is looked at: every look is a first start.
+struct Workspace {
+  Workspace() { platform::files.setWritableFolder(std::string(mkdtemp(folder)) + "/"); }
+  ~Workspace() { std::filesystem::remove_all(folder); }
+  char folder[32] = "/tmp/vostrel-look-XXXXXX";
+};
+
 int run(int argc, char** argv) {
   Vec2 size{720, 1600};
   const Screen* screen = &kScreens[0];
@@ -217,6 +225,7 @@ int run(int argc, char** argv) {
     commands.emplace_back(argument);
   }
 
+  const Workspace workspace;
   platform::files.searchLast("res/");
   platform::searchStandInArt();
   Driver driver(size);

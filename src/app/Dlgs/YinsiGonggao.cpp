@@ -8,7 +8,7 @@ namespace app {
 
 void YinsiGonggao::show(DevLoginLayer& fa) {
   BaseDlg::show();
-  addBackdrop();
+  addBackdrop().opacity("diban", 0);
   Layout& view = addLayout("ui/tiaokuanUI.json");
   view.widget("yonghu").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::User); });
   view.widget("yinsi").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::Privacy); });
