@@ -39,14 +39,16 @@ static std::string readable(const char* function) {
   return text;
 }
 
-static int describeCall(void* lines, uintptr_t, const char* file, int line, const char* function) {
-  if (!file || !function) return 0;
+static int describeCall(void* lines, uintptr_t, const char* fileName, int line, const char* function) {
+  if (!fileName || !function) return 0;
   const std::string name = readable(function);
+  std::string_view file = fileName;
   const bool isPlumbing =
-      name.starts_with("std::") || name.starts_with("__libc") || std::string_view(file).starts_with("/usr/");
+      name.starts_with("std::") || name.starts_with("__libc") || file.starts_with("/usr/");
   if (isPlumbing) return 0;
-  static_cast<std::vector<std::string>*>(lines)->push_back(name + " (" + file + ":" + std::to_string(line) +
-                                                           ")");
+  while (file.starts_with("../")) file.remove_prefix(3);  // the compiler counts from the build's folder
+  static_cast<std::vector<std::string>*>(lines)->push_back(name + " (" + std::string(file) + ":" +
+                                                           std::to_string(line) + ")");
   return 0;
 }
 
