@@ -61,9 +61,14 @@ Dlg& openDlg(Shade shade, Args&&... args) {
   return dlg;
 }
 
-/// The place for the one dialog that a screen keeps open: opening another closes it.
+/// The place for the one dialog that a screen keeps open: opening another closes it, and so does the end of
+/// the screen, which the dialog may still call.
 class DlgSlot {
  public:
+  DlgSlot() = default;
+  DlgSlot(const DlgSlot&) = delete;
+  ~DlgSlot() { close(); }
+
   template <class Dlg, class... Args>
   Dlg& open(Shade shade, Args&&... args) {
     close();

@@ -17,6 +17,7 @@ CoverLayer::CoverLayer(Shade shade, std::optional<Vec2> size) {
       .ended = [this](const Touch& touch) { onTouchEvent(touch); },
       .swallows = false,
       .everywhere = true,
+      .watches = true,
   });
 }
 

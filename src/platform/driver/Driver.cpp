@@ -220,7 +220,9 @@ std::optional<Vec2> Driver::touchDown(std::string_view widget) {
   const Vec2 point = seenBox(*node).value_or(node->screenBox()).center();
   window_.touchDown(point);
   const auto claimed = Stage::inner().touches.claimed();
-  if (claimed.empty() || isInside(claimed[0], *node) || isInside(node, *claimed[0])) return point;
+  const bool gets = std::ranges::any_of(
+      claimed, [&](const Node* it) { return isInside(it, *node) || isInside(node, *it); });
+  if (claimed.empty() || gets) return point;
   Stage::inner().touches.cancel();
   fail("'" + std::string(widget) + "' can't be touched: the " + kindOf(*claimed[0]) + " '" +
        claimed[0]->name() + "' lies over it");

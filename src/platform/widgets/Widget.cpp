@@ -125,8 +125,7 @@ Widget& Widget::setTouchSize(Vec2 size) {
 }
 
 bool Widget::contains(Vec2 inside) const {
-  if (touchSize_ == Vec2{}) return Node::contains(inside);
-  return Rect{(size() - touchSize_) / 2, touchSize_}.contains(inside);
+  return Node::contains(inside) || Rect{(size() - touchSize_) / 2, touchSize_}.contains(inside);
 }
 
 }  // namespace platform

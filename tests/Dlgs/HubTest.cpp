@@ -1,0 +1,48 @@
+#include "app/Dlgs/RewardDisplay.h"
+#include "app/Main/MainLayer.h"
+#include "app/Network/messages/Items.h"
+#include "tests/Dlgs/DlgsTest.h"
+
+using namespace app;
+
+class HubTest : public DlgsTest {
+ protected:
+  HubTest() {
+    applyFirst(RoleRecord{.nickName = "林海", .basicInfo = {.level = 12, .money = 1234, .yb = 2'500'000}});
+    auto hero = std::make_shared<HeroInfo>();
+    *hero = {.onlyID = 7, .heroID = 1, .heroName = "阿岩", .heroArm = 1, .curHP = 60, .curLevel = 4};
+    server(HeroList{.heros = {{7, hero}}});
+    stage.scene().add<MainLayer>();
+  }
+};
+
+TEST_F(HubTest, PushesRedrawIt) {
+  EXPECT_EQ(textOf("family"), "林海");
+  EXPECT_EQ(textOf("gold"), "1.23K");
+  EXPECT_EQ(textOf("gems"), "2.5M");
+  EXPECT_EQ(textOf("heroLevel"), "5");
+
+  server(GoldAndCrystalsChanged{.money = 999});
+  EXPECT_EQ(textOf("gold"), "999");
+  server(HeroHpSet{5});
+  EXPECT_THAT(textOf("hp"), testing::StartsWith("5/"));
+}
+
+TEST_F(HubTest, TheBackKeyAsksOnce) {
+  key("Back");
+  key("Back");
+  EXPECT_EQ(openDialogs(), 1);
+  EXPECT_TRUE(sees("tuichu"));
+  tap("quxiao");
+  EXPECT_EQ(openDialogs(), 0);
+  tap("shezhi");
+  EXPECT_TRUE(sees("kaiguan1")) << "the shade of the quit box still lies over the hub";
+}
+
+TEST_F(HubTest, RewardsCloseAtATap) {
+  showRewards({{.itemID = 2, .itemNum = 5}, {.itemID = 1, .itemNum = 1, .equipLevel = -1}}, stage.scene());
+  wait(0.1);
+  EXPECT_EQ(textOf("neirong/1/shuliangTxt"), "5");
+  tap("neirong");
+  EXPECT_FALSE(sees("neirong"));
+}
