@@ -11,15 +11,18 @@ namespace {
 constexpr std::string_view kNewAccount = "new-account";
 constexpr uint32_t kFirstRoleID = 80001;
 
-std::shared_ptr<Account> readAccount(const std::filesystem::path& file) {
+}  // namespace
+
+std::shared_ptr<Account> Accounts::read(const std::filesystem::path& file) {
   auto account = std::make_shared<Account>();
   ReadRecord read;
   read(Json::parse(readFile(file.string()).value_or("")), *account);
-  for (const std::string& slip : read.slips) print("practice: " + file.string() + ": " + slip);
+  for (const std::string& slip : read.slips) {
+    slips.push_back(file.string() + ": " + slip);
+    print("practice: " + slips.back());
+  }
   return account;
 }
-
-}  // namespace
 
 /// The name was typed by a player, so it is compared with the files that are there and never made into a
 /// path.
@@ -37,7 +40,7 @@ std::shared_ptr<Account> Accounts::find(const std::string& name) {
   const auto written = std::filesystem::last_write_time(file, none);
   Entry& entry = known_[name];
   if (entry.account && (own.empty() || entry.written == written)) return entry.account;
-  entry = {readAccount(file), written};
+  entry = {read(file), written};
   Account& account = *entry.account;
   account.name = name;
   if (account.role.nickName.empty()) account.role.nickName = name;

@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "practice/Account.h"
 
@@ -19,6 +20,8 @@ class Accounts {
   std::shared_ptr<Account> find(const std::string& name);
   /// Fills in what a file leaves out.
   std::function<void(Account&)> complete;
+  /// What the files read so far have wrong: names that no record has, texts where a number belongs.
+  std::vector<std::string> slips;
 
  private:
   struct Entry {
@@ -26,6 +29,7 @@ class Accounts {
     std::filesystem::file_time_type written;
   };
   std::filesystem::path fileOf(std::string_view name) const;
+  std::shared_ptr<Account> read(const std::filesystem::path& file);
 
   std::string folder_;
   std::map<std::string, Entry, std::less<>> known_;

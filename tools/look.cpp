@@ -23,10 +23,10 @@
 #include "install/StartUp.h"
 #include "platform/driver/Driver.h"
 #include "platform/files/Files.h"
-#include "platform/files/StandInArt.h"
 #include "platform/scene/Stage.h"
 #include "platform/time/Timers.h"
 #include "platform/widgets/Layout.h"
+#include "practice/Server.h"
 
 using platform::Driver;
 using platform::Vec2;
@@ -53,6 +53,20 @@ void ask(Args&&... args) {
   app::openDlg<Dlg>(app::Shade::None, std::forward<Args>(args)...);
 }
 
+practice::Server& server() {
+  static practice::Server it;
+  return it;
+}
+
+/// The whole game from its first frame, with the practice server in the same process.
+void startGame() {
+  static const platform::Subscription polling = platform::timers.every(0, [] { server().poll(); });
+  server().open();
+  app::Settings start = app::buildSettings();
+  start.devServer = server().endpoint();
+  app::startUp(start);
+}
+
 /// What can be looked at; the first is opened unless `--scene` names another. The game registers here.
 struct Screen {
   std::string_view name;
@@ -61,7 +75,7 @@ struct Screen {
 const app::Callback kNothing;
 const Screen kScreens[] = {
     {"empty", [] {}},
-    {"login", [] { app::startUp(); }},
+    {"game", startGame},
     {"hub", [] { play<app::MainScene>(false); }},
     {"run", [] { play<app::BattleScene>(app::Battle::Type::PVE, 12, false); }},
     {"message", [] { ask<app::CommonDlg>(66, kNothing, kNothing, app::Buttons::ConfirmCancel); }},
@@ -139,6 +153,10 @@ void show(Driver&, Words& words) {
   layout.center();
 }
 
+void order(Driver&, Words& words) {
+  std::cout << server().obey(rest(words)) << '\n';
+}
+
 const Command kCommands[] = {
     {"show", "show ui/tishi2UI.json     a layout file alone on the screen", show},
     {"wait", "wait 2                    let two seconds pass",
@@ -160,6 +178,7 @@ const Command kCommands[] = {
      [](Driver& d, Words&) { std::cout << d.texts(); }},
     {"text", "text biaoti               what one widget says",
      [](Driver& d, Words& w) { std::cout << d.text(word(w)) << '\n'; }},
+    {"order", "order gold 500            tell the practice server of the scene `game`; order help", order},
     {"shot", "shot a.png                save a picture of the screen", shoot},
 };
 
@@ -226,9 +245,9 @@ int run(int argc, char** argv) {
   }
 
   const Workspace workspace;
-  platform::files.searchLast("res/");
-  platform::searchStandInArt();
-  Driver driver(size);
+  app::setSearchPaths();
+  // Never closed: at its end the graphics library forgets memory, which would pass for a leak of the client.
+  static Driver& driver = *new Driver(size);
   screen->open();
   driver.wait(1.0 / 60);
   bool fine = true;
@@ -241,6 +260,7 @@ int run(int argc, char** argv) {
     fine = obey(driver, line) && fine;
     std::cout.flush();
   }
+  driver.reset();
   return fine ? 0 : 1;
 }
 

@@ -58,7 +58,6 @@ void grow(Player& player, HeroInfo& hero) {
   constexpr std::pair<eEffect_Attribute, int> kGains[] = {
       {eEffect_Attribute::EFFECT_ATTRIBUTE_HP, 3}, {eEffect_Attribute::EFFECT_ATTRIBUTE_ALL_ATTACK, 1}};
   for (const auto& [attribute, gain] : kGains) hero.jichengAttrs.jichengAttrs[attribute] += gain;
-  player.tell(InheritedAttrsChanged{.heroID = hero.onlyID, .jichengAttrs = hero.jichengAttrs});
   player.tell(LevelUpGains{{kGains[0].second, kGains[1].second, 0, 0, 0, 0}});
 }
 
@@ -72,6 +71,8 @@ std::string earnExperience(Player& player, HeroInfo& hero, Words& words) {
     grow(player, hero);
   }
   player.tell(HeroExpChanged{.onlyID = hero.onlyID, .exp = hero.curExp, .lev = hero.curLevel});
+  // A run sees the level rise by the message before this one, so the record has to come last.
+  player.tell(HeroRecordChanged{.heroID = hero.onlyID, .info = std::make_shared<HeroInfo>(hero)});
   return hero.heroName + " is at level " + std::to_string(hero.curLevel + 1);
 }
 

@@ -1,0 +1,68 @@
+#include "tests/PracticePlay.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Data/FirstData.h"
+#include "app/Data/UserDefault.h"
+#include "app/Network/Client.h"
+#include "platform/files/Files.h"
+#include "platform/time/Timers.h"
+#include "platform/widgets/Layout.h"
+
+using namespace app;
+
+PracticePlay::PracticePlay() {
+  files = Files();
+  files.setWritableFolder(device.path());
+  setSearchPaths();
+  EXPECT_TRUE(server.open());
+  polling_ = timers.every(0, [this] { server.poll(); });
+}
+
+PracticePlay::~PracticePlay() {
+  driver.reset();
+  client.close();
+  client = Client();
+  config = Config();
+  clearAccountData();
+  files = files_;
+}
+
+void PracticePlay::start() {
+  Settings start = buildSettings();
+  start.devServer = server.endpoint();
+  startUp(start);
+  waitFor("tongyi");
+}
+
+void PracticePlay::startAndAgree() {
+  start();
+  tap("tongyi");
+  waitFor("queren");
+}
+
+void PracticePlay::retype(std::string_view field, std::string_view text) {
+  tap(field);
+  while (!textOf(field).empty()) key("Backspace");
+  if (!text.empty()) type(field, text);
+}
+
+void PracticePlay::login(std::string_view name, std::string_view password) {
+  retype("zhanghao", name);
+  retype("mima", password);
+  tap("queren");
+}
+
+void PracticePlay::enterHub(std::string_view name, std::string_view password) {
+  login(name, password);
+  waitFor("hubUI");
+}
+
+void PracticePlay::confirmBackToLogin() {
+  tap("queding2");
+  waitFor("queren");
+}
+
+void PracticePlay::waitForText(std::string_view text) {
+  EXPECT_TRUE(driver.waitFor([&] { return reads(text); }, 40)) << "nobody says '" << text << "'; there is:\n"
+                                                               << driver.texts();
+}

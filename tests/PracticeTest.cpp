@@ -1,0 +1,82 @@
+#include <filesystem>
+#include <functional>
+
+#include "app/Common/Config/Config.h"
+#include "app/Data/BagData.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "tests/PracticePlay.h"
+
+using namespace app;
+
+class PracticeTest : public PracticePlay {
+ protected:
+  static std::vector<std::string> accountFiles() {
+    std::vector<std::string> names;
+    for (const auto& file : std::filesystem::directory_iterator("practice/accounts"))
+      names.push_back(file.path().stem());
+    return names;
+  }
+};
+
+TEST_F(PracticeTest, EveryAccountFileIsRightAndNamesWhatTheGameHas) {
+  for (const std::string& name : accountFiles()) {
+    const auto account = server.accounts.find(name);
+    const Config& sheets = server.sheets;
+    for (const auto& [place, item] : account->warehouse.itemProps)
+      EXPECT_TRUE(sheets.getItem(item->itemID)) << name << ": item " << item->itemID;
+    for (const auto& [id, hero] : account->heroes.heros) {
+      for (const auto& piece : hero->equips)
+        EXPECT_TRUE(sheets.getEquipment(piece->equipID)) << name << ": equipment " << piece->equipID;
+      for (const auto& card : hero->zhuanJingInfo)
+        EXPECT_TRUE(sheets.getSkill(card->skillID)) << name << ": skill " << card->skillID;
+    }
+    for (const auto& [id, task] : account->tasks.tasklist)
+      EXPECT_TRUE(sheets.getTheTask(id)) << name << ": task " << id;
+    for (const auto& monster : account->map.monsters)
+      EXPECT_TRUE(sheets.getMonster(monster->monsterID)) << name << ": monster " << monster->monsterID;
+  }
+  EXPECT_THAT(server.accounts.slips, testing::IsEmpty());
+}
+
+TEST_F(PracticeTest, ATypedNameNeverLeavesTheFolder) {
+  EXPECT_EQ(server.accounts.find("../accounts/linhai")->role.basicInfo.level, 1);
+}
+
+/// An order to the server, and a number of the client that it moves.
+struct Moved {
+  const char* order;
+  std::function<int64_t()> number;
+  int64_t from;
+  int64_t to;
+};
+
+TEST_F(PracticeTest, OrdersMoveThePlayersData) {
+  startAndAgree();
+  enterHub("linhai");
+  const auto& purse = playerdata.roleInfo.basicInfo;
+  const auto hero = [] { return herodatamgr.currentHero(); };
+  EXPECT_LE(hero()->base->curHP, hero()->getMaxHp());
+  const Moved moved[] = {
+      {"gold -640", [&] { return purse.money; }, 38640, 38000},
+      {"gems 40", [&] { return purse.yb; }, 1260, 1300},
+      {"crystals 7", [&] { return purse.bs; }, 0, 7},
+      {"levelup", [&] { return purse.level; }, 12, 13},
+      {"exp 5000", [&] { return purse.level; }, 13, 15},
+      {"item 1201 5", [&] { return bagdata.getItemNum(1201); }, 14, 19},
+      {"item 22154", [&] { return bagdata.getItemNum(22154); }, 0, 1},
+      {"heroexp 40", [&] { return hero()->base->curLevel; }, 6, 7},
+      {"hp 20", [&] { return hero()->base->curHP; }, 71, 20},
+      {"wear 21252", [&] { return hero()->base->equips.size(); }, 5, 5},
+      {"buff 207 3", [&] { return herodatamgr.HeroBuffs.size(); }, 0, 1},
+      {"task 3002", [&] { return playerdata.taskInfos.get(3002).targeteCurNum; }, 1, 2},
+      {"mail hello", [&] { return playerdata.mailList.size(); }, 3, 4},
+      {"say hello", [&] { return playerdata.chatMsgCache.size(); }, 0, 1},
+  };
+  for (const Moved& step : moved) {
+    EXPECT_EQ(step.number(), step.from) << "before " << step.order;
+    order(step.order);
+    wait(0.1);
+    EXPECT_EQ(step.number(), step.to) << "after " << step.order;
+  }
+}
