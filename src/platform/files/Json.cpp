@@ -4,6 +4,7 @@
 
 #include <charconv>
 #include <cmath>
+#include <memory>
 #include <utility>
 
 namespace platform {
@@ -17,16 +18,31 @@ struct Json::Document {
   int holders = 0;
 
   tape_ref at(size_t place) const { return {&content, place}; }
+
+  /// One document that is no longer held is kept for the next text, so that many small files need no new
+  /// memory.
+  static std::unique_ptr<Document>& spare() {
+    static thread_local std::unique_ptr<Document> document;
+    return document;
+  }
+  static Document* take() { return spare() ? spare().release() : new Document; }
+  static void giveBack(Document* document) {
+    constexpr size_t kMostKept = 1 << 18;
+    if (document->content.capacity() <= kMostKept) {
+      spare().reset(document);
+    } else {
+      delete document;
+    }
+  }
 };
 
 Json Json::parse(std::string_view text) {
   constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
   if (text.starts_with(kByteOrderMark)) text.remove_prefix(kByteOrderMark.size());
   static thread_local simdjson::dom::parser parser;
-  auto* document = new Document;
-  const bool readable = !parser.parse_into_document(document->content, text.data(), text.size()).error();
-  if (!readable) {
-    delete document;
+  Document* document = Document::take();
+  if (parser.parse_into_document(document->content, text.data(), text.size()).error()) {
+    Document::giveBack(document);
     return {};
   }
   return Json(document, 1);  // place 0 is the frame around the text
@@ -37,71 +53,78 @@ Json::Json(Document* document, size_t place) : document_(document) {
   moveTo(place);
 }
 
-Json::Json(const Json& other) : document_(other.document_), place_(other.place_), kind_(other.kind_) {
+Json::Json(const Json& other)
+    : document_(other.document_),
+      place_(other.place_),
+      kind_(other.kind_),
+      number_(other.number_),
+      text_(other.text_) {
   if (document_) ++document_->holders;
 }
 
-Json::Json(Json&& other) noexcept
-    : document_(std::exchange(other.document_, nullptr)),
-      place_(other.place_),
-      kind_(std::exchange(other.kind_, Kind::Absent)) {}
+Json::Json(Json&& other) noexcept : Json() {
+  swap(other);
+}
 
 Json& Json::operator=(Json other) noexcept {
-  std::swap(document_, other.document_);
-  std::swap(place_, other.place_);
-  std::swap(kind_, other.kind_);
+  swap(other);
   return *this;
 }
 
-Json::~Json() {
-  if (document_ && --document_->holders == 0) delete document_;
+void Json::swap(Json& other) noexcept {
+  std::swap(document_, other.document_);
+  std::swap(place_, other.place_);
+  std::swap(kind_, other.kind_);
+  std::swap(number_, other.number_);
+  std::swap(text_, other.text_);
 }
 
+Json::~Json() {
+  if (document_ && --document_->holders == 0) Document::giveBack(document_);
+}
+
+/// Becomes the value at another place of the same text, and decodes it.
 void Json::moveTo(size_t place) {
   place_ = uint32_t(place);
-  switch (document_->at(place).tape_ref_type()) {
+  const tape_ref value = document_->at(place);
+  const auto becomeNumber = [this](double number) {
+    kind_ = Kind::Number;
+    number_ = number;
+  };
+  const auto becomeFlag = [this](bool flag) {
+    kind_ = Kind::Flag;
+    number_ = flag;
+  };
+  switch (value.tape_ref_type()) {
+    case tape_type::STRING:
+      kind_ = Kind::Text;
+      text_ = value.get_string_view();
+      break;
+    case tape_type::INT64:
+      becomeNumber(double(value.next_tape_value<int64_t>()));
+      break;
+    case tape_type::UINT64:
+      becomeNumber(double(value.next_tape_value<uint64_t>()));
+      break;
+    case tape_type::DOUBLE:
+      becomeNumber(value.next_tape_value<double>());
+      break;
+    case tape_type::TRUE_VALUE:
+      becomeFlag(true);
+      break;
+    case tape_type::FALSE_VALUE:
+      becomeFlag(false);
+      break;
     case tape_type::START_OBJECT:
       kind_ = Kind::Object;
       break;
     case tape_type::START_ARRAY:
       kind_ = Kind::List;
       break;
-    case tape_type::STRING:
-      kind_ = Kind::Text;
-      break;
-    case tape_type::INT64:
-    case tape_type::UINT64:
-    case tape_type::DOUBLE:
-      kind_ = Kind::Number;
-      break;
-    case tape_type::TRUE_VALUE:
-    case tape_type::FALSE_VALUE:
-      kind_ = Kind::Flag;
-      break;
     default:
       kind_ = Kind::Absent;
       break;
   }
-}
-
-double Json::number(double fallback) const {
-  if (kind_ != Kind::Number) return fallback;
-  const tape_ref value = document_->at(place_);
-  if (value.is_int64()) return double(value.next_tape_value<int64_t>());
-  if (value.is_uint64()) return double(value.next_tape_value<uint64_t>());
-  return value.next_tape_value<double>();
-}
-
-bool Json::flag(bool fallback) const {
-  return kind_ == Kind::Flag ? document_->at(place_).is_true() : fallback;
-}
-
-std::string_view Json::view() const {
-  return kind_ == Kind::Text ? document_->at(place_).get_string_view() : std::string_view();
-}
-
-std::string Json::text(std::string_view fallback) const {
-  return std::string(kind_ == Kind::Text ? view() : fallback);
 }
 
 Json Json::operator[](std::string_view key) const {
@@ -132,31 +155,38 @@ size_t Json::size() const {
 }
 
 Json::Iterator Json::begin() const {
-  Iterator first;
-  if (kind_ != Kind::List && kind_ != Kind::Object) return first;
-  first.place_ = place_ + 1;
-  first.end_ = document_->at(place_).after_element() - 1;
-  first.hasKeys_ = kind_ == Kind::Object;
-  first.member_.value = *this;
-  first.read();
-  return first;
+  if (kind_ != Kind::List && kind_ != Kind::Object) return Iterator(nullptr, 0, 0, false);
+  return Iterator(document_, place_ + 1, document_->at(place_).after_element() - 1, isObject());
 }
 
-Json::Iterator Json::end() const {
-  Iterator last;
-  if (kind_ == Kind::List || kind_ == Kind::Object) last.place_ = document_->at(place_).after_element() - 1;
-  return last;
+Json::Iterator::Iterator(Document* document, size_t first, size_t end, bool hasKeys)
+    : place_(first), end_(end), hasKeys_(hasKeys) {
+  if (first == end) return;
+  member_.value.document_ = document;
+  ++document->holders;
+  read();
 }
 
 void Json::Iterator::read() {
   if (place_ >= end_) return;
-  const Document& document = *member_.value.document_;
-  if (hasKeys_) member_.key = document.at(place_).get_string_view();
+  if (hasKeys_) member_.key = member_.value.document_->at(place_).get_string_view();
   member_.value.moveTo(place_ + hasKeys_);
 }
 
 Json::Iterator& Json::Iterator::operator++() {
-  place_ = member_.value.document_->at(place_ + hasKeys_).after_element();
+  const Json& value = member_.value;
+  switch (value.kind_) {
+    case Kind::Object:
+    case Kind::List:
+      place_ = value.document_->at(value.place_).after_element();
+      break;
+    case Kind::Number:
+      place_ = value.place_ + 2;
+      break;
+    default:
+      place_ = value.place_ + 1;
+      break;
+  }
   read();
   return *this;
 }

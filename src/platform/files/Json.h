@@ -2,6 +2,7 @@
 #include <concepts>
 #include <cstddef>
 #include <cstdint>
+#include <iterator>
 #include <string>
 #include <string_view>
 
@@ -36,11 +37,11 @@ class Json {
   bool isList() const { return kind_ == Kind::List; }
   bool isObject() const { return kind_ == Kind::Object; }
 
-  double number(double fallback = 0) const;
-  bool flag(bool fallback = false) const;
-  std::string text(std::string_view fallback = {}) const;
+  double number(double fallback = 0) const { return isNumber() ? number_ : fallback; }
+  bool flag(bool fallback = false) const { return kind_ == Kind::Flag ? number_ != 0 : fallback; }
+  std::string text(std::string_view fallback = {}) const { return std::string(isText() ? text_ : fallback); }
   /// The text in place, without a copy: it ends with the last value that holds this JSON.
-  std::string_view view() const;
+  std::string_view view() const { return isText() ? text_ : std::string_view(); }
 
   /// The member of an object; the first one when the key stands there twice.
   Json operator[](std::string_view key) const;
@@ -51,16 +52,19 @@ class Json {
 
   /// Entries and members in the order of the text; the entries of a list have empty keys.
   Iterator begin() const;
-  Iterator end() const;
+  std::default_sentinel_t end() const { return {}; }
 
  private:
   struct Document;
   Json(Document* document, size_t place);
   void moveTo(size_t place);
+  void swap(Json& other) noexcept;
 
   Document* document_ = nullptr;
   uint32_t place_ = 0;
   Kind kind_ = Kind::Absent;
+  double number_ = 0;
+  std::string_view text_;
 };
 
 struct Json::Member {
@@ -73,15 +77,16 @@ class Json::Iterator {
   const Member& operator*() const { return member_; }
   const Member* operator->() const { return &member_; }
   Iterator& operator++();
-  bool operator==(const Iterator& other) const { return place_ == other.place_; }
+  bool operator==(std::default_sentinel_t) const { return place_ >= end_; }
 
  private:
   friend class Json;
+  Iterator(Document* document, size_t first, size_t end, bool hasKeys);
   void read();
 
-  size_t place_ = 0;
-  size_t end_ = 0;
-  bool hasKeys_ = false;
+  size_t place_;
+  size_t end_;
+  bool hasKeys_;
   Member member_;
 };
 

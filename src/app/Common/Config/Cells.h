@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "app/app.h"
+#include "platform/base/SmallVector.h"
 
 // What the cells of the data sheets become: numbers that may be absent, lists counted from 1, rewards.
 
@@ -61,17 +62,17 @@ class List {
  public:
   using Entry = std::conditional_t<std::is_arithmetic_v<T>, Cell<T>, T>;
   using value_type = Entry;
-  using const_iterator = typename std::vector<Entry>::const_iterator;
+  using const_iterator = const Entry*;
 
   List() = default;
   List(std::initializer_list<T> entries) : present_(true) {
-    for (const T& entry : entries) entries_.emplace_back(entry);
+    for (const T& entry : entries) entries_.push_back(Entry(entry));
   }
 
   /// The entry at `position`, from 1; an absent number, an empty text or an empty list outside.
   const Entry& nth(int position) const {
     static const Entry nothing{};
-    return position >= 1 && size_t(position) <= entries_.size() ? entries_[size_t(position) - 1] : nothing;
+    return position >= 1 && position <= size() ? begin()[position - 1] : nothing;
   }
   bool contains(const T& value) const {
     for (const Entry& entry : entries_) {
@@ -82,10 +83,10 @@ class List {
 
   /// Whether the sheet has the cell at all: an absent list is empty, but an empty cell gives a list.
   bool present() const { return present_; }
-  bool empty() const { return entries_.empty(); }
+  bool empty() const { return size() == 0; }
   int size() const { return int(entries_.size()); }
-  auto begin() const { return entries_.begin(); }
-  auto end() const { return entries_.end(); }
+  const_iterator begin() const { return std::to_address(entries_.begin()); }
+  const_iterator end() const { return begin() + size(); }
 
   void add(Entry entry) {
     present_ = true;
@@ -94,8 +95,8 @@ class List {
   /// Fill one position of a list that several columns share; those between stay absent.
   void put(int position, Entry entry) {
     present_ = true;
-    if (size_t(position) > entries_.size()) entries_.resize(size_t(position));
-    entries_[size_t(position) - 1] = std::move(entry);
+    if (position > size()) entries_.resize(size_t(position));
+    entries_.begin()[position - 1] = std::move(entry);
   }
   /// Room for so many entries of a cell that is there.
   void reserve(size_t entries) {
@@ -104,7 +105,8 @@ class List {
   }
 
  private:
-  std::vector<Entry> entries_;
+  /// Most lists of numbers are short, and there are very many.
+  std::conditional_t<std::is_arithmetic_v<T>, SmallVector<Entry>, std::vector<Entry>> entries_;
   bool present_ = false;
 };
 

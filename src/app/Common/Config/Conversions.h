@@ -32,196 +32,133 @@ Field as(const Json& cell) {
   return field;
 }
 
-template <auto field>
-struct FieldOf;
-template <class R, class Field, Field R::*field>
-struct FieldOf<field> {
-  using Type = Field;
-};
-template <auto field, class... Types>
-concept Fills = (std::same_as<typename FieldOf<field>::Type, Types> || ...);
+template <class Field, class... Types>
+concept OneOf = (std::same_as<Field, Types> || ...);
 
-template <auto field, Ids which = Ids::All>
-struct Direct {
-  static constexpr Ids ids = which;
-  static constexpr const char* sheet = "";
+template <class Field>
+void fillPlainly(const Json& cell, void* field, int, const Config&) {
+  read(cell, *static_cast<Field*>(field));
+}
 
-  template <class R>
-  static void read(R& row, const Json& cell, const Config&) {
-    conversion::read(cell, row.*field);
-  }
-};
+template <class R, class Field>
+Filling<R> plain(Field R::*field, Ids ids = Ids::All, const char* sheet = "") {
+  return {fillPlainly<Field>, offsetOf(field), ids, sheet};
+}
 
 /// A number. A text that is none leaves the field absent, whatever its default.
-template <auto field>
-requires Fills<field, Whole, Number>
-constexpr Direct<field> number{};
+template <class R, OneOf<Whole, Number> Field>
+Filling<R> number(Field R::*field) {
+  return plain(field);
+}
 
-template <auto field>
-requires Fills<field, Wholes, Numbers>
-constexpr Direct<field> numbers{};
+template <class R, OneOf<Wholes, Numbers> Field>
+Filling<R> numbers(Field R::*field) {
+  return plain(field);
+}
 
-template <auto field>
-requires Fills<field, std::string>
-constexpr Direct<field> text{};
+template <class R>
+Filling<R> text(std::string R::*field) {
+  return plain(field);
+}
 
-template <auto field>
-requires Fills<field, Texts>
-constexpr Direct<field> texts{};
+template <class R>
+Filling<R> texts(Texts R::*field) {
+  return plain(field);
+}
 
 /// "id|count"
-template <auto field>
-requires Fills<field, Reward>
-constexpr Direct<field, Ids::First> reward{};
+template <class R>
+Filling<R> reward(Reward R::*field) {
+  return plain(field, Ids::First);
+}
 
 /// "id|count,id|count"
-template <auto field>
-requires Fills<field, List<Reward>>
-constexpr Direct<field, Ids::FirstOfGroups> rewards{};
+template <class R>
+Filling<R> rewards(List<Reward> R::*field) {
+  return plain(field, Ids::FirstOfGroups);
+}
 
 /// "1,2|3": lists with "," inside and "|" between them.
-template <auto field>
-requires Fills<field, List<Wholes>>
-constexpr Direct<field> groups{};
+template <class R>
+Filling<R> groups(List<Wholes> R::*field) {
+  return plain(field);
+}
 
 /// "red|green|blue"
-template <auto field>
-requires Fills<field, Color>
-constexpr Direct<field> color{};
+template <class R>
+Filling<R> color(Color R::*field) {
+  return plain(field);
+}
 
-template <auto field>
-struct EffectCell : Direct<field, Ids::First> {
-  static constexpr const char* sheet = "image";
-};
 /// "id of an effect|animation"
-template <auto field>
-requires Fills<field, EffectRef>
-constexpr EffectCell<field> effect{};
+template <class R>
+Filling<R> effect(EffectRef R::*field) {
+  return plain(field, Ids::First, "image");
+}
 
-template <auto field>
-struct LocalizedCell {
-  static constexpr Ids ids = Ids::All;
-  static constexpr const char* sheet = "netlanguage";
+void fillLocalized(const Json& cell, void* field, int, const Config& config);
+void fillPicture(const Json& cell, void* field, int, const Config& config);
+void fillPicturePath(const Json& cell, void* field, int, const Config& config);
+void fillSecondNumber(const Json& cell, void* field, int, const Config&);
+void fillFirstText(const Json& cell, void* field, int, const Config&);
+void fillJoined(const Json& cell, void* field, int before, const Config&);
+void fillGiven(const Json& cell, void* field, int, const Config&);
 
-  template <class R>
-  static void read(R& row, const Json& cell, const Config& config) {
-    const Whole id = as<Whole>(cell);
-    if (id.present()) row.*field = config.localize(id);
-  }
-};
 /// The id of a text, for which the text itself is taken.
-template <auto field>
-constexpr LocalizedCell<field> localized{};
+template <class R>
+Filling<R> localized(std::string R::*field) {
+  return {fillLocalized, offsetOf(field), Ids::All, "netlanguage"};
+}
 
-template <auto field>
-struct PictureCell {
-  static constexpr Ids ids = Ids::All;
-  static constexpr const char* sheet = "image";
-
-  template <class R>
-  static void read(R& row, const Json& cell, const Config& config) {
-    const Row<ImageRow> image = config.getImage(as<Whole>(cell));
-    if constexpr (Fills<field, std::string>) {
-      row.*field = image ? image->path : std::string();
-    } else {
-      row.*field = image;
-    }
-  }
-};
 /// The id of a picture, for which its row is taken, or its path.
-template <auto field>
-constexpr PictureCell<field> picture{};
+template <class R>
+Filling<R> picture(Row<ImageRow> R::*field) {
+  return {fillPicture, offsetOf(field), Ids::All, "image"};
+}
+template <class R>
+Filling<R> picture(std::string R::*path) {
+  return {fillPicturePath, offsetOf(path), Ids::All, "image"};
+}
 
-/// The second piece alone, as a number.
-template <auto field, Ids which>
-struct SecondPiece {
-  static constexpr Ids ids = which;
-  static constexpr const char* sheet = "";
-
-  template <class R>
-  static void read(R& row, const Json& cell, const Config&) {
-    row.*field = as<Wholes>(cell).nth(2);
-  }
-};
 /// Of "id|count" the count.
-template <auto field>
-constexpr SecondPiece<field, Ids::First> count{};
+template <class R>
+Filling<R> count(Whole R::*field) {
+  return {fillSecondNumber, offsetOf(field), Ids::First};
+}
+
 /// Of "anything|id" the id.
-template <auto field>
-constexpr SecondPiece<field, Ids::Second> secondId{};
+template <class R>
+Filling<R> secondId(Whole R::*field) {
+  return {fillSecondNumber, offsetOf(field), Ids::Second};
+}
 
-/// The first piece alone, as a text.
-template <auto field>
-struct FirstPiece {
-  static constexpr Ids ids = Ids::First;
-  static constexpr const char* sheet = "";
+/// The first piece alone.
+template <class R>
+Filling<R> firstText(std::string R::*field) {
+  return {fillFirstText, offsetOf(field)};
+}
 
-  template <class R>
-  static void read(R& row, const Json& cell, const Config&) {
-    row.*field = as<Texts>(cell).nth(1);
-  }
-};
-template <auto field>
-constexpr FirstPiece<field> firstText{};
-
-template <auto field, int position>
-struct PlaceInList {
-  static constexpr Ids ids = Ids::All;
-  static constexpr const char* sheet = "";
-
-  template <class R>
-  static void read(R& row, const Json& cell, const Config&) {
-    auto& list = row.*field;
-    list.put(position, as<typename std::remove_reference_t<decltype(list)>::Entry>(cell));
-  }
-};
+template <class T>
+void fillPlace(const Json& cell, void* field, int position, const Config&) {
+  static_cast<List<T>*>(field)->put(position, as<typename List<T>::Entry>(cell));
+}
 /// One position of a list that several columns fill.
-template <auto field, int position>
-constexpr PlaceInList<field, position> place{};
+template <class R, class T>
+Filling<R> place(List<T> R::*field, int position) {
+  return {fillPlace<T>, offsetOf(field), Ids::All, "", position};
+}
 
-/// Joins the numbers of two columns in one list, the `first` column before the other.
-template <auto field, bool first>
-struct JoinedCell {
-  static constexpr Ids ids = Ids::All;
-  static constexpr const char* sheet = "";
-
-  template <class R>
-  static void read(R& row, const Json& cell, const Config&) {
-    Wholes numbers = as<Wholes>(cell);
-    Wholes& list = row.*field;
-    if (!first) std::swap(numbers, list);
-    for (const Whole number : list) numbers.add(number);
-    list = std::move(numbers);
-  }
-};
-template <auto field, bool first>
-constexpr JoinedCell<field, first> joined{};
+/// Joins the numbers of two columns in one list, those of the `first` column before the others.
+template <class R>
+Filling<R> joined(Wholes R::*field, bool first) {
+  return {fillJoined, offsetOf(field), Ids::All, "", first};
+}
 
 /// Whether the row has the cell at all.
-template <auto field>
-struct GivenCell {
-  static constexpr Ids ids = Ids::All;
-  static constexpr const char* sheet = "";
-
-  template <class R>
-  static void read(R& row, const Json&, const Config&) {
-    row.*field = true;
-  }
-};
-template <auto field>
-constexpr GivenCell<field> given{};
-
-template <Ids which>
-struct NoField {
-  static constexpr Ids ids = which;
-  static constexpr const char* sheet = "";
-
-  template <class R>
-  static void read(R&, const Json&, const Config&) {}
-};
-/// A column that fills no field: it only names rows of another sheet, as a list or in "id|count" groups.
-constexpr NoField<Ids::All> unread{};
-constexpr NoField<Ids::FirstOfGroups> unreadRewards{};
+template <class R>
+Filling<R> given(bool R::*field) {
+  return {fillGiven, offsetOf(field)};
+}
 
 /// The column that holds the texts of the start-up settings' language.
 constexpr const char* kLanguage = "chinese";

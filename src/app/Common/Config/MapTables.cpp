@@ -59,147 +59,147 @@ Sheet elements() {
   return Sheet::of<R>(
       "mazeelement", &R::ID,
       {
-          {"ID", number<&R::ID>},
-          {"name", text<&R::name>},
-          {"type", numbers<&R::types>},
-          {"sorttype", number<&R::sorttype>},
-          {"functype", number<&R::functype>, "image"},
-          {"typelinke", numbers<&R::linkIds>, {"monster", isElement<MazeElementType::MONSTER>}},
-          {"typelinke", unread, {"item", isElement<MazeElementType::ITEM>}},
-          {"typelinke", unread, {"mazeelement|monster", isElement<MazeElementType::SHAPE_CHANGE>}},
-          {"netlanguageID", numbers<&R::eventShuomings>, "netlanguage"},
-          {"Devour", secondId<&R::DevourImgId>, "image"},
-          {"layer", number<&R::layer>},
-          {"picID", number<&R::picID>, "image"},
-          {"fugai", number<&R::fugai>},
-          {"Scale", number<&R::Scale>},
-          {"effectID", effect<&R::eEff>},
-          {"effectID", texts<&R::eEffNames>},
-          {"soilDropE", effect<&R::dropE>},
+          {"ID", number(&R::ID)},
+          {"name", text(&R::name)},
+          {"type", numbers(&R::types)},
+          {"sorttype", number(&R::sorttype)},
+          {"functype", number(&R::functype), "image"},
+          {"typelinke", numbers(&R::linkIds), {"monster", isElement<MazeElementType::MONSTER>}},
+          {"typelinke", Ids::All, {"item", isElement<MazeElementType::ITEM>}},
+          {"typelinke", Ids::All, {"mazeelement|monster", isElement<MazeElementType::SHAPE_CHANGE>}},
+          {"netlanguageID", numbers(&R::eventShuomings), "netlanguage"},
+          {"Devour", secondId(&R::DevourImgId), "image"},
+          {"layer", number(&R::layer)},
+          {"picID", number(&R::picID), "image"},
+          {"fugai", number(&R::fugai)},
+          {"Scale", number(&R::Scale)},
+          {"effectID", effect(&R::eEff)},
+          {"effectID", texts(&R::eEffNames)},
+          {"soilDropE", effect(&R::dropE)},
       });
 }
 
 Sheet rooms() {
   using R = MazeMapRow;
   return Sheet::of<R>("mazemap", &R::ID, {
-    {"ID",            number<&R::ID>},
-    {"name",          text<&R::name>},
-    {"shuoming",      text<&R::shuoming>},
-    {"leixing",       number<&R::leixing>},
-    {"leixing1",      number<&R::leixing1>},
-    {"elementBOSS",   number<&R::elementBOSS>},
-    {"styleID",       number<&R::styleID>,       {"image", hasOwnFloor}},
-    {"netlanguageID", number<&R::netlanguageID>, "netlanguage|question"},
+    {"ID",            number(&R::ID)},
+    {"name",          text(&R::name)},
+    {"shuoming",      text(&R::shuoming)},
+    {"leixing",       number(&R::leixing)},
+    {"leixing1",      number(&R::leixing1)},
+    {"elementBOSS",   number(&R::elementBOSS)},
+    {"styleID",       number(&R::styleID),       {"image", hasOwnFloor}},
+    {"netlanguageID", number(&R::netlanguageID), "netlanguage|question"},
   });
 }
 
 Sheet gates() {
   using R = MapRow;
   return Sheet::of<R>("map", &R::ID, {
-    {"ID",         number<&R::ID>},
-    {"name",       text<&R::name>},
-    {"zhangjieID", number<&R::zhangjieID>, "zhangjie"},
-    {"styleID",    number<&R::styleID>,    "mapstyle"},
-    {"kaiqi",      number<&R::kaiqi>},
-    {"cengshu",    number<&R::cengshu>},
-    {"cengshu1",   number<&R::cengshu1>},
-    {"leixing",    number<&R::leixing>},
-    {"jinbi",      number<&R::jinbi>},
-    {"exp1",       number<&R::exp1>},
-    {"cengID",     numbers<&R::cengIDs>,   "mapmoban"},
+    {"ID",         number(&R::ID)},
+    {"name",       text(&R::name)},
+    {"zhangjieID", number(&R::zhangjieID), "zhangjie"},
+    {"styleID",    number(&R::styleID),    "mapstyle"},
+    {"kaiqi",      number(&R::kaiqi)},
+    {"cengshu",    number(&R::cengshu)},
+    {"cengshu1",   number(&R::cengshu1)},
+    {"leixing",    number(&R::leixing)},
+    {"jinbi",      number(&R::jinbi)},
+    {"exp1",       number(&R::exp1)},
+    {"cengID",     numbers(&R::cengIDs),   "mapmoban"},
   });
 }
 
 Sheet chapters() {
   using R = CapterRow;
   return Sheet::of<R>("zhangjie", &R::id, {
-    {"id",            number<&R::id>},
-    {"name",          text<&R::name>},
-    {"lujing",        text<&R::lujing>},
-    {"netlanguageID", number<&R::netlanguageID>, "netlanguage"},
-    {"sound",         number<&R::sound>,         "sound"},
-    {"guanqia",       number<&R::guanqia>},
-    {"itemID1",       count<&R::money>,          "item"},
-    {"itemID2",       count<&R::matnum>,         "item"},
-    {"itemID3",       count<&R::expNum>,         "item"},
-    {"time",          number<&R::time>},
-    {"time1",         number<&R::time1>},
-    {"max",           number<&R::max>},
+    {"id",            number(&R::id)},
+    {"name",          text(&R::name)},
+    {"lujing",        text(&R::lujing)},
+    {"netlanguageID", number(&R::netlanguageID), "netlanguage"},
+    {"sound",         number(&R::sound),         "sound"},
+    {"guanqia",       number(&R::guanqia)},
+    {"itemID1",       count(&R::money),          "item"},
+    {"itemID2",       count(&R::matnum),         "item"},
+    {"itemID3",       count(&R::expNum),         "item"},
+    {"time",          number(&R::time)},
+    {"time1",         number(&R::time1)},
+    {"max",           number(&R::max)},
   });
 }
 
 Sheet floors() {
   using R = LayerRow;
   return Sheet::of<R>("mapmoban", &R::ID, {
-    {"ID",         number<&R::ID>},
-    {"nanduxishu", number<&R::nanduxishu>},
-    {"jiangli2",   number<&R::jiangli2>},
-    {"jilu",       number<&R::jilu>},
-    {"jiangli",    rewards<&R::rewardItem>, "item"},
+    {"ID",         number(&R::ID)},
+    {"nanduxishu", number(&R::nanduxishu)},
+    {"jiangli2",   number(&R::jiangli2)},
+    {"jilu",       number(&R::jilu)},
+    {"jiangli",    rewards(&R::rewardItem), "item"},
   });
 }
 
 Sheet trainingMaps() {
   using R = MapTrainRow;
   return Sheet::of<R>("mapxunlian", &R::ID, {
-    {"ID",            number<&R::ID>},
-    {"name",          text<&R::name>},
-    {"netlanguageID", localized<&R::miaoshu>},
-    {"xianshi",       text<&R::xianshi>},
-    {"mapID",         number<&R::mapID>,     "map"},
-    {"tupian",        text<&R::tupian>},
-    {"pugong",        number<&R::pugong>,    "skill"},
-    {"morenwuqi",     number<&R::morenwuqi>, "equipment"},
-    {"wuqileixing",   number<&R::wuqileixing>},
-    {"nanduxishu",    number<&R::nanduxishu>},
+    {"ID",            number(&R::ID)},
+    {"name",          text(&R::name)},
+    {"netlanguageID", localized(&R::miaoshu)},
+    {"xianshi",       text(&R::xianshi)},
+    {"mapID",         number(&R::mapID),     "map"},
+    {"tupian",        text(&R::tupian)},
+    {"pugong",        number(&R::pugong),    "skill"},
+    {"morenwuqi",     number(&R::morenwuqi), "equipment"},
+    {"wuqileixing",   number(&R::wuqileixing)},
+    {"nanduxishu",    number(&R::nanduxishu)},
   });
 }
 
 Sheet mapStyles() {
   using R = MapStyleRow;
   return Sheet::of<R>("mapstyle", &R::ID, {
-    {"ID",          number<&R::ID>},
-    {"ground",      number<&R::ground>,    "image"},
-    {"imageID",     number<&R::imageID>,   "image"},
-    {"suofang",     number<&R::suofang>},
-    {"zhangai",     numbers<&R::zhangais>, "image"},
-    {"coverEffect", numbers<&R::coverE>,   "image"},
+    {"ID",          number(&R::ID)},
+    {"ground",      number(&R::ground),    "image"},
+    {"imageID",     number(&R::imageID),   "image"},
+    {"suofang",     number(&R::suofang)},
+    {"zhangai",     numbers(&R::zhangais), "image"},
+    {"coverEffect", numbers(&R::coverE),   "image"},
   });
 }
 
 Sheet temples() {
   using R = ShendianRow;
   return Sheet::of<R>("shendian", &R::ID, {
-    {"ID",            number<&R::ID>},
-    {"jiangli4",      number<&R::jiangli4>},
-    {"xiaohao",       number<&R::xiaohao>},
-    {"netlanguageID", number<&R::netlanguageID>, "netlanguage"},
-    {"buffID",        numbers<&R::buffT>,        "skillbuff"},
-    {"jiacheng",      numbers<&R::jiaChengT>},
+    {"ID",            number(&R::ID)},
+    {"jiangli4",      number(&R::jiangli4)},
+    {"xiaohao",       number(&R::xiaohao)},
+    {"netlanguageID", number(&R::netlanguageID), "netlanguage"},
+    {"buffID",        numbers(&R::buffT),        "skillbuff"},
+    {"jiacheng",      numbers(&R::jiaChengT)},
   });
 }
 
 Sheet spiritWheels() {
   using R = RoundPanelRow;
   return Sheet::of<R>("zhuanpan", &R::ID, {
-    {"ID",       number<&R::ID>},
-    {"jiangli1", count<&R::rewardMoney>, "item"},
+    {"ID",       number(&R::ID)},
+    {"jiangli1", count(&R::rewardMoney), "item"},
   });
 }
 
 Sheet roomOptions() {
   using R = RoomXuanxiangRow;
   return Sheet::of<R>("roomxuanxiang", &R::ID, {
-    {"ID",      number<&R::ID>},
-    {"shuzhi2", number<&R::shuzhi2>, "mazeelement"},
-    {"shuzhi",  numbers<&R::huafeiVals>},
+    {"ID",      number(&R::ID)},
+    {"shuzhi2", number(&R::shuzhi2), "mazeelement"},
+    {"shuzhi",  numbers(&R::huafeiVals)},
   });
 }
 
 Sheet taskSteps() {
   using R = MazeTaskStepRow;
   return Sheet::of<R>("mazetaskstep", &R::ID, {
-    {"ID", number<&R::ID>},
+    {"ID", number(&R::ID)},
   });
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <concepts>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -8,10 +9,10 @@
 #include "app/Common/Config/Tables.h"
 #include "platform/files/Json.h"
 
-// How the data sheets become rows. Each table of columns reads like the sheet itself:
+// How the data sheets become rows. Each list of columns reads like the sheet itself:
 //
 //     column       conversion and field          names a row of
-//     {"buffid",   number<&R::buffid>,           "skillbuff"},
+//     {"buffid",   number(&R::buffid),           "skillbuff"},
 
 namespace app {
 
@@ -31,95 +32,91 @@ struct Reference {
       : sheet(sheet), when(when) {}
 };
 
-/// A column of a sheet and the field of a row that it fills. A column may stand there twice, one below the
-/// other; columns that stand nowhere are remarks.
+/// Puts a cell into a field. `position` is the place in a list that several columns share.
+using Fill = void (*)(const Json& cell, void* field, int position, const Config& config);
+
+/// A field of a row and the way it is filled; the words for it stand in Conversions.h.
 template <class R>
+struct Filling {
+  Fill fill;
+  size_t offset = 0;
+  Ids ids = Ids::All;
+  const char* sheet = "";  ///< the sheet that such a cell always refers to
+  int position = 0;
+};
+
+/// A column of a sheet. It may stand there twice, one below the other, to fill two fields; columns that
+/// stand nowhere are remarks.
 struct Column {
   std::string_view name;
-  void (*read)(R& row, const Json& cell, const Config& config);
+  Fill fill;
+  size_t offset;
+  int position;
   Ids ids;
   Reference reference;
-
-  template <class Conversion>
-  Column(std::string_view name, Conversion, Reference reference = Conversion::sheet)
-      : name(name), read(&Conversion::template read<R>), ids(Conversion::ids), reference(reference) {}
 };
 
-/// Finds the columns of a sheet's cells. The cells of all rows stand in much the same order, so the next one
-/// is nearly always the one that came next before.
-class ColumnOrder {
- public:
-  explicit ColumnOrder(std::vector<std::string_view> columns) : columns_(std::move(columns)) {}
-
-  struct Place {
-    std::string_view name;
-    size_t first = 0;
-    size_t count = 0;
-  };
-  void startRow() { next_ = 0; }
-  const Place& find(std::string_view name);
-
- private:
-  std::vector<std::string_view> columns_;
-  std::vector<Place> seen_;
-  size_t next_ = 0;
+template <class R>
+struct ColumnOf : Column {
+  template <class Base>
+  requires std::derived_from<R, Base> ColumnOf(std::string_view name, Filling<Base> field)
+      : ColumnOf(name, field, Reference(field.sheet)) {}
+  template <class Base>
+  requires std::derived_from<R, Base> ColumnOf(std::string_view name, Filling<Base> field,
+                                               Reference reference)
+      : Column{name, field.fill, field.offset, field.position, field.ids, reference} {}
+  /// Fills no field.
+  ColumnOf(std::string_view name, Ids ids, Reference reference)
+      : Column{name, nullptr, 0, 0, ids, reference} {}
 };
+
+/// Where a field stands in its row.
+template <class R, class Field>
+size_t offsetOf(Field R::*field) {
+  static const R row;
+  return size_t(reinterpret_cast<const char*>(&(row.*field)) - reinterpret_cast<const char*>(&row));
+}
 
 /// One data sheet: its file, its columns and the field by which its rows are looked up.
 class Sheet {
  public:
-  struct ColumnInfo {
-    std::string_view name;
-    Ids ids;
-    Reference reference;
-  };
-
   template <class R>
-  static Sheet of(std::string_view name, Whole R::*id, std::vector<Column<R>> columns) {
-    Sheet sheet(name);
-    for (const auto& column : columns) sheet.columns.push_back({column.name, column.ids, column.reference});
-    sheet.load = [id, columns = std::move(columns)](const Json& json, const Config& config, Tables& tables) {
-      return loadRows<R>(json, id, columns, config, tables);
+  static Sheet of(std::string_view name, Whole R::*id, std::vector<ColumnOf<R>> columns) {
+    Sheet sheet(name, {columns.begin(), columns.end()});
+    sheet.id_ = offsetOf(id);
+    sheet.store_ = [](const Sheet& sheet, const Json& json, const Config& config, Tables& tables) {
+      auto content = std::make_shared<typename Rows<R>::Content>();
+      content->rows.resize(json.size());
+      const Span rows{reinterpret_cast<char*>(content->rows.data()), sizeof(R)};
+      if (!sheet.fill(json, rows, content->index, config)) return false;
+      tables.store<R>(std::move(content));
+      return true;
     };
     return sheet;
   }
-
   /// A sheet whose rows nothing reads. It is loaded like the others, but none are kept.
-  static Sheet unread(std::string_view name, std::vector<ColumnInfo> references = {});
+  static Sheet unread(std::string_view name, std::vector<Column> references = {});
 
-  std::string_view name;
-  std::string file;
-  std::vector<ColumnInfo> columns;
+  const std::string_view name;
+  const std::string file;
+  const std::vector<Column> columns;
+
   /// False, and nothing stored, when the text is no list of rows.
-  std::function<bool(const Json& json, const Config& config, Tables& tables)> load;
+  bool load(const Json& json, const Config& config, Tables& tables) const {
+    return json.isList() && store_(*this, json, config, tables);
+  }
 
  private:
-  explicit Sheet(std::string_view name);
+  /// Rows of any kind, one after another.
+  struct Span {
+    char* first;
+    size_t size;
+  };
+  Sheet(std::string_view name, std::vector<Column> columns);
+  bool fill(const Json& json, Span rows, RowIndex& index, const Config& config) const;
 
-  template <class R>
-  static bool loadRows(const Json& json, Whole R::*id, const std::vector<Column<R>>& columns,
-                       const Config& config, Tables& tables) {
-    if (!json.isList()) return false;
-    std::vector<std::string_view> names;
-    for (const auto& column : columns) names.push_back(column.name);
-    ColumnOrder order(std::move(names));
-    auto content = std::make_shared<typename Rows<R>::Content>();
-    content->rows.reserve(json.size());
-    content->index.reserve(json.size());
-    for (const auto& [none, cells] : json) {
-      if (!cells.isObject()) return false;
-      R& row = content->rows.emplace_back();
-      order.startRow();
-      for (const auto& [name, cell] : cells) {
-        if (!cell.isNumber() && !cell.isText()) continue;
-        const auto& place = order.find(name);
-        for (size_t i = place.first; i < place.first + place.count; ++i) columns[i].read(row, cell, config);
-      }
-      if ((row.*id).present()) content->index.add(row.*id, content->rows.size() - 1);
-    }
-    tables.store<R>(std::move(content));
-    return true;
-  }
+  size_t id_ = 0;
+  bool (*store_)(const Sheet& sheet, const Json& json, const Config& config, Tables& tables) = nullptr;
 };
 
 std::vector<Sheet> textSheets();

@@ -10,7 +10,8 @@ void RowIndex::reserve(size_t rows) {
 
 size_t RowIndex::slotOf(int id) const {
   const size_t last = slots_.size() - 1;
-  size_t slot = (unsigned(id) * 2654435769u >> 7) & last;
+  // Ids that follow one another stay side by side; each further run of them starts elsewhere.
+  size_t slot = (size_t(id) + size_t(id >> 6) * 37) & last;
   while (slots_[slot].row >= 0 && slots_[slot].id != id) slot = (slot + 1) & last;
   return slot;
 }

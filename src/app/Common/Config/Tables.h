@@ -40,11 +40,6 @@ class Rows {
   bool empty() const { return size() == 0; }
   const R* begin() const { return content_ ? content_->rows.data() : nullptr; }
   const R* end() const { return begin() + size(); }
-  /// Nothing for an id that no row has.
-  Row<R> find(int id) const {
-    const int row = content_ ? content_->index.find(id) : -1;
-    return row < 0 ? nullptr : Row<R>(content_, &content_->rows[size_t(row)]);
-  }
 
  private:
   std::shared_ptr<const Content> content_;
@@ -68,9 +63,20 @@ class Tables {
     return Rows<R>(std::static_pointer_cast<const typename Rows<R>::Content>(tables_[place]));
   }
 
+  /// Nothing for an id that no row has.
   template <class R>
   Row<R> find(int id) const {
-    return all<R>().find(id);
+    const R* row = peek<R>(id);
+    return row ? Row<R>(tables_[placeOf<R>()], row) : nullptr;
+  }
+  /// The same for a short look: the row may be gone after the next load.
+  template <class R>
+  const R* peek(int id) const {
+    const size_t place = placeOf<R>();
+    if (tables_.size() <= place || !tables_[place]) return nullptr;
+    const auto& content = *static_cast<const typename Rows<R>::Content*>(tables_[place].get());
+    const int row = content.index.find(id);
+    return row < 0 ? nullptr : &content.rows[size_t(row)];
   }
 
   void clear() { tables_.clear(); }

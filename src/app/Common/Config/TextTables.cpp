@@ -14,132 +14,132 @@ using namespace conversion;
 Sheet images() {
   using R = ImageRow;
   return Sheet::of<R>("image", &R::id, {
-    {"id",      number<&R::id>},
-    {"jiazai",  number<&R::jiazai>},
-    {"leixing", number<&R::leixing>},
-    {"path",    text<&R::path>},
+    {"id",      number(&R::id)},
+    {"jiazai",  number(&R::jiazai)},
+    {"leixing", number(&R::leixing)},
+    {"path",    text(&R::path)},
   });
 }
 
 Sheet netLanguages() {
   using R = NetLanguageRow;
   return Sheet::of<R>("netlanguage", &R::id, {
-    {"id", number<&R::id>},
-                          {kLanguage, text<&R::chinese>},
-                          {kLanguage, given<&R::translated>},
+    {"id", number(&R::id)},
+                          {kLanguage, text(&R::chinese)},
+                          {kLanguage, given(&R::translated)},
   });
 }
 
 Sheet sounds() {
   using R = SoundRow;
   return Sheet::of<R>("sound", &R::id, {
-    {"id",   number<&R::id>},
-    {"type", number<&R::type>},
-    {"name", text<&R::name>},
-    {"name", text<&R::path>},
+    {"id",   number(&R::id)},
+    {"type", number(&R::type)},
+    {"name", text(&R::name)},
+    {"name", text(&R::path)},
   });
 }
 
 Sheet dialogueLines() {
   using R = DuihuaRow;
   return Sheet::of<R>("duihua", &R::ID, {
-    {"ID",      number<&R::ID>},
-    {"chinese", text<&R::chinese>},
+    {"ID",      number(&R::ID)},
+    {"chinese", text(&R::chinese)},
   });
 }
 
 Sheet heroNames() {
   using R = HeroNameRow;
   return Sheet::of<R>("heroname", &R::ID, {
-    {"ID",    number<&R::ID>},
-    {"name1", text<&R::name1>},
-    {"name2", text<&R::name2>},
+    {"ID",    number(&R::ID)},
+    {"name1", text(&R::name1)},
+    {"name2", text(&R::name2)},
   });
 }
 
 Sheet userNames() {
   using R = UserNameRow;
   return Sheet::of<R>("username", &R::ID, {
-    {"ID",            number<&R::ID>},
-    {"surname",       text<&R::surname>},
-    {"netlanguageID", number<&R::netlanguageID>, "netlanguage"},
+    {"ID",            number(&R::ID)},
+    {"surname",       text(&R::surname)},
+    {"netlanguageID", number(&R::netlanguageID), "netlanguage"},
   });
 }
 
 Sheet badges() {
   using R = HuizhangRow;
   return Sheet::of<R>("huizhang", &R::id, {
-    {"id",   number<&R::id>},
-    {"path", text<&R::path>},
+    {"id",   number(&R::id)},
+    {"path", text(&R::path)},
   });
 }
 
 Sheet emoticons() {
   using R = BiaoqingRow;
   return Sheet::of<R>("biaoqing", &R::id, {
-    {"id",   number<&R::id>},
-    {"path", text<&R::path>},
+    {"id",   number(&R::id)},
+    {"path", text(&R::path)},
   });
 }
 
 Sheet epitaphs() {
   using R = MuzhiRow;
   return Sheet::of<R>("muzhiming", &R::ID, {
-    {"ID",      number<&R::ID>},
-    {"chinese", text<&R::chinese>},
+    {"ID",      number(&R::ID)},
+    {"chinese", text(&R::chinese)},
   });
 }
 
 Sheet helpPages() {
   using R = JiaoxueRow;
   return Sheet::of<R>("jiaoxue", &R::ID, {
-    {"ID",      number<&R::ID>},
-    {"name",    text<&R::name>},
-    {"imageID", picture<&R::image>},
+    {"ID",      number(&R::ID)},
+    {"name",    text(&R::name)},
+    {"imageID", picture(&R::image)},
   });
 }
 
 Sheet tutorialSteps() {
   using R = YindaoRow;
   return Sheet::of<R>("jiaoxue2", &R::ID, {
-    {"ID",             number<&R::ID>},
-    {"imageID",        number<&R::imageID>,   "image"},
-    {"netlanguageID",  numbers<&R::textIDs>,  "netlanguage"},
-    {"netlanguageID1", numbers<&R::textID2s>, "netlanguage"},
+    {"ID",             number(&R::ID)},
+    {"imageID",        number(&R::imageID),   "image"},
+    {"netlanguageID",  numbers(&R::textIDs),  "netlanguage"},
+    {"netlanguageID1", numbers(&R::textID2s), "netlanguage"},
   });
 }
 
 Sheet questions() {
   using R = QuestionRow;
   return Sheet::of<R>("question", &R::questionID, {
-    {"questionID",    number<&R::questionID>},
-    {"netlanguageID", number<&R::netlanguageID>, "netlanguage"},
-    {"answerID1",     number<&R::answerID1>,     "answer"},
-    {"answerID2",     number<&R::answerID2>,     "answer"},
-    {"answerID3",     number<&R::answerID3>,     "answer"},
-    {"answerID4",     number<&R::answerID4>,     "answer"},
+    {"questionID",    number(&R::questionID)},
+    {"netlanguageID", number(&R::netlanguageID), "netlanguage"},
+    {"answerID1",     number(&R::answerID1),     "answer"},
+    {"answerID2",     number(&R::answerID2),     "answer"},
+    {"answerID3",     number(&R::answerID3),     "answer"},
+    {"answerID4",     number(&R::answerID4),     "answer"},
   });
 }
 
 Sheet answers() {
   using R = AnswerRow;
   return Sheet::of<R>("answer", &R::answerID, {
-    {"answerID",      number<&R::answerID>},
-    {"netlanguageID", number<&R::netlanguageID>, "netlanguage"},
-    {"complaints",    number<&R::complaints>,    "netlanguage"},
-    {"zengyi1",       place<&R::effectTypes, 1>},
-    {"zengyi2",       place<&R::effectTypes, 2>},
-    {"jianyi",        place<&R::effectTypes, 3>},
-    {"jianyi2",       place<&R::effectTypes, 4>},
-    {"jieguo",        text<&R::jieguo>},
+    {"answerID",      number(&R::answerID)},
+    {"netlanguageID", number(&R::netlanguageID), "netlanguage"},
+    {"complaints",    number(&R::complaints),    "netlanguage"},
+    {"zengyi1",       place(&R::effectTypes, 1)},
+    {"zengyi2",       place(&R::effectTypes, 2)},
+    {"jianyi",        place(&R::effectTypes, 3)},
+    {"jianyi2",       place(&R::effectTypes, 4)},
+    {"jieguo",        text(&R::jieguo)},
   });
 }
 
 Sheet riddles() {
   using R = DengmiRow;
   return Sheet::of<R>("dengmi", &R::ID, {
-    {"ID",    number<&R::ID>},
-    {"shiqi", numbers<&R::shiqiCost>},
+    {"ID",    number(&R::ID)},
+    {"shiqi", numbers(&R::shiqiCost)},
   });
 }
 // clang-format on
@@ -220,7 +220,7 @@ std::vector<int> Config::getAllBiaoqing() const {
 }
 
 std::string Config::localize(int id) const {
-  const auto row = getNetLanguage(id);
+  const auto* row = tables_.peek<NetLanguageRow>(id);
   return row && row->translated ? row->chinese : std::to_string(id);
 }
 

@@ -1,0 +1,86 @@
+// How long the data sheets take to load, all that ship and some of 20,000 rows, and how many times as long as
+// the bare parse of their text. Both are timed in turns, so that a busy machine slows both.
+#include <benchmark/benchmark.h>
+#include <simdjson.h>
+
+#include <chrono>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/Sheet.h"
+#include "platform/files/Files.h"
+
+using namespace app;
+
+namespace {
+
+struct SheetText {
+  const Sheet* sheet;
+  std::string text;
+};
+
+/// The rows of a shipped sheet again and again, each with an id of its own.
+std::string enlarged(const SheetText& shipped, int count) {
+  const Json rows = Json::parse(shipped.text);
+  const std::string_view id = shipped.sheet->columns.front().name;
+  JsonWriter out;
+  out.list();
+  for (int written = 0; written < count;) {
+    for (const auto& [none, row] : rows) {
+      if (written == count) break;
+      out.object().add(id, ++written);
+      for (const auto& [column, cell] : row) {
+        if (column != id) out.add(column, cell);
+      }
+      out.end();
+    }
+  }
+  return out.end().text();
+}
+
+template <class Work>
+double secondsOf(Work work) {
+  const auto start = std::chrono::steady_clock::now();
+  work();
+  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+void load(benchmark::State& state, const std::vector<SheetText>& sheets) {
+  simdjson::dom::parser parser;
+  Tables tables;
+  double parsing = 0;
+  double loading = 0;
+  for (auto _ : state) {
+    parsing += secondsOf([&] {
+      for (const auto& [sheet, text] : sheets) benchmark::DoNotOptimize(parser.parse(text).error());
+    });
+    const double seconds = secondsOf([&] {
+      for (const auto& [sheet, text] : sheets) sheet->load(Json::parse(text), config, tables);
+    });
+    state.SetIterationTime(seconds);
+    loading += seconds;
+  }
+  state.counters["times the parse"] = loading / parsing;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  files.searchLast(SOURCE_DIR "/res/");
+  config.startParse([](Config::Load, const std::string&) {});
+  const auto measure = [](const std::string& name, std::vector<SheetText> sheets) {
+    benchmark::RegisterBenchmark(name.c_str(), [sheets](benchmark::State& state) { load(state, sheets); })
+        ->UseManualTime()
+        ->Unit(benchmark::kMillisecond);
+  };
+  std::vector<SheetText> all;
+  for (const Sheet& sheet : allSheets()) all.push_back({&sheet, files.read("configs/" + sheet.file)});
+  measure("all sheets", all);
+  for (const SheetText& shipped : all) {
+    for (const char* large : {"netlanguage", "image", "item", "equipment", "monster", "skill"}) {
+      if (shipped.sheet->name != large) continue;
+      measure("20000 rows of " + std::string(large), {{shipped.sheet, enlarged(shipped, 20000)}});
+    }
+  }
+  benchmark::Initialize(&argc, argv);
+  benchmark::RunSpecifiedBenchmarks();
+}
