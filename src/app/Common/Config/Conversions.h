@@ -160,9 +160,6 @@ Filling<R> given(bool R::*field) {
   return {fillGiven, offsetOf(field)};
 }
 
-/// The column that holds the texts of the start-up settings' language.
-constexpr const char* kLanguage = "chinese";
-
 /// For references that hold only in some rows: the first number in another cell, 0 without one.
 inline int code(const Json& row, std::string_view column) {
   return as<Wholes>(row[column]).nth(1);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Common/Config/Conversions.h"
+#include "config/Settings.h"
 #include "platform/base/Random.h"
 
 namespace app {
@@ -23,10 +24,11 @@ Sheet images() {
 
 Sheet netLanguages() {
   using R = NetLanguageRow;
+  static const std::string language = settings.DEFAULT_LANGUAGE;
   return Sheet::of<R>("netlanguage", &R::id, {
-    {"id", number(&R::id)},
-                          {kLanguage, text(&R::chinese)},
-                          {kLanguage, given(&R::translated)},
+    {"id",     number(&R::id)},
+    {language, text(&R::chinese)},
+    {language, given(&R::translated)},
   });
 }
 
