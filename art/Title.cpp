@@ -18,11 +18,6 @@ struct Part {
   std::function<void(Painter&, const Motifs&)> draw;
 };
 
-void drawHills(Painter& painter, Paint color) {
-  painter.path("M -400 180 L -400 10 Q -250 -120 -110 -10 Q 10 70 130 -30 Q 270 -140 400 0 L 400 180 Z");
-  painter.fade(color.lighter(0.2), color.darker(0.1));
-}
-
 void drawTitle(Painter& painter, const char* words, double size) {
   painter.words(0, 7, size, words, paint("brown").darker(0.5), paint("brown").darker(0.5),
                 520);  // its shadow
@@ -38,19 +33,9 @@ const std::vector<Part>& logoParts() {
   return parts;
 }
 
+/// What moves in front of the login screen's own scenery.
 const std::vector<Part>& introParts() {
   static const std::vector<Part> parts{
-      {"sky", 64, 240,
-       [](Painter& it, const Motifs&) {
-         it.box(0, 0, 64, 240, 0);
-         it.fade(paint("night").mixed(paint("blue"), 0.35), paint("pink").mixed(paint("gold"), 0.4));
-       }},
-      {"moon", 210, 210,
-       [](Painter& it, const Motifs&) {
-         it.glow(0, 0, 104, paint("cream").clear(0.8));
-         it.ellipse(0, 0, 52, 52);
-         it.fade(paint("white"), paint("cream"));
-       }},
       {"cloud", 100, 50,
        [](Painter& it, const Motifs&) {
          it.ellipse(-22, 6, 24, 14);
@@ -58,33 +43,11 @@ const std::vector<Part>& introParts() {
          it.ellipse(2, -2, 26, 20);
          it.fade(paint("white"), paint("cream"));
        }},
-      {"castle", 300, 330,
-       [](Painter& it, const Motifs& motifs) {
-         motifs.draw(it, "塔", -84, 50, 1.9);
-         motifs.draw(it, "塔", 84, 50, 1.9);
-         motifs.draw(it, "塔", 0, -4, 3);
-       }},
-      {"far", 800, 360,
-       [](Painter& it, const Motifs&) { drawHills(it, paint("violet").mixed(paint("blue"), 0.4)); }},
-      {"near", 800, 360,
-       [](Painter& it, const Motifs&) {
-         it.enter(0, 0, 1);
-         cairo_scale(it.pen(), -1, 1);
-         drawHills(it, paint("moss").darker(0.2));
-         it.leave();
-       }},
-      {"earth", 64, 64,
-       [](Painter& it, const Motifs&) {
-         it.box(0, 0, 64, 64, 0);
-         it.plain(paint("moss").darker(0.2).darker(0.1));
-       }},
-      {"gate", 200, 200, [](Painter& it, const Motifs& motifs) { motifs.draw(it, "men_boss", 0, 0, 1.9); }},
       {"fire", 180, 180,
        [](Painter& it, const Motifs& motifs) {
          it.glow(0, -10, 88, paint("gold").clear(0.6));
          motifs.draw(it, "yinghuo", 0, 0, 1.3);
        }},
-      {"title", 560, 200, [](Painter& it, const Motifs&) { drawTitle(it, "Vostrel", 150); }},
   };
   return parts;
 }

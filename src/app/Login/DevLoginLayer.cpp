@@ -22,6 +22,7 @@ constexpr char kLogo[] = "animations/gui/vyrn/vyrn";
 constexpr char kIntro[] = "animations/gui/kaichangdonghua2/kaichangdonghua2";
 constexpr char kMusic[] = "sound/login_bgm.mp3";
 constexpr char kClick[] = "sound/anniu.mp3";
+constexpr double kCurtain = 0.4;  ///< seconds in which the ground of the logo clears
 constexpr Vec2 kFieldTouch{380, 40};
 constexpr double kUpdateHeight = 550;  ///< of the update dialog over the screen's lower edge
 constexpr std::string_view kConfirmButtons[] = {"queren", "queren1"};
@@ -80,6 +81,7 @@ void DevLoginLayer::playLogo() {
 
 void DevLoginLayer::askConsent() {
   if (!view_) return;
+  view_->panel("texiao2").run(fadeOut(kCurtain));
   view_->show("xieyi");
   if (userdefault.getFirstLoginFlag() == 1) return playIntro();
   openDlg<YinsiGonggao>(Shade::Dark, *this);
