@@ -15,9 +15,10 @@ namespace {
 class SheetFiles {
  public:
   explicit SheetFiles(const std::string& folder) {
-    files.searchLast(folder);
+    Files shipped;
+    shipped.searchLast(folder);
     for (const Sheet& sheet : allSheets()) {
-      const Json json = Json::parse(files.read("configs/" + sheet.file));
+      const Json json = Json::parse(shipped.read("configs/" + sheet.file));
       auto& ids = ids_[sheet.name];
       const std::string_view key = sheet.columns.empty() ? "" : sheet.columns.front().name;
       for (const auto& [none, row] : json) ids.insert(conversion::as<Whole>(row[key]));

@@ -56,27 +56,25 @@ constexpr MazeElementClass kElementClasses[] = {
 
 Sheet elements() {
   using R = MazeElementRow;
-  return Sheet::of<R>(
-      "mazeelement", &R::ID,
-      {
-          {"ID", number(&R::ID)},
-          {"name", text(&R::name)},
-          {"type", numbers(&R::types)},
-          {"sorttype", number(&R::sorttype)},
-          {"functype", number(&R::functype), "image"},
-          {"typelinke", numbers(&R::linkIds), {"monster", isElement<MazeElementType::MONSTER>}},
-          {"typelinke", Ids::All, {"item", isElement<MazeElementType::ITEM>}},
-          {"typelinke", Ids::All, {"mazeelement|monster", isElement<MazeElementType::SHAPE_CHANGE>}},
-          {"netlanguageID", numbers(&R::eventShuomings), "netlanguage"},
-          {"Devour", secondId(&R::DevourImgId), "image"},
-          {"layer", number(&R::layer)},
-          {"picID", number(&R::picID), "image"},
-          {"fugai", number(&R::fugai)},
-          {"Scale", number(&R::Scale)},
-          {"effectID", effect(&R::eEff)},
-          {"effectID", texts(&R::eEffNames)},
-          {"soilDropE", effect(&R::dropE)},
-      });
+  return Sheet::of<R>("mazeelement", &R::ID, {
+    {"ID",            number(&R::ID)},
+    {"name",          text(&R::name)},
+    {"type",          numbers(&R::types)},
+    {"sorttype",      number(&R::sorttype)},
+    {"functype",      number(&R::functype),        "image"},
+    {"typelinke",     numbers(&R::linkIds),        {"monster", isElement<MazeElementType::MONSTER>}},
+    {"typelinke",     Ids::All,                    {"item", isElement<MazeElementType::ITEM>}},
+    {"typelinke",     Ids::All,                    {"mazeelement|monster", isElement<MazeElementType::SHAPE_CHANGE>}},
+    {"netlanguageID", numbers(&R::eventShuomings), "netlanguage"},
+    {"Devour",        secondId(&R::DevourImgId),   "image"},
+    {"layer",         number(&R::layer)},
+    {"picID",         number(&R::picID),           "image"},
+    {"fugai",         number(&R::fugai)},
+    {"Scale",         number(&R::Scale)},
+    {"effectID",      effect(&R::eEff)},
+    {"effectID",      texts(&R::eEffNames)},
+    {"soilDropE",     effect(&R::dropE)},
+  });
 }
 
 Sheet rooms() {
