@@ -155,6 +155,13 @@ TEST(SheetCells, ReadAsTheirColumnSays) {
   EXPECT_EQ(conversion::as<EffectRef>(cell("55")).id, 55);
 }
 
+/// A choice between a cell and a plain 0 is a fraction, not a whole number.
+TEST(SheetCells, KeepTheirFractionInAChoice) {
+  const auto level = std::make_shared<const Numbers>(Numbers{2.5});
+  const double value = level ? level->nth(1) : 0;
+  EXPECT_DOUBLE_EQ(value, 2.5);
+}
+
 TEST_F(ConfigTest, TellsAbsentCellsFromZeroAndKeepsTheFirstOfTwoRows) {
   write("main_Sheet1.json", R"([{"level": 1, "jinbi": "", "itemID": "11|3", "shengming": 5, "moli": 7},
                                 {"level": 1, "jinbi": 9}, {"jinbi": 8}, {"level": "x"}])");

@@ -1,5 +1,6 @@
 #pragma once
 #include <cmath>
+#include <concepts>
 #include <initializer_list>
 #include <limits>
 #include <memory>
@@ -32,7 +33,11 @@ class Cell {
 
   constexpr bool present() const { return value_ == value_ && value_ != kAbsent; }
   constexpr bool absent() const { return !present(); }
-  constexpr operator T() const { return present() ? value_ : T(); }
+  constexpr operator T() const requires std::is_integral_v<T> { return valueOr(T()); }
+  /// To its own type and no other: `row ? row->strength : 0` keeps its fraction.
+  template <std::same_as<T> N>
+  requires std::is_floating_point_v<N>
+  constexpr operator N() const { return valueOr(N()); }
   constexpr T valueOr(T fallback) const { return present() ? value_ : fallback; }
   std::string text() const { return present() ? numberText(double(value_)) : std::string(); }
 
