@@ -78,6 +78,7 @@ TEST_F(SkillTextTest, DescriptionAndNextLevel) {
   row.explainT = {"A", "B"};
   row.explainUIT = {"next ", "C"};
   EXPECT_EQ(HeroData::creatExplain(row, 2), "A<div fontcolor=#9b4242>15%</div>B");
+  EXPECT_EQ(HeroData::creatExplain(row, 0), "AB") << "not learnt yet: no value, and no lone % either";
   EXPECT_EQ(HeroData::creatExpainNextLv(row, 3), "next 20.5% C");
   EXPECT_EQ(HeroData::creatExpainNextLv(row, 4), "MAX");
   EXPECT_EQ(HeroData::creatExplain_nextLv(row, 3), "next <div fontcolor=#9b4242>20.5%</div>C");

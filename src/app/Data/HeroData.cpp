@@ -131,13 +131,16 @@ std::string written(const Figure& figure) {
 
 enum ValueForm { Percent = 1, NoValue = 2 };  // column `baifenbi`
 
+/// Nothing at level 0: a skill that can be learnt has no value yet, and no lone "%" either.
 std::string valueAt(const SkillRow& skill, int level) {
-  return skill.links.nth(level).text() + (skill.baifenbi == Percent ? "%" : "");
+  const std::string value = skill.links.nth(level).text();
+  return value.empty() || skill.baifenbi != Percent ? value : value + "%";
 }
 
 std::string colouredValueAt(const SkillRow& skill, int level) {
-  return "<div fontcolor=" + std::string(HeroData::getColorBy_skId(skill)) + ">" + valueAt(skill, level) +
-         "</div>";
+  const std::string value = valueAt(skill, level);
+  if (value.empty()) return {};
+  return "<div fontcolor=" + std::string(HeroData::getColorBy_skId(skill)) + ">" + value + "</div>";
 }
 
 /// The level that is meant: 0 stands for the hero's own.
