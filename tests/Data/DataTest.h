@@ -39,7 +39,7 @@ class DataTest : public testing::Test {
   DataTest() { app::clearAccountData(); }
   ~DataTest() override { app::clearAccountData(); }
 
-  /// A message as the network brings it: every listener gets records of its own.
+  /// A message as the network brings it: the data get records of their own, not those of the test.
   template <class Message>
   static void server(const Message& message) {
     app::command.receive(Message::id, platform::Codec<Message>::write(message));

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "app/Data/HeroData.h"
@@ -8,6 +9,16 @@
 #include "app/Network/messages/RunEvents.h"
 
 namespace app {
+
+/// Whom the player challenged in the arena, and how the fight ended.
+struct ArenaOpponent {
+  ArenaInfo vahallaInfo;
+  OrderedMap<int, uint32_t> vahallaGroup;                        ///< line-up of defence
+  OrderedMap<uint32_t, std::shared_ptr<HallHero>> vahallaHeros;  ///< by unique id
+  int result = 0;                                                ///< 1: the player won
+  int rankID = 0;
+  int rank = 0;  ///< places won or lost
+};
 
 /// The heroes of the family: the living one, the children, the hall; and the buffs of the current hero.
 class HeroDataMgr {
@@ -22,6 +33,10 @@ class HeroDataMgr {
   ArenaInfo vahallaInfo;
   OrderedMap<int, uint32_t> vahallaGroup;     ///< line-up of defence: place 1 to 6 -> unique id, 0: empty
   OrderedMap<int, uint32_t> vahallaOwnGroup;  ///< line-up of attack
+
+  // What the arena's screens keep for one another.
+  std::optional<ArenaOpponent> EmenyInfo;  ///< none before the first challenge
+  std::optional<HallRankInfo> rankInfo;    ///< the player's own line of the ladder, none before it was opened
 
   // Kept, read by no screen: questions, and the latest gain of strength, intelligence, agility and stamina.
   std::vector<int> qList;
