@@ -117,6 +117,22 @@ TEST_F(DrawingTest, ManyLargeMasksAllFind) {
   EXPECT_EQ(at({700, 1050}), kGreen);
 }
 
+TEST_F(DrawingTest, PicturesMayChangeAndGoWhileAFrameIsCollected) {
+  struct Fickle : Node {
+    explicit Fickle(std::shared_ptr<Texture> texture) : texture(std::move(texture)) { setSize({100, 100}); }
+    void draw(Canvas& canvas) override {
+      if (!texture) return;
+      canvas.picture(*texture, {{}, texture->size()}, {{}, size()});
+      updateTexture(*texture, 0, 0, {1, 1, {0, 0, 0, 0}});
+      texture.reset();
+    }
+    std::shared_ptr<Texture> texture;
+  };
+  auto& masked = scene.add<Masked>(make<Fickle>(halfPicture(kFaint)), false);
+  masked.add<Box>(Rect{{0, 0}, {100, 100}}, kRed);
+  EXPECT_EQ(at({90, 50}), kRed);
+}
+
 TEST(Fit, TheDesignsWidthSpansUprightScreensAndItsHeightWideOnes) {
   struct Case {
     Vec2 frame, visible;

@@ -12,6 +12,7 @@ namespace platform {
 
 static SDL_Renderer* theRenderer = nullptr;
 static GpuTexture* firstTexture = nullptr;
+static std::vector<SDL_Texture*>& discarded = *new std::vector<SDL_Texture*>;
 
 SDL_Renderer* renderer() {
   return theRenderer;
@@ -30,15 +31,21 @@ GpuTexture::GpuTexture(Pixels pixels) : waiting_(std::move(pixels)), next_(first
 }
 
 GpuTexture::~GpuTexture() {
-  release();
+  discard();
   (previous_ ? previous_->next_ : firstTexture) = next_;
   if (next_) next_->previous_ = previous_;
 }
 
-void GpuTexture::release() {
-  if (stencil_) SDL_DestroyTexture(stencil_);
-  if (texture_) SDL_DestroyTexture(texture_);
-  stencil_ = texture_ = nullptr;
+void GpuTexture::discard() {
+  for (SDL_Texture** texture : {&texture_, &stencil_}) {
+    if (*texture) discarded.push_back(*texture);
+    *texture = nullptr;
+  }
+}
+
+void releaseDiscardedTextures() {
+  for (SDL_Texture* texture : discarded) SDL_DestroyTexture(texture);
+  discarded.clear();
 }
 
 static std::vector<uint8_t> multiplied(const Pixels& pixels) {
@@ -66,13 +73,20 @@ SDL_Texture* GpuTexture::use() {
 }
 
 SDL_Texture* GpuTexture::useAsStencil() {
-  if (stencil_ || !use()) return stencil_;
-  stencil_ = create(SDL_TEXTUREACCESS_TARGET, int(size_.x), int(size_.y));
-  if (!stencil_) return nullptr;
+  if (!use()) return nullptr;
+  if (!stencil_) {
+    stencil_ = create(SDL_TEXTUREACCESS_TARGET, int(size_.x), int(size_.y));
+    stale_ = {0, 0, int(size_.x), int(size_.y)};
+  }
+  if (stencil_ && !SDL_RectEmpty(&stale_)) refreshStencil();
+  return stencil_;
+}
+
+void GpuTexture::refreshStencil() {
   SDL_Texture* const target = SDL_GetRenderTarget(theRenderer);
   SDL_SetRenderTarget(theRenderer, stencil_);
   SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_NONE);
-  SDL_RenderCopy(theRenderer, texture_, nullptr, nullptr);
+  SDL_RenderCopy(theRenderer, texture_, &stale_, &stale_);
   // White times what stands there, added to what stands there: each pass doubles the opacity, and eight
   // make the faintest pixel opaque.
   const SDL_BlendMode doubling =
@@ -80,17 +94,19 @@ SDL_Texture* GpuTexture::useAsStencil() {
                                  SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD);
   SDL_SetRenderDrawBlendMode(theRenderer, doubling);
   SDL_SetRenderDrawColor(theRenderer, 255, 255, 255, 255);
-  for (int pass = 0; pass < 8; ++pass) SDL_RenderFillRect(theRenderer, nullptr);
+  for (int pass = 0; pass < 8; ++pass) SDL_RenderFillRect(theRenderer, &stale_);
   SDL_SetRenderTarget(theRenderer, target);
-  return stencil_;
+  stale_ = {};
 }
 
 void GpuTexture::update(int x, int y, const Pixels& part) {
   if (texture_) {
     const SDL_Rect place{x, y, part.width, part.height};
     SDL_UpdateTexture(texture_, &place, multiplied(part).data(), part.width * 4);
-    if (stencil_) SDL_DestroyTexture(stencil_);
-    stencil_ = nullptr;
+    if (SDL_RectEmpty(&stale_))
+      stale_ = place;
+    else
+      SDL_UnionRect(&stale_, &place, &stale_);
     return;
   }
   if (waiting_.rgba.empty()) return;
@@ -100,7 +116,8 @@ void GpuTexture::update(int x, int y, const Pixels& part) {
 }
 
 void releaseTextures() {
-  for (GpuTexture* texture = firstTexture; texture; texture = texture->next()) texture->release();
+  for (GpuTexture* texture = firstTexture; texture; texture = texture->next()) texture->discard();
+  releaseDiscardedTextures();
 }
 
 std::shared_ptr<Texture> makeTexture(const Pixels& pixels) {

@@ -11,6 +11,8 @@ SDL_Renderer* renderer();
 void setRenderer(SDL_Renderer* renderer);
 /// Frees the graphics memory; call it before the renderer goes.
 void releaseTextures();
+/// A frame is collected before it is drawn, so what it shows must outlive its owners until the next one.
+void releaseDiscardedTextures();
 
 /// A texture whose colours are multiplied by their opacity. It goes to the graphics memory when it is first
 /// drawn, so that nodes can be built without a display.
@@ -25,13 +27,16 @@ class GpuTexture final : public Texture {
   SDL_Texture* useAsStencil();
   void update(int x, int y, const Pixels& part);
 
-  void release();
+  void discard();
   GpuTexture* next() const { return next_; }
 
  private:
+  void refreshStencil();
+
   Pixels waiting_;
   SDL_Texture* texture_ = nullptr;
   SDL_Texture* stencil_ = nullptr;
+  SDL_Rect stale_{};  ///< the part of the stencil that is older than the picture
   GpuTexture* next_;  ///< all textures form a list, to be released with the renderer
   GpuTexture* previous_ = nullptr;
 };

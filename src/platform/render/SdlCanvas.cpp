@@ -146,6 +146,7 @@ void SdlCanvas::Drawing::cover(Batch& batch, const SDL_FRect& box) {
 }
 
 void SdlCanvas::begin(int width, int height, double pixelScale) {
+  releaseDiscardedTextures();
   width_ = width;
   height_ = height;
   clip_ = {0, 0, width, height};
