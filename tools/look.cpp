@@ -27,6 +27,7 @@
 #include "platform/time/Timers.h"
 #include "platform/widgets/Layout.h"
 #include "practice/Server.h"
+#include "tools/gallery/Gallery.h"
 
 using platform::Driver;
 using platform::Vec2;
@@ -74,8 +75,9 @@ struct Screen {
 };
 const app::Callback kNothing;
 const Screen kScreens[] = {
-    {"empty", [] {}},
     {"game", startGame},
+    {"gallery", [] { platform::stage.replaceScene<Gallery>(); }},
+    {"empty", [] {}},
     {"hub", [] { play<app::MainScene>(false); }},
     {"run", [] { play<app::BattleScene>(app::Battle::Type::PVE, 12, false); }},
     {"message", [] { ask<app::CommonDlg>(66, kNothing, kNothing, app::Buttons::ConfirmCancel); }},
@@ -249,7 +251,6 @@ int run(int argc, char** argv) {
   // Never closed: at its end the graphics library forgets memory, which would pass for a leak of the client.
   static Driver& driver = *new Driver(size);
   screen->open();
-  driver.wait(1.0 / 60);
   bool fine = true;
   for (const std::string& command : commands) {
     fine = obey(driver, command);

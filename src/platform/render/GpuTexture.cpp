@@ -136,18 +136,24 @@ struct Textures::Store {
   std::unordered_map<std::string, std::shared_ptr<Texture>> pictures;
 };
 
-static std::shared_ptr<Texture> loadPicture(std::string_view file) {
-  const std::string path = files.find(file);
-  SDL_Surface* const read = path.empty() ? nullptr : IMG_Load(path.c_str());
-  if (!read) return nullptr;
+Pixels readPixels(const std::string& path) {
+  SDL_Surface* const read = IMG_Load(path.c_str());
+  if (!read) return {};
   SDL_Surface* const surface = SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0);
   SDL_FreeSurface(read);
-  if (!surface) return nullptr;
+  if (!surface) return {};
   Pixels pixels{surface->w, surface->h, std::vector<uint8_t>(size_t(surface->w) * surface->h * 4)};
   for (int row = 0; row < surface->h; ++row)
     std::copy_n(static_cast<const uint8_t*>(surface->pixels) + size_t(row) * surface->pitch, surface->w * 4,
                 &pixels.rgba[size_t(row) * surface->w * 4]);
   SDL_FreeSurface(surface);
+  return pixels;
+}
+
+static std::shared_ptr<Texture> loadPicture(std::string_view file) {
+  const std::string path = files.find(file);
+  Pixels pixels = path.empty() ? Pixels{} : readPixels(path);
+  if (pixels.rgba.empty()) return nullptr;
   return std::make_shared<GpuTexture>(std::move(pixels));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -39,6 +40,8 @@ struct Pixels {
   int height = 0;
   std::vector<uint8_t> rgba;
 };
+/// Of a picture file by its path; without pixels if it is missing or broken.
+Pixels readPixels(const std::string& path);
 std::shared_ptr<Texture> makeTexture(const Pixels& pixels);
 /// Puts new pixels over a part of a texture from `makeTexture`; `x` and `y` count from its top left.
 void updateTexture(Texture& texture, int x, int y, const Pixels& part);

@@ -1,0 +1,16 @@
+#pragma once
+#include "platform/scene/Node.h"
+
+/// Every ability of the engine on one screen, so that a glance tells whether it is whole.
+class Gallery : public platform::Scene {
+ public:
+  Gallery();
+
+ private:
+  void showHall(platform::Node& hall);
+  void showWords(platform::Node& card);
+  void showMasks(platform::Node& card);
+  void showList(platform::Node& card);
+  void showActions(platform::Node& card);
+  void showLooks(platform::Node& card);
+};
