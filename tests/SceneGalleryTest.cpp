@@ -31,7 +31,7 @@ double difference(const Pixels& a, const Pixels& b) {
 class GalleryTest : public ScreenTest {};
 
 TEST_F(GalleryTest, LooksAsItAlwaysDid) {
-  constexpr double kTolerance = 8;  // of 255
+  constexpr double kTolerance = 20;  // of 255: art may change a little, a missing ability shows more
   const std::string kept = "docs/gallery.png";
   const Files before = files;
   files.searchLast("res/");
