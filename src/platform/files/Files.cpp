@@ -8,13 +8,18 @@ namespace platform {
 
 Files files;
 
+static std::string asFolder(std::string path) {
+  if (!path.empty() && path.back() != '/') path += '/';
+  return path;
+}
+
 void Files::searchFirst(std::string folder) {
-  folders_.insert(folders_.begin(), std::move(folder));
+  folders_.insert(folders_.begin(), asFolder(std::move(folder)));
   refresh();
 }
 
 void Files::searchLast(std::string folder) {
-  folders_.push_back(std::move(folder));
+  folders_.push_back(asFolder(std::move(folder)));
   refresh();
 }
 
@@ -23,8 +28,7 @@ void Files::refresh() {
 }
 
 void Files::setWritableFolder(std::string folder) {
-  if (!folder.empty() && folder.back() != '/') folder += '/';
-  writable_ = std::move(folder);
+  writable_ = asFolder(std::move(folder));
 }
 
 std::string Files::find(std::string_view name) const {
