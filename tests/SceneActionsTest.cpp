@@ -145,7 +145,7 @@ TEST_F(ActionsTest, HiddenNodesGoOnAndTheStagesSpeedCountsForAll) {
 }
 
 TEST_F(ActionsTest, AStepWithoutLengthActsInTheFrameInWhichItIsCreated) {
-  other.after(0.1, [this] { node.run(sequence(hide(), delay(0.1), show())); });
+  other.after(0.1, [this] { node.run(sequence(hideSelf(), delay(0.1), showSelf())); });
   wait(0.1);
   EXPECT_FALSE(node.visible()) << "it would flash for one frame";
   wait(0.1);

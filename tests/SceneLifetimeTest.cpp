@@ -126,12 +126,37 @@ TEST_F(LifetimeTest, HooksMayChangeTheTreeThatTheyComeFrom) {
   wait(0.1);
 }
 
+TEST_F(LifetimeTest, ACellFliesFromItsListIntoASlotElsewhere) {
+  Node& list = stage.scene().add<Node>();
+  list.setSize({400, 400}).setAnchor({0.5, 0.5}).setPosition({300, 500}).setScale(0.5);
+  Node& slot = stage.scene().add<Node>();
+  slot.setSize({100, 100}).setPosition({600, 1000});
+  Node& cell = list.add<Node>();
+  cell.setSize({80, 80}).center();
+
+  cell.moveInto(slot);
+  EXPECT_EQ(slot.toScreen(cell.position()), (Vec2{300, 500})) << "it starts where it was";
+  cell.run(moveTo(0.2, slot.placeOf(slot)));
+  wait(0.2);
+  EXPECT_EQ(cell.screenBox().center(), (Vec2{650, 1050}));
+  EXPECT_EQ(list.placeOf(cell), (Vec2{900, 1300}));
+}
+
+TEST_F(LifetimeTest, ChildrenMayBeRemovedWhileWalkingThroughThem) {
+  Node& board = stage.scene().add<Node>();
+  for (int i = 0; i < 6; i++) board.add<Node>().setTag(i);
+  for (Node* mark : board.children()) {
+    if (mark->tag() % 3 != 0) mark->remove();
+  }
+  EXPECT_EQ(board.children().size(), 2u);
+}
+
 TEST_F(LifetimeTest, WhatANodeHoldsEndsWhenItLeavesTheScene) {
   int ended = 0;
   Node& node = stage.scene().add<Node>();
   node.hold(Subscription([&] { ++ended; }));
   Node& elsewhere = stage.scene().add<Node>();
-  node.moveTo(elsewhere);
+  node.moveInto(elsewhere);
   EXPECT_EQ(ended, 0) << "it never left";
   const auto late = node.whileAlive([&] { ended += 10; });
   stage.replaceScene<Scene>();

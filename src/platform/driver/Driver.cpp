@@ -65,7 +65,7 @@ static Node* follow(const Node& from, Path path);
 
 /// The topmost node below `from` that has the first name of the path and, in it, the rest.
 static Node* search(const Node& from, Path path) {
-  const auto& children = from.children();
+  const auto& children = from.drawnChildren();
   for (size_t i = children.size(); i-- > 0;) {
     Node& child = *children[i];
     if (!isLit(child)) continue;
@@ -84,7 +84,7 @@ static Node* follow(const Node& from, Path path) {
   if (named || !isNumber(path.front())) return named;
   size_t number = 0;
   std::from_chars(path.front().data(), path.front().data() + path.front().size(), number);
-  for (const auto& child : from.holder().children()) {
+  for (const auto& child : from.holder().drawnChildren()) {
     if (!isLit(*child) || --number != 0) continue;
     return path.size() == 1 ? child.get() : follow(*child, path.subspan(1));
   }
@@ -99,7 +99,7 @@ template <class Visit>
 static void visitSeen(const Node& node, Visit visit, int depth = 0) {
   if (!isLit(node)) return;
   if (const auto box = seenBox(node)) visit(node, *box, depth);
-  for (const auto& child : node.children()) visitSeen(*child, visit, depth + 1);
+  for (const auto& child : node.drawnChildren()) visitSeen(*child, visit, depth + 1);
 }
 
 /// The class of a node without its namespace.
@@ -122,7 +122,7 @@ static std::string namesOnScreen() {
 }
 
 static const Node* findHidden(const Node& node, std::string_view name) {
-  for (const auto& child : node.children()) {
+  for (const auto& child : node.drawnChildren()) {
     if (child->name() == name) return child.get();
     if (const Node* found = findHidden(*child, name)) return found;
   }

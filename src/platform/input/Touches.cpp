@@ -30,7 +30,7 @@ void collect(Node& node, Vec2 inParent, std::vector<Node*>& found) {
   if (!node.visible() || !node.touchable() || node.scale().x == 0 || node.scale().y == 0) return;
   const Vec2 inside = node.placement().inverse()(inParent);
   if (node.showsChildrenAt(inside)) {
-    const auto& children = node.children();
+    const auto& children = node.drawnChildren();
     for (size_t i = children.size(); i-- > 0;) collect(*children[i], inside, found);
   }
   const NodeTouch* touch = node.touch();

@@ -80,13 +80,20 @@ NodePtr<> Node::detach() {
   return leaveParent();
 }
 
-void Node::moveTo(Node& parent, int order) {
+void Node::moveInto(Node& parent, int order) {
   if (!parent_) return;
+  setPosition(parent.fromScreen(parent_->toScreen(position_)));
   if (!parent.running_) exit();
   parent.insert(leaveParent(), order);
 }
 
-const std::vector<NodePtr<>>& Node::children() const {
+std::vector<Node*> Node::children() const {
+  std::vector<Node*> all;
+  for (const auto& child : drawnChildren()) all.push_back(child.get());
+  return all;
+}
+
+const std::vector<NodePtr<>>& Node::drawnChildren() const {
   if (!sorted_) {
     // Nearly in order already, equal ones keep theirs, and nothing is allocated.
     for (size_t i = 1; i < children_.size(); ++i)
@@ -100,7 +107,7 @@ const std::vector<NodePtr<>>& Node::children() const {
 /// The hooks may change the tree, so the way through it is fixed first. What left meanwhile is skipped.
 static void listTree(Node& node, std::vector<Node*>& all) {
   all.push_back(&node);
-  for (const auto& child : node.children()) listTree(*child, all);
+  for (const auto& child : node.drawnChildren()) listTree(*child, all);
 }
 
 void Node::enter() {
@@ -159,6 +166,9 @@ Node& Node::setSize(Vec2 size) {
 Node& Node::setScale(Vec2 scale) {
   if (update(scale_, scale)) changed();
   return *this;
+}
+Node& Node::fitWidth(double width) {
+  return size_.x > 0 ? setScale(width / size_.x) : *this;
 }
 Node& Node::setRotation(double degrees) {
   if (update(rotation_, degrees)) changed();
@@ -234,6 +244,9 @@ Rect Node::screenBox() const {
 Rect Node::box() const {
   return boxOf(placement(), size_);
 }
+Vec2 Node::placeOf(const Node& other, Vec2 part) const {
+  return fromScreen(other.toScreen({other.size_.x * part.x, other.size_.y * part.y}));
+}
 
 Node& Node::center() {
   setAnchor({0.5, 0.5});
@@ -306,7 +319,7 @@ void Node::drawTree(Canvas& canvas) {
 }
 
 void Node::drawChildren(Canvas& canvas) {
-  for (const auto& child : children()) child->drawTree(canvas);
+  for (const auto& child : drawnChildren()) child->drawTree(canvas);
 }
 
 }  // namespace platform

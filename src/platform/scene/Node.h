@@ -64,13 +64,15 @@ class Node {
   void remove();
   void removeChildren();
   /// Takes the node out alive: its state, actions and handlers wait until it is adopted again.
-  NodePtr<> detach();
-  /// Changes the parent of a living node.
-  void moveTo(Node& parent, int order = 0);
+  [[nodiscard]] NodePtr<> detach();
+  /// Gives a living node another parent. It stays where it is on the screen, so that it can move on from
+  /// there.
+  void moveInto(Node& parent, int order = 0);
 
   Node* parent() const { return parent_; }
-  /// In drawing order: by `order`, then by the order of adding.
-  const std::vector<NodePtr<>>& children() const;
+  /// In drawing order: by `order`, then by the order of adding. The list is the caller's own, who may remove
+  /// nodes while walking through it.
+  std::vector<Node*> children() const;
   /// True while the node hangs on the running scene.
   bool isRunning() const { return running_; }
 
@@ -82,6 +84,7 @@ class Node {
   Node& setSize(Vec2 size);
   Node& setScale(double scale) { return setScale(Vec2{scale, scale}); }
   Node& setScale(Vec2 scale);         ///< negative mirrors
+  Node& fitWidth(double width);       ///< scales the node, as it is now, to a width in its parent
   Node& setRotation(double degrees);  ///< clockwise, about the anchor
   Node& setVisible(bool visible);     ///< a hidden node takes no touches, but its actions go on
   Node& setOpacity(int opacity);      ///< 0 to 255, passed on to all children
@@ -110,6 +113,9 @@ class Node {
   /// The box around the node on the screen, and in its parent's coordinates.
   Rect screenBox() const;
   Rect box() const;
+  /// Where another node lies in this one's coordinates: its centre, or another part of its box. What flies
+  /// to a counter is told `run(moveTo(0.3, parent()->placeOf(counter)))`.
+  Vec2 placeOf(const Node& other, Vec2 part = {0.5, 0.5}) const;
   /// Anchors the node at its centre and puts it on the centre of its parent's box, or of the screen if it
   /// has no parent yet.
   Node& center();
@@ -159,6 +165,8 @@ class Node {
   /// Where children stand that were put into the node: a list's cells lie on its content.
   virtual const Node& holder() const { return *this; }
 
+  /// The children themselves, in drawing order; whoever walks through them must not change them.
+  const std::vector<NodePtr<>>& drawnChildren() const;
   /// Maps the node's coordinates to its parent's.
   Transform placement() const;
   /// Draws the node and its children, placed in the parent's coordinates.

@@ -407,10 +407,10 @@ Action fadeIn(double seconds) {
 Action fadeOut(double seconds) {
   return fadeTo(seconds, 0);
 }
-Action show() {
+Action showSelf() {
   return describe<Change>([](RunningAction& run) { run.node->setVisible(true); });
 }
-Action hide() {
+Action hideSelf() {
   return describe<Change>([](RunningAction& run) { run.node->setVisible(false); });
 }
 Action removeSelf() {

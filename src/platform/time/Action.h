@@ -59,8 +59,8 @@ Action rotateBy(double seconds, double degrees, Ease = Ease::Linear);
 Action fadeTo(double seconds, int opacity);
 Action fadeIn(double seconds);
 Action fadeOut(double seconds);
-Action show();
-Action hide();
+Action showSelf();
+Action hideSelf();
 /// Removes the node. Steps after it still run, without a node to move.
 Action removeSelf();
 /// Calls with 0 to 1 over the time; for whatever has no word here.

@@ -22,7 +22,7 @@ class Content : public Node {
  public:
   void drawChildren(Canvas& canvas) override {
     const Vec2 margin{60, 60};  // effects reach over the edges of their cells
-    for (const auto& child : children()) {
+    for (const auto& child : drawnChildren()) {
       const Rect box = child->box();
       if (child->size() == Vec2{} || canvas.sees({box.origin - margin, box.size + margin * 2}))
         child->drawTree(canvas);
@@ -173,7 +173,7 @@ ListView& ListView::setGrid(Grid grid) {
 
 void ListView::place(NodePtr<> cell) {
   Node& it = content().adopt(std::move(cell));
-  const int count = int(content().children().size());
+  const int count = int(content().drawnChildren().size());
   const bool sameRow = count == arranged_ + 1 && grid_.height(count) == grid_.height(count - 1);
   if (!sameRow) return arrange();
   place(count - 1, it);
@@ -187,7 +187,7 @@ void ListView::place(int index, Node& cell) {
 }
 
 void ListView::arrange() {
-  const auto& cells = content().children();
+  const auto& cells = content().drawnChildren();
   arranged_ = int(cells.size());
   // The cells count from the top, so the view keeps its distance from there.
   const double fromTop = offset() + content().size().y;

@@ -39,7 +39,7 @@ std::string layoutAround(const Node* node) {
 
 Widget* Widget::find(std::string_view name) {
   const auto search = [&](const auto& self, Node& node) -> Widget* {
-    for (const auto& child : node.children()) {
+    for (const auto& child : node.drawnChildren()) {
       auto* widget = dynamic_cast<Widget*>(child.get());
       if (widget && widget->hidesNames()) continue;
       if (widget && widget->name() == name) return widget;
@@ -58,11 +58,11 @@ T& Widget::get(std::string_view name, std::string_view kind) {
   reportLayoutFault(layoutAround(this) + ": " + std::string(name) + (found ? " is no " : " is missing: ") +
                     std::string(kind));
   StandIns* standIns = nullptr;
-  for (const auto& child : children()) {
+  for (const auto& child : drawnChildren()) {
     if (auto* it = dynamic_cast<StandIns*>(child.get())) standIns = it;
   }
   if (!standIns) standIns = &add<StandIns>();
-  for (const auto& child : standIns->children()) {
+  for (const auto& child : standIns->drawnChildren()) {
     auto* widget = dynamic_cast<T*>(child.get());
     if (widget && widget->name() == name) return *widget;
   }
