@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
+#include <string_view>
 #include <vector>
 
 #include "platform/audio/Audio.h"
@@ -57,6 +58,19 @@ static void chooseWritableFolder(const std::string& program) {
   }
 }
 
+/// With graphics that can blend masks. SDL's own software renderer can't, so it is no way out.
+static SDL_Renderer* createRenderer(SDL_Window* window, Uint32 flags) {
+  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+  for (const std::string_view wanted : {"opengles2", "opengl", "metal", "direct3d11"}) {
+    for (int i = 0; i < SDL_GetNumRenderDrivers(); ++i) {
+      SDL_RendererInfo info;
+      if (SDL_GetRenderDriverInfo(i, &info) != 0 || info.name != wanted) continue;
+      if (SDL_Renderer* renderer = SDL_CreateRenderer(window, i, flags)) return renderer;
+    }
+  }
+  return nullptr;
+}
+
 void Window::Inner::open() {
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -67,15 +81,12 @@ void Window::Inner::open() {
   if (!settings.sound) audio.turnOff();
   if (!settings.headless && files.writableFolder().empty()) chooseWritableFolder(settings.title);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw unavailable("There is no display to open a window on");
-  // The renderer must blend masks, which SDL's own software renderer can't.
-  SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl,metal,direct3d11");
-  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+  SDL_StopTextInput();  // until a text field asks for it
   const Uint32 flags = settings.headless ? 0 : SDL_WINDOW_ALLOW_HIGHDPI;
   window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width(),
                             height(), flags);
   if (!window) throw unavailable("The window can't be opened");
-  renderer = SDL_CreateRenderer(
-      window, -1, SDL_RENDERER_TARGETTEXTURE | (settings.headless ? 0 : SDL_RENDERER_PRESENTVSYNC));
+  renderer = createRenderer(window, settings.headless ? 0 : SDL_RENDERER_PRESENTVSYNC);
   if (!renderer) throw unavailable("There are no graphics to draw with");
   int pixelsWide = width(), pixelsHigh = height();
   SDL_GetRendererOutputSize(renderer, &pixelsWide, &pixelsHigh);
@@ -119,18 +130,20 @@ Window::~Window() {
 
 void Window::run() {
   constexpr double kLongestFrame = 0.25;  // after a pause the game goes on where it was
-  constexpr double kFrame = 1.0 / 60;
-  const double frequency = double(SDL_GetPerformanceFrequency());
-  double last = double(SDL_GetPerformanceCounter()) / frequency;
-  while (!quitting()) {
-    const double now = double(SDL_GetPerformanceCounter()) / frequency;
-    const bool drawn = Stage::inner().changed;
+  const auto clock = [] {
+    return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+  };
+  SDL_DisplayMode display{};
+  SDL_GetWindowDisplayMode(inner_->window, &display);
+  const double frame = 1.0 / (display.refresh_rate > 0 ? display.refresh_rate : 60);
+  for (double last = clock(); !quitting();) {
+    const double now = clock();
     step(std::min(now - last, kLongestFrame));
     last = now;
     if (inner_->settings.showFrameRate) inner_->countFrame(now);
-    // A drawn frame has waited for the display already.
-    const double left = now + kFrame - double(SDL_GetPerformanceCounter()) / frequency;
-    if (!drawn && left > 0) SDL_Delay(Uint32(left * 1000));
+    // Where something was drawn, the display has taken the time already.
+    const int left = int((now + frame - clock()) * 1000);
+    if (left > 0) SDL_Delay(Uint32(left));
   }
 }
 
@@ -220,6 +233,7 @@ void Window::Inner::readEvents() {
 
 static std::string keyName(const SDL_Keysym& key) {
   if (key.sym == SDLK_AC_BACK || key.sym == SDLK_ESCAPE) return "Back";
+  if (key.sym == SDLK_KP_ENTER) return "Return";
   return SDL_GetKeyName(key.sym);
 }
 
