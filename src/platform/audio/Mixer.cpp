@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <dlfcn.h>
 
 #include <algorithm>
 
@@ -20,7 +21,17 @@ void Mixer::Free::operator()(_Mix_Music* music) const {
   Mix_FreeMusic(music);
 }
 
+/// A machine without a sound card is no news, but Linux's sound library would print a page about it.
+static void keepQuiet(const char*, int, const char*, int, const char*, ...) {}
+
+static void hushTheSoundLibrary() {
+  using SetReporter = int (*)(decltype(&keepQuiet));
+  const auto setReporter = reinterpret_cast<SetReporter>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"));
+  if (setReporter) setReporter(keepQuiet);
+}
+
 bool Mixer::open() {
+  hushTheSoundLibrary();
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
   open_ = Mix_OpenAudio(kRate, MIX_DEFAULT_FORMAT, kStereo, kBuffer) == 0;
   if (!open_) SDL_QuitSubSystem(SDL_INIT_AUDIO);
