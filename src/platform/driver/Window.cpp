@@ -71,6 +71,12 @@ static SDL_Renderer* createRenderer(SDL_Window* window, Uint32 flags) {
   return nullptr;
 }
 
+/// Where nothing shows a window, SDL would draw into memory instead, and the player would wait for ever.
+static bool hasDisplay() {
+  constexpr std::string_view kInvisible[] = {"offscreen", "dummy", "evdev"};
+  return std::ranges::count(kInvisible, SDL_GetCurrentVideoDriver()) == 0;
+}
+
 void Window::Inner::open() {
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -81,6 +87,8 @@ void Window::Inner::open() {
   if (!settings.sound) audio.turnOff();
   if (!settings.headless && files.writableFolder().empty()) chooseWritableFolder(settings.title);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw unavailable("There is no display to open a window on");
+  if (!settings.headless && !hasDisplay())
+    throw std::runtime_error("There is no display to open a window on.");
   SDL_StopTextInput();  // until a text field asks for it
   const Uint32 flags = settings.headless ? 0 : SDL_WINDOW_ALLOW_HIGHDPI;
   window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width(),
