@@ -52,7 +52,8 @@ int serve(char** command) {
     std::cerr << "practice: " << *command << " can't be started\n";
     return 1;
   }
-  std::cout << "The practice server listens on port " << port << ". Type help to see what it can do.\n";
+  std::cout << "The practice server listens on port " << port << ". Type help to see what it can do."
+            << std::endl;
   int status = 0;
   Typed typed;
   while (!stopped && (!player || ::waitpid(player, &status, WNOHANG) == 0)) {

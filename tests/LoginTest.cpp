@@ -59,6 +59,16 @@ INSTANTIATE_TEST_SUITE_P(
                     Refusal{"OldVersion", "version 9.0", "linhai", "版本错误，请下载新版本"}),
     [](const auto& test) { return test.param.name; });
 
+TEST_F(LoginTest, WithoutAnAnswerTheButtonWorksAgain) {
+  startAndAgree();
+  for (const char* trouble : {"lose 100", "cut 100"}) {
+    order(trouble);
+    login("linhai");
+    wait(5);
+  }
+  enterHub("linhai");
+}
+
 // ---- Setbacks: a box leads back to the login
 
 struct Trouble {
@@ -159,6 +169,18 @@ TEST_F(LoginTest, TheBackKeyOpensOneQuitBoxAndTheLoadingGoesOn) {
   wait(0.1);
   EXPECT_FALSE(sees("tuichu")) << "the second press opened a second box";
   waitFor("hubUI");
+}
+
+TEST_F(LoginTest, AConnectionLostBeforeTheHubIsShownLeadsToTheLogin) {
+  startAndAgree();
+  login("linhai");
+  ASSERT_TRUE(driver.waitFor([] { return client.isEnterGameScence; }));
+  ASSERT_FALSE(sees("hubUI"));
+  order("cut");
+  waitFor("queding2");
+  waitFor("hubUI");
+  confirmBackToLogin();
+  enterHub("linhai");
 }
 
 // ---- In the game

@@ -66,7 +66,8 @@ void Loading::enterGame() {
 }
 
 void Loading::onFirstSheets() {
-  showHints();
+  // Cutting the letters of a hint takes a few milliseconds, which this frame has spent already.
+  after(0, [this] { showHints(); });
   soundhelper.preload("sounds/main_bgm.mp3");
   bar_.setCount(kReplies + Config::maxIndex + dbEDate.initMin(ltype_));
   sheets_ = config.startParseConfig(

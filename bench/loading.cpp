@@ -1,0 +1,150 @@
+/// From the press on the login button to the hub, with data sheets as large as those of a real game: no frame
+/// may take longer than 16 ms, or the loading bar stalls. With any argument it lists the long frames.
+#include <time.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "install/StartUp.h"
+#include "platform/driver/Driver.h"
+#include "platform/files/Files.h"
+#include "platform/files/Json.h"
+#include "platform/storage/Storage.h"
+#include "platform/time/Timers.h"
+#include "practice/Server.h"
+
+using namespace platform;
+
+namespace {
+
+constexpr double kFrame = 1.0 / 60;
+constexpr size_t kSheetSize = 80'000;  ///< bytes that nearly every sheet reaches
+constexpr size_t kGrowth = 20;         ///< times that the large ones grow
+constexpr double kLong = 4;            ///< milliseconds of a frame that is listed on request
+constexpr int kNewIDs = 1'000'000;
+
+std::string temporaryFolder() {
+  std::string name = std::filesystem::temp_directory_path() / "loading-XXXXXX";
+  if (!mkdtemp(name.data())) std::exit(1);
+  return name + "/";
+}
+
+/// Adds a row again under a new id. A copied effect is not read ahead: a game has more rows, not more files.
+void addCopy(JsonWriter& out, const Json& row, int copy) {
+  out.object();
+  bool first = true;
+  for (const auto& [name, cell] : row) {
+    if (copy > 0 && name == "jiazai") continue;
+    if (copy > 0 && first && cell.isNumber()) {
+      out.add(name, int64_t(cell.number()) + int64_t(copy) * kNewIDs);
+    } else {
+      out.add(name, cell);
+    }
+    first = false;
+  }
+  out.end();
+}
+
+/// Writes the shipped sheets as large as they would be after years, and answers how many bytes that are.
+size_t writeFullSheets(const std::string& folder) {
+  size_t total = 0;
+  std::filesystem::create_directories(folder + "configs");
+  for (const auto& file : std::filesystem::directory_iterator("res/configs")) {
+    const std::string text = readFile(file.path()).value_or("");
+    const int copies = int(std::clamp(kSheetSize / std::max<size_t>(text.size(), 1), size_t(1), kGrowth));
+    const bool large = text.size() > 20'000;
+    JsonWriter out;
+    out.list();
+    for (int copy = 0; copy < (large ? int(kGrowth) : copies); ++copy)
+      for (const auto& [none, row] : Json::parse(text)) addCopy(out, row, copy);
+    out.end();
+    total += out.text().size();
+    writeFile(folder + "configs/" + file.path().filename().string(), out.text());
+  }
+  return total;
+}
+
+/// What one frame took in milliseconds: on the clock, and of this thread's own work, which other programs and
+/// the graphics leave alone.
+struct Cost {
+  double clock = 0;
+  double work = 0;
+};
+
+double read(clockid_t id) {
+  timespec time;
+  clock_gettime(id, &time);
+  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+template <class Work>
+Cost measure(Work work) {
+  const Cost start{read(CLOCK_MONOTONIC), read(CLOCK_THREAD_CPUTIME_ID)};
+  work();
+  return {read(CLOCK_MONOTONIC) - start.clock, read(CLOCK_THREAD_CPUTIME_ID) - start.work};
+}
+
+void print(const char* what, std::vector<double> times) {
+  std::ranges::sort(times, std::greater());
+  std::printf("%-18s longest %4.1f ms, second %4.1f, third %4.1f, median %4.1f\n", what, times[0], times[1],
+              times[2], times[times.size() / 2]);
+}
+
+}  // namespace
+
+int main(int argc, char**) {
+  const bool listsFrames = argc > 1;
+  std::filesystem::current_path(SOURCE_DIR);
+  const std::string folder = temporaryFolder();
+  files.setWritableFolder(folder);
+  app::setSearchPaths();
+  const size_t bytes = writeFullSheets(folder + "vostrel/res/");
+  std::printf("sheets: %.1f MB\n", double(bytes) / (1 << 20));
+
+  practice::Server server;
+  server.open();
+  static Driver& driver = *new Driver;
+  app::Settings settings = app::buildSettings();
+  settings.devServer = server.endpoint();
+  app::startUp(settings);
+  // The server would be another machine, so its work doesn't count.
+  double served = 0;
+  const auto polling = timers.every(0, [&] { served += measure([&] { server.poll(); }).work; });
+  driver.waitFor("tongyi");
+  driver.tap("tongyi");
+  driver.waitFor("queren");
+  // The login screen stands for a moment, as it does before any player has pressed the button.
+  for (int i = 0; i < 60; ++i) driver.window().step(kFrame), driver.window().draw();
+  driver.window().finish();
+
+  std::vector<double> work, clock;
+  const auto frame = [&](const std::function<void()>& play) {
+    served = 0;
+    Cost step = measure(play);
+    step.work -= served;
+    step.clock -= served;
+    const Cost draw = measure([] { driver.window().draw(); });
+    driver.window().finish();
+    // Without a display the processor does the work of the graphics, too; a second drawing is nothing else.
+    const Cost graphics = measure([] { driver.window().drawAgain(); });
+    driver.window().finish();
+    work.push_back(step.work + std::max(0.0, draw.work - graphics.work));
+    clock.push_back(step.clock + draw.clock);
+    if (listsFrames && work.back() > kLong)
+      std::printf("  frame %zu: %.1f ms, drawing %.1f ms, graphics %.1f ms\n", work.size(), step.work,
+                  draw.work, graphics.work);
+  };
+  frame([] { driver.tap("queren"); });
+  for (int after = 0; after < 30; after += driver.sees("hubUI")) frame([] { driver.window().step(kFrame); });
+  std::printf("frames             %zu\n", work.size());
+  print("own work", work);
+  print("on the clock", clock);
+
+  driver.reset();
+  std::filesystem::remove_all(folder);
+}
