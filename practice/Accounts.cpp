@@ -9,7 +9,7 @@ namespace practice {
 namespace {
 
 constexpr std::string_view kNewAccount = "new-account";
-constexpr uint32_t kFirstRoleID = 80001;
+constexpr uint32_t kFirstRoleID = 90000;
 
 }  // namespace
 

@@ -112,7 +112,7 @@ class ReadRecord {
   void expect(bool right, const char* kind) {
     if (!right) slip(std::string("is not ") + kind);
   }
-  void slip(const std::string& what) { slips.push_back(path_ + " " + what); }
+  void slip(const std::string& what) { slips.push_back((path_.empty() ? "the text" : path_) + " " + what); }
 
   std::string path_;
 };

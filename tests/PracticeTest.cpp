@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -37,6 +38,18 @@ TEST_F(PracticeTest, EveryAccountFileIsRightAndNamesWhatTheGameHas) {
       EXPECT_TRUE(sheets.getMonster(monster->monsterID)) << name << ": monster " << monster->monsterID;
   }
   EXPECT_THAT(server.accounts.slips, testing::IsEmpty());
+}
+
+TEST_F(PracticeTest, EvenANewAccountHasAllThatScreensCountOn) {
+  const auto account = server.accounts.find("xinren");
+  EXPECT_EQ(account->role.payFlags.teuqans.size(), 9u);
+  EXPECT_EQ(account->professions.arms.size(), 12u);
+  EXPECT_EQ(account->formations.allZhenxings.size(), 6u);
+  EXPECT_EQ(account->guardians.familyGuards.size(), 9u);
+  EXPECT_EQ(account->guardians.feiwuMap.size(), 6u);
+  EXPECT_EQ(account->road.getAwardFlags.size(), size_t(server.sheets.getFamilyMaxLev()));
+  for (const int monster : server.sheets.getAllMonsterID())
+    EXPECT_TRUE(account->bestiary.monsterNotes.contains(server.sheets.getMonster(monster)->ID2)) << monster;
 }
 
 TEST_F(PracticeTest, ATypedNameNeverLeavesTheFolder) {
