@@ -66,10 +66,12 @@ double ScrollView::highest() const {
 }
 
 ScrollView& ScrollView::setOffset(double y) {
-  moving_.stop();
+  if (!held_) moving_.stop();
   speed_ = 0;
-  content();
+  const double before = content().position().y;
   place(std::clamp(y, lowest(), highest()));
+  grip_ += offset() - before;  // a finger goes on dragging from here
+  lastSeen_ = offset();
   return *this;
 }
 
@@ -106,6 +108,7 @@ void ScrollView::begin(const Touch& touch) {
 }
 
 void ScrollView::drag(const Touch& touch) {
+  if (offset() != placed_) return;  // somebody else moves the content
   double way = fromScreen(touch.point).y - gripPoint_;
   if (!dragging_) {
     if (std::abs(way) < kSlack) return;
@@ -181,9 +184,9 @@ void ListView::place(NodePtr<> cell) {
 }
 
 void ListView::place(int index, Node& cell) {
-  const Vec2 size = cell.size() == Vec2{} ? grid_.cell : cell.size();
+  const Vec2 size = cell.size();
   const Vec2 fromCenter{size.x * (cell.anchor().x - 0.5), size.y * (cell.anchor().y - 0.5)};
-  cell.setPosition(grid_.place(index, content().size().y) + fromCenter);
+  cell.setPosition(grid_.place(index, content().size().y) + (size == Vec2{} ? grid_.cell / -2 : fromCenter));
 }
 
 void ListView::arrange() {
