@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
-#include <filesystem>
 #include <utility>
 
 #include "app/Common/Config/Config.h"
@@ -13,6 +12,7 @@
 #include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
 #include "platform/time/Timers.h"
+#include "tests/ServicesFolder.h"
 #include "tests/support/ScreenTest.h"
 
 /// Dialogs on an empty scene, on a device that remembers nothing. The sheets whose numbers the tests work out
@@ -36,7 +36,7 @@ class DlgsTest : public ScreenTest {
     app::files = app::Files();
     app::files.searchLast("res/");
     app::searchStandInArt();
-    app::files.setWritableFolder(folder_);
+    app::files.setWritableFolder(folder_.path());
     restartDevice();
     app::clearAccountData();
   }
@@ -44,7 +44,6 @@ class DlgsTest : public ScreenTest {
     driver.reset();
     app::clearAccountData();
     app::files = before_;
-    std::filesystem::remove_all(folder_);
   }
 
   /// Whatever was not stored is forgotten.
@@ -64,5 +63,5 @@ class DlgsTest : public ScreenTest {
 
  private:
   const app::Files before_ = app::files;
-  const std::string folder_ = testing::TempDir() + "dlgs-test/";
+  const OwnFolder folder_;
 };

@@ -52,6 +52,8 @@ static void syncFolder(const fs::path& folder) {
 }
 
 bool writeFile(const std::string& path, std::string_view content, Readers readers) {
+  // A bare name is one for which no writable folder was set: it must not land wherever the program started.
+  if (path.find('/') == path.npos) return false;
   const fs::path folder = fs::absolute(path).parent_path();
   std::error_code ignored;  // a folder that can't be made shows when the file is opened
   fs::create_directories(folder, ignored);

@@ -60,7 +60,6 @@ struct Updater::Inner {
 
   /// Answers with the event that ends the check.
   UpdateEvent findNewVersion(const std::string& localText) {
-    if (localText.empty()) return UpdateEvent::NoLocalManifest;
     auto known = Manifest::parse(localText);
     if (!known) return UpdateEvent::ManifestUnreadable;
     tell(UpdateEvent::LocalManifestLoaded);
@@ -164,9 +163,9 @@ void Updater::onEvent(std::function<void(UpdateEvent, double)> report) {
 }
 
 void Updater::check() {
-  inner_->start([inner = inner_.get(), text = files.read(inner_->localManifest)] {
-    inner->tell(inner->findNewVersion(text));
-  });
+  const std::string text = files.read(inner_->localManifest);
+  if (text.empty()) return inner_->tell(UpdateEvent::NoLocalManifest);  // known without waiting for a thread
+  inner_->start([inner = inner_.get(), text] { inner->tell(inner->findNewVersion(text)); });
 }
 
 void Updater::download() {
