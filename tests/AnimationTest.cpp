@@ -136,6 +136,20 @@ TEST_F(AnimationTest, TheReportMayChangeEverything) {
   EXPECT_TRUE(stage.scene().children().empty());
 }
 
+TEST_F(AnimationTest, AFigureStrikesAndStandsAgainUnlessItDoesSomethingElse) {
+  std::string story;
+  auto& figure = show<Figure>(skeletons.find("dancer"));
+  figure.playThen("bow", "walk", [&] { story += "one,"; });
+  figure.playThen("bow", "walk", [&] { story += "two,"; });
+  wait(5);
+  EXPECT_EQ(story, "two,");
+  EXPECT_TRUE(figure.playing()) << "it goes on walking";
+  figure.playThen("bow", "walk", [&] { story += "three,"; });
+  figure.play("walk");
+  wait(5);
+  EXPECT_EQ(story, "two,");
+}
+
 TEST_F(AnimationTest, ClothesBelongToOneFigure) {
   auto& first = show<Figure>(skeletons.find("dancer"));
   auto& second = stage.scene().adopt(first.sibling());

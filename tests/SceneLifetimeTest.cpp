@@ -1,6 +1,7 @@
 #include <string>
 
 #include "platform/input/Touch.h"
+#include "platform/scene/Kept.h"
 #include "tests/support/ScreenTest.h"
 
 using namespace platform;
@@ -140,6 +141,28 @@ TEST_F(LifetimeTest, ACellFliesFromItsListIntoASlotElsewhere) {
   wait(0.2);
   EXPECT_EQ(cell.screenBox().center(), (Vec2{650, 1050}));
   EXPECT_EQ(list.placeOf(cell), (Vec2{900, 1300}));
+}
+
+TEST_F(LifetimeTest, AKeptNodeOutlivesWhateverShowsIt) {
+  int ended = 0;
+  std::optional<Kept<Node>> panel(std::in_place, make<Node>());
+  const Handle<Node> handle = **panel;
+  for (const WayOut& way : kWaysOut) {
+    SCOPED_TRACE(way.name);
+    std::string story;
+    Dialog& dialog = stage.scene().add<Dialog>(story);
+    panel->showIn(dialog).hold(Subscription([&] { ++ended; }));
+    panel->showIn(*dialog.button);
+    EXPECT_EQ(std::exchange(ended, 0), 1);
+    way.leave(dialog);
+    wait(0.1);
+    ASSERT_TRUE(handle);
+    EXPECT_FALSE(handle->isRunning() || handle->parent());
+  }
+  panel->showIn(stage.scene());
+  panel.reset();
+  EXPECT_FALSE(handle);
+  EXPECT_TRUE(stage.scene().children().empty());
 }
 
 TEST_F(LifetimeTest, ChildrenMayBeRemovedWhileWalkingThroughThem) {

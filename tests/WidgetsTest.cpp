@@ -9,6 +9,7 @@
 #include "platform/widgets/ScrollView.h"
 #include "platform/widgets/Text.h"
 #include "platform/widgets/TextField.h"
+#include "tests/ServicesFolder.h"
 #include "tests/support/ScreenTest.h"
 
 using namespace platform;
@@ -17,16 +18,14 @@ using namespace platform;
 class WidgetsTest : public ScreenTest {
  protected:
   WidgetsTest() {
-    files.searchFirst(folder_);
+    files.searchFirst(folder_.path());
     files.searchLast("res/");
     searchStandInArt();
     forgetLayouts();
   }
-  ~WidgetsTest() override { std::filesystem::remove_all(folder_); }
 
   void write(const std::string& name, std::string_view json) {
-    std::filesystem::create_directories(folder_);
-    std::ofstream(folder_ + name) << json;
+    std::ofstream(folder_ / name) << json;
     files.refresh();
     forgetLayouts();
   }
@@ -42,7 +41,7 @@ class WidgetsTest : public ScreenTest {
   }
 
  private:
-  std::string folder_ = testing::TempDir() + "widgets-test/";
+  OwnFolder folder_;
 };
 
 TEST_F(WidgetsTest, NamesAreExactAndEndAtAnotherLayout) {
@@ -129,6 +128,16 @@ TEST_F(WidgetsTest, ADisabledButtonMayShineAndStillShieldsWhatLiesBelow) {
   EXPECT_EQ(tab.look(), Button::Look::Highlighted);
 }
 
+TEST_F(WidgetsTest, ATextTellsNumbersAndMarkupInOneWay) {
+  Text& text = show(R"({"size": [9, 9], "inside": [{"text": "a", "box": [0, 0, 200, 60]}]})").text("a");
+  text.set(12.5, "/", 9000000000, "级");
+  EXPECT_EQ(textOf("a"), "12.5/9000000000级");
+  text.setMarkup("提高<div fontcolor=#9b4242>15%</div>");
+  EXPECT_EQ(textOf("a"), "提高15%");
+  text.set("<div>我</div>");
+  EXPECT_EQ(textOf("a"), "<div>我</div>") << "what a player typed is no markup";
+}
+
 class ListTest : public WidgetsTest {
  protected:
   ListTest() {
@@ -163,10 +172,30 @@ TEST_F(ListTest, ItSpringsBackFromItsEnds) {
   EXPECT_EQ(list.offset(), 300);
 }
 
+TEST_F(ListTest, NewCellsMayComeUnderTheFinger) {
+  list.setOffset(-1000);
+  driver.window().touchDown({100, 100});
+  driver.window().touchMove({100, 200});
+  const double above = list.offset() + list.content().size().y;
+  for (int i = 0; i < 3; i++) list.addCell<Panel>(Vec2{200, 100});
+  driver.window().touchMove({100, 201});
+  EXPECT_NEAR(list.offset() + list.content().size().y, above, 2) << "what the finger holds stays under it";
+  driver.window().touchMove({100, 1500});
+  driver.window().touchUp({100, 1500});
+  wait(2);
+  EXPECT_EQ(list.offset(), 0);
+}
+
+TEST_F(ListTest, ACellWithoutASizeLiesInItsPlaceWithItsOrigin) {
+  list.clear();
+  auto& cell = list.addCell<Image>();  // anchored in its middle, had it a size
+  EXPECT_EQ(cell.toScreen({}), (Vec2{0, 300}));
+}
+
 TEST_F(ListTest, AnActionMayMoveTheContentBeyondItsEnds) {
   list.content().setPosition({0, -2500});
   list.content().run(moveTo(1, {0, -1900}));
-  wait(0.5);
+  driver.drag({100, 300}, {100, 100}, 0.5);
   EXPECT_LT(list.offset(), -1900);
   wait(1);
   EXPECT_EQ(list.offset(), -1900);

@@ -31,7 +31,7 @@ void CommandDlg::show(Type ntype, int textID, Callback callfuncOK, Callback call
   view.text("tilitxt").set(cost.price);
   if (cost.owned >= cost.price) return;
   view.text("tilitxt").setColor(kTooDear);
-  view.button("kaishi").setEnabled(false).setLook(Button::Look::Grey);
+  view.button("kaishi").setUsable(false);
 }
 
 int riddleCost(int riddleID, int uses) {

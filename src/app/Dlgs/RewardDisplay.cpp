@@ -59,9 +59,8 @@ void showRewards(const std::vector<RewardItem>& items, Node& parent, std::string
 }
 
 RewardCell::RewardCell(const RewardItem& item) {
-  Layout& view = add<Layout>("ui/tubiao02.json");
-  setSize(view.size());
-  view.show("pinji" + std::to_string(qualityOf(item)));
+  Layout& view = addLayout("ui/tubiao02.json");
+  view.show(concat("pinji", qualityOf(item)));
   if (auto picture = pictureOf(item)) view.panel("tupian").add<Image>(picture->path).center();
   if (item.itemNum > 1) view.text("shuliangTxt").set(item.itemNum);
 }

@@ -44,9 +44,7 @@ void LoadingBar::showNumber(int percent) {
   Panel& holder = view_.panel("jindu_shuzi");
   if (percent > 0) view_.show("jindu_shuzi").show("baifenhao");
   holder.removeChildren();
-  holder.add<Digits>(kDigits, kDigit, "/" + std::to_string(percent))
-      .setAnchor({1, 0.5})
-      .setPosition({holder.size().x, holder.size().y / 2});
+  holder.add<Digits>(kDigits, kDigit, "/", percent).dock({1, 0.5});
 
   // Each figure stands in the middle of its ninth of the bar, and one appears at a time.
   const double due = 100.0 / kDecorations * (shown_ + 1) - 100.0 / kDecorations / 2;

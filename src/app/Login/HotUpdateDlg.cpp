@@ -87,11 +87,7 @@ void HotUpdateDlg::showProgress(double percent) {
   view_->bar("tiao2").setPercent(percent);
   Panel& holder = view_->panel("shuzi");
   holder.removeChildren();
-  holder
-      .add<Digits>("explorecommon/number/lv0-9.png", Vec2{16, 20},
-                   "/" + std::to_string(static_cast<int>(percent)))
-      .setAnchor({1, 0.5})
-      .setPosition({holder.size().x, holder.size().y / 2});
+  holder.add<Digits>("explorecommon/number/lv0-9.png", Vec2{16, 20}, "/", int(percent)).dock({1, 0.5});
 }
 
 void HotUpdateDlg::askPlayer() {

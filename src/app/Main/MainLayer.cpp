@@ -76,10 +76,10 @@ void MainLayer::showHero() {
   view_.text("heroName").set(hero->base->heroName);
   view_.text("profession").set(profession ? profession->name : "尚无职业");
   view_.text("heroLevel").set(hero->base->curLevel + 1);
-  view_.text("hp").set(std::to_string(hero->base->curHP) + "/" + std::to_string(hero->getMaxHp()));
+  view_.text("hp").set(hero->base->curHP, "/", hero->getMaxHp());
   view_.bar("life").setPercent(100.0 * hero->base->curHP / std::max(hero->getMaxHp(), 1));
   for (const HeroNumber& number : kNumbers) {
-    view_.text(number.widget).set(std::to_string((*hero.*number.value)()) + std::string(number.unit));
+    view_.text(number.widget).set((*hero.*number.value)(), number.unit);
   }
 }
 
@@ -87,7 +87,7 @@ void MainLayer::showFigure() {
   Panel& place = view_.panel("figure");
   place.removeChildren();
   if (const auto hero = herodatamgr.currentHero()) {
-    place.adopt(makeHeroFigure(*hero)).setPosition({place.size().x / 2, 0}).setScale(kFigureScale);
+    place.adopt(makeHeroFigure(*hero)).dock({0.5, 0}).setScale(kFigureScale);
   }
 }
 

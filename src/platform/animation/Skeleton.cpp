@@ -94,6 +94,7 @@ Skeletal::~Skeletal() = default;
 
 void Skeletal::play(std::string_view animation, Loop loop) {
   SkeletonPose& pose = *pose_;
+  if (pose.listensToPlay) onPass({});
   pose.animation = pose.data() ? pose.data()->animation(animation) : nullptr;
   pose.time = 0;
   pose.passesLeft = loop == Loop::Once ? 1 : 0;
@@ -101,6 +102,15 @@ void Skeletal::play(std::string_view animation, Loop loop) {
   ++pose.plays;
   showTime();
   if (!playing()) tick();
+}
+
+void Skeletal::playThen(std::string_view animation, std::string_view next, std::function<void()> done) {
+  play(animation, Loop::Once);
+  onPass([this, next = std::string(next), done = std::move(done)] {
+    play(next, Loop::Forever);
+    if (done) done();
+  });
+  pose_->listensToPlay = true;
 }
 
 void Skeletal::tick() {
@@ -126,6 +136,7 @@ void Skeletal::setSpeed(double speed) {
 
 void Skeletal::onPass(std::function<void()> done) {
   pose_->onPass = std::move(done);
+  pose_->listensToPlay = false;
   ++pose_->listeners;
 }
 
@@ -185,11 +196,12 @@ void Skeletal::report() {
 Effect::Effect(std::string_view armature) : Skeletal(skeletons.find(armature)) {}
 
 void Effect::playOnce(std::string_view animation, std::function<void()> done) {
+  play(animation, Loop::Once);
   onPass([this, done = std::move(done)] {
     remove();
     if (done) done();
   });
-  play(animation, Loop::Once);
+  pose_->listensToPlay = true;
 }
 
 Figure::Figure(std::shared_ptr<const SkeletonData> data) : Skeletal(std::move(data)) {}

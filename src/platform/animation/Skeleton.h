@@ -49,6 +49,9 @@ class Skeletal : public Node {
 
   /// Starts from the beginning. Without a name, or with "0", the skeleton's default animation.
   void play(std::string_view animation = {}, Loop loop = Loop::AsMade);
+  /// Plays one pass, goes over to another animation for good, then calls: how a figure strikes and stands
+  /// again. Playing anything else meanwhile takes its place, and the call never comes.
+  void playThen(std::string_view animation, std::string_view next, std::function<void()> done = {});
   void stop();  ///< the pose stays
   bool playing() const;
   bool has(std::string_view animation) const;
@@ -83,7 +86,7 @@ class Effect : public Skeletal {
  public:
   explicit Effect(std::string_view armature);
 
-  /// Plays one pass, removes itself, then calls.
+  /// Plays one pass, removes itself, then calls. Playing anything else meanwhile lets it stay.
   void playOnce(std::string_view animation, std::function<void()> done = {});
 };
 

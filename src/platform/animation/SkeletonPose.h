@@ -37,7 +37,8 @@ class SkeletonPose {
 
   // Who is told.
   std::function<void()> onPass;
-  unsigned listeners = 0;  ///< counted, to notice that a callback replaced itself
+  unsigned listeners = 0;      ///< counted, to notice that a callback replaced itself
+  bool listensToPlay = false;  ///< it is meant for what plays now, and forgotten when something else does
 
  private:
   struct Worn {

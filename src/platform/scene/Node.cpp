@@ -7,6 +7,7 @@
 #include "platform/base/Guard.h"
 #include "platform/input/Touches.h"
 #include "platform/render/Canvas.h"
+#include "platform/scene/Kept.h"
 #include "platform/scene/StageInner.h"
 #include "platform/time/Actions.h"
 
@@ -32,7 +33,13 @@ void Node::die() {
   if (self_) *self_ = nullptr;
   held_.clear();
   Stage::inner().actions.stopAll(*this);
-  for (const auto& child : children_) child->die();
+  for (size_t i = 0; i < children_.size();) {
+    if (children_[i]->home_) {
+      children_[i]->remove();
+    } else {
+      children_[i++]->die();
+    }
+  }
 }
 
 // ---- The tree
@@ -67,8 +74,9 @@ void Node::remove() {
   }
   exit();
   if (dead_) return;  // an exit hook was quicker
-  const NodePtr<> self = leaveParent();
-  die();
+  NodePtr<> self = leaveParent();
+  if (!home_) return die();
+  if (self) home_->idle = std::move(self);
 }
 
 void Node::removeChildren() {
@@ -248,9 +256,9 @@ Vec2 Node::placeOf(const Node& other, Vec2 part) const {
   return fromScreen(other.toScreen({other.size_.x * part.x, other.size_.y * part.y}));
 }
 
-Node& Node::center() {
-  setAnchor({0.5, 0.5});
-  return setPosition((parent_ ? parent_->size_ : stage.size()) / 2);
+Node& Node::dock(Vec2 part) {
+  const Vec2 room = parent_ ? parent_->size_ : stage.size();
+  return setAnchor(part).setPosition({room.x * part.x, room.y * part.y});
 }
 
 // ---- Later

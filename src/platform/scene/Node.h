@@ -16,6 +16,7 @@
 namespace platform {
 
 class Canvas;
+struct NodeHome;
 struct NodeTouch;
 struct RunningAction;
 struct Touch;
@@ -116,9 +117,10 @@ class Node {
   /// Where another node lies in this one's coordinates: its centre, or another part of its box. What flies
   /// to a counter is told `run(moveTo(0.3, parent()->placeOf(counter)))`.
   Vec2 placeOf(const Node& other, Vec2 part = {0.5, 0.5}) const;
-  /// Anchors the node at its centre and puts it on the centre of its parent's box, or of the screen if it
-  /// has no parent yet.
-  Node& center();
+  /// Puts a part of its box on the same part of its parent's, or of the screen if it has no parent yet:
+  /// `dock({0, 1})` stands in the upper left corner.
+  Node& dock(Vec2 part);
+  Node& center() { return dock({0.5, 0.5}); }
 
   // ---- Later. Times run only while the node is in the running scene, and with the stage's speed.
 
@@ -198,6 +200,7 @@ class Node {
   friend class Stage;
   friend class Touches;
   friend struct Bury;
+  friend struct NodeHome;
 
   void insert(NodePtr<> child, int order);
   NodePtr<> leaveParent();
@@ -223,6 +226,7 @@ class Node {
   Vec2 scale_{1, 1};
   double rotation_ = 0;
   std::string name_;
+  NodeHome* home_ = nullptr;  // where it goes instead of dying
   std::shared_ptr<Node*> self_;
   std::unique_ptr<NodeTouch> touch_;
   std::vector<std::shared_ptr<RunningAction>> actions_;

@@ -30,6 +30,8 @@ class Button : public Image {
   bool enabled() const { return enabled_; }
   Button& setLook(Look look);
   Look look() const { return look_; }
+  /// Both together: grey and without effect while it can't be used.
+  Button& setUsable(bool usable) { return setEnabled(usable).setLook(usable ? Look::Normal : Look::Grey); }
 
   Button& setLabel(std::string_view label);
   Button& setLabelStyle(const TextStyle& style);

@@ -2,11 +2,6 @@
 
 namespace platform {
 
-Digits::Digits(std::string_view strip, Vec2 glyph, std::string_view text) : Digits() {
-  setStrip(strip, glyph);
-  set(text);
-}
-
 Digits& Digits::setStrip(std::string_view strip, Vec2 glyph) {
   strip_ = textures.load(strip);
   glyph_ = glyph;
@@ -14,9 +9,9 @@ Digits& Digits::setStrip(std::string_view strip, Vec2 glyph) {
   return *this;
 }
 
-Digits& Digits::set(std::string_view text) {
+Digits& Digits::show(std::string text) {
   if (text == text_) return *this;
-  text_ = text;
+  text_ = std::move(text);
   build();
   return *this;
 }

@@ -1,9 +1,9 @@
 #pragma once
-#include <concepts>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "platform/base/Concat.h"
 #include "platform/render/Canvas.h"
 #include "platform/widgets/Widget.h"
 
@@ -14,17 +14,24 @@ namespace platform {
 class Digits : public Widget {
  public:
   Digits() { setAnchor({0.5, 0.5}); }
-  Digits(std::string_view strip, Vec2 glyph, std::string_view text = {});
+  template <class... Parts>
+  Digits(std::string_view strip, Vec2 glyph, const Parts&... text) : Digits() {
+    setStrip(strip, glyph).set(text...);
+  }
 
   Digits& setStrip(std::string_view strip, Vec2 glyph);
-  Digits& set(std::string_view text);
-  Digits& set(std::integral auto number) { return set(std::string_view(std::to_string(number))); }
+  /// Texts and numbers, one after another: `set("/", percent)`.
+  template <class... Parts>
+  Digits& set(const Parts&... parts) {
+    return show(concat(parts...));
+  }
   const std::string& get() const { return text_; }
 
   std::string shownText() const override { return text_; }
   void draw(Canvas&) override;
 
  private:
+  Digits& show(std::string text);
   void build();
 
   std::string text_;

@@ -15,6 +15,7 @@ class Layout : public Panel {
 
   const std::string& file() const { return file_; }
 
+  using Node::opacity;
   /// Shorthands for what dialogs do to a named widget.
   Layout& opacity(std::string_view name, int opacity);
   Layout& hide(std::string_view name);

@@ -45,14 +45,20 @@ void Bar::draw(Canvas& canvas) {
 }
 
 Ring& Ring::setPercent(double percent) {
-  percent_ = std::clamp(percent, 0.0, 100.0);
-  changed();
+  sweeping_.stop();
+  show(percent);
   return *this;
 }
 
-Running Ring::sweep(double seconds, double from, double to) {
-  setPercent(from);
-  return run(progress(seconds, [this, from, to](double part) { setPercent(from + (to - from) * part); }));
+void Ring::sweep(double seconds, double to) {
+  sweeping_.stop();
+  sweeping_ =
+      run(progress(seconds, [this, from = percent_, to](double part) { show(from + (to - from) * part); }));
+}
+
+void Ring::show(double percent) {
+  percent_ = std::clamp(percent, 0.0, 100.0);
+  changed();
 }
 
 void Ring::draw(Canvas& canvas) {

@@ -28,13 +28,16 @@ class Ring : public Image {
   using Image::Image;
   Ring& setPercent(double percent);
   double percent() const { return percent_; }
-  /// Runs from one percentage to another over a time.
-  Running sweep(double seconds, double from, double to);
+  /// Runs from what it shows to another percentage over a time; whatever is set meanwhile ends it.
+  void sweep(double seconds, double to);
 
   void draw(Canvas&) override;
 
  private:
+  void show(double percent);
+
   double percent_ = 100;
+  Running sweeping_;
 };
 
 }  // namespace platform

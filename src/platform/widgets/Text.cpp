@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "platform/text/TextBlock.h"
+#include "platform/widgets/RichText.h"
 
 namespace platform {
 
@@ -12,11 +13,23 @@ Text::Text(std::string_view text, TextStyle style) : Text() {
   set(text);
 }
 
-Text& Text::set(std::string_view text) {
-  if (text == text_) return *this;
-  text_ = text;
+Text& Text::show(std::string text, bool isMarkup) {
+  if (text == text_ && isMarkup == isMarkup_) return *this;
+  text_ = std::move(text);
+  isMarkup_ = isMarkup;
   textChanged();
   return *this;
+}
+
+std::vector<TextRun> Text::runs(const TextStyle& style) const {
+  if (isMarkup_) return parseMarkup(text_, style);
+  return {{text_, style}};
+}
+
+std::string Text::shownText() const {
+  std::string words;
+  for (const TextRun& run : runs(style_)) words += run.text;
+  return words;
 }
 
 Text& Text::setStyle(TextStyle style) {
@@ -69,7 +82,7 @@ void Text::layOut() const {
   constexpr double kSmallest = 0.5;  // of the size asked for
   TextStyle style = style_;
   while (true) {
-    block_ = std::make_shared<TextBlock>(std::vector<TextRun>{{text_, style}}, frame_.x, align_);
+    block_ = std::make_shared<TextBlock>(runs(style), frame_.x, align_);
     const Vec2 size = block_->size();
     if (frame_.y <= 0 || (size.y <= std::max(frame_.y, style_.size * 1.4) && size.x <= frame_.x + 1)) return;
     if (style.size <= style_.size * kSmallest) return;

@@ -1,8 +1,9 @@
 #pragma once
-#include <concepts>
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "platform/base/Concat.h"
 #include "platform/text/TextStyle.h"
 #include "platform/widgets/Widget.h"
 
@@ -18,9 +19,13 @@ class Text : public Widget {
   Text() { setAnchor({0.5, 0.5}); }
   explicit Text(std::string_view text, TextStyle style = {});
 
-  /// Texts and whole numbers. A text is shown as it is: it is never a format string.
-  Text& set(std::string_view text);
-  Text& set(std::integral auto number) { return set(std::string_view(std::to_string(number))); }
+  /// Texts and numbers, one after another: `set(owned, "/", price)`. They are shown as they are.
+  template <class... Parts>
+  Text& set(const Parts&... parts) {
+    return show(concat(parts...), false);
+  }
+  /// A text with the markup of RichText.h, in the style, frame and place of this one.
+  Text& setMarkup(std::string_view markup) { return show(std::string(markup), true); }
   const std::string& get() const { return text_; }
 
   Text& setStyle(TextStyle style);
@@ -29,21 +34,24 @@ class Text : public Widget {
   Text& setOutline(Color color, int width = 1);
   Text& setWidth(double width) { return setFrame({width, 0}); }
   /// A size that the widget keeps, whatever it says: what a layout gives it. The words wrap and stand in it
-  /// as aligned, and become smaller if they are too many.
+  /// as aligned, and become smaller if they are too many. `{}` takes the frame away again.
   Text& setFrame(Vec2 size);
   Text& setAlign(Align align, Level level = Level::Middle);
 
   /// How much room the words take, without the frame.
   Vec2 extent() const;
 
-  std::string shownText() const override { return text_; }
+  std::string shownText() const override;
   void draw(Canvas&) override;
 
  private:
+  Text& show(std::string text, bool isMarkup);
+  std::vector<TextRun> runs(const TextStyle& style) const;
   void textChanged();
   void layOut() const;
 
   std::string text_;
+  bool isMarkup_ = false;
   TextStyle style_;
   Vec2 frame_;
   Align align_ = Align::Center;

@@ -9,14 +9,12 @@
 #include <vector>
 
 #include "app/app.h"
+#include "platform/base/Concat.h"
 #include "platform/base/SmallVector.h"
 
 // What the cells of the data sheets become: numbers that may be absent, lists counted from 1, rewards.
 
 namespace app {
-
-/// The shortest decimal form: 12, 0.5. Nothing for an absent number.
-std::string numberText(double number);
 
 /// A number that the sheet may leave out. In a formula an absent number counts as 0; compared with a number
 /// it equals none, not even 0.

@@ -2,15 +2,8 @@
 
 #include <algorithm>
 #include <charconv>
-#include <cstdio>
 
 namespace app {
-
-std::string numberText(double number) {
-  char text[32];
-  std::snprintf(text, sizeof text, "%.14g", number);
-  return text;
-}
 
 Texts Config::splitString(std::string_view input, std::string_view delimiter) {
   Texts pieces;
