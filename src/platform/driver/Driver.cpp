@@ -4,9 +4,11 @@
 
 #include <algorithm>
 #include <charconv>
+#include <chrono>
 #include <cmath>
 #include <cstdlib>
 #include <span>
+#include <thread>
 #include <typeinfo>
 
 #include "platform/scene/StageInner.h"
@@ -192,9 +194,13 @@ void Driver::wait(double seconds) {
 }
 
 bool Driver::waitFor(const std::function<bool()>& condition, double limit) {
+  // The stage's seconds pass in no time, but sockets and files need some of the machine's own.
+  constexpr double kUsualWait = 5;
+  constexpr auto kBreath = std::chrono::microseconds(500);
   for (double waited = 0; !condition(); waited += kFrame) {
     if (waited > limit) return false;
     window_.step(kFrame);
+    if (waited > kUsualWait) std::this_thread::sleep_for(kBreath);
   }
   return true;
 }
