@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "platform/animation/SkeletonPose.h"
 #include "platform/base/Guard.h"
+#include "platform/base/Log.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 
@@ -28,6 +30,12 @@ Armatures readArmatures(std::string_view file, std::string_view atlasFile) {
     armatures.push_back(std::move(data));
   }
   return armatures;
+}
+
+/// The game goes on without what is missing, so each missing name is told, once.
+void reportMissing(std::string what) {
+  static auto& known = *new std::set<std::string>;
+  if (known.insert(what).second) print("There is no " + what);
 }
 
 }  // namespace
@@ -96,6 +104,9 @@ void Skeletal::play(std::string_view animation, Loop loop) {
   SkeletonPose& pose = *pose_;
   if (pose.listensToPlay) onPass({});
   pose.animation = pose.data() ? pose.data()->animation(animation) : nullptr;
+  if (pose.data() && !pose.animation && !animation.empty())
+    reportMissing("animation \"" + std::string(animation) + "\" in the armature \"" + pose.data()->name +
+                  "\"");
   pose.time = 0;
   pose.passesLeft = loop == Loop::Once ? 1 : 0;
   if (loop == Loop::AsMade && pose.animation) pose.passesLeft = pose.animation->plays;
@@ -193,7 +204,9 @@ void Skeletal::report() {
   if (pose.listeners == listener) pose.onPass = std::move(call);
 }
 
-Effect::Effect(std::string_view armature) : Skeletal(skeletons.find(armature)) {}
+Effect::Effect(std::string_view armature) : Skeletal(skeletons.find(armature)) {
+  if (!pose_->data() && !armature.empty()) reportMissing("loaded armature \"" + std::string(armature) + "\"");
+}
 
 void Effect::playOnce(std::string_view animation, std::function<void()> done) {
   play(animation, Loop::Once);
