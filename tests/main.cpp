@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <filesystem>
+#include <string>
 
 #include "platform/base/Guard.h"
 #include "platform/widgets/Layout.h"
@@ -24,6 +26,19 @@ class LayoutFaultsFail : public testing::EmptyTestEventListener {
   }
 };
 
+/// Test runs side by side must not meet in one folder for passing files.
+class OwnTemporaryFolder {
+ public:
+  OwnTemporaryFolder() {
+    if (mkdtemp(path_.data())) setenv("TMPDIR", path_.c_str(), true);
+    setenv("TEST_TMPDIR", path_.c_str(), true);
+  }
+  ~OwnTemporaryFolder() { std::filesystem::remove_all(path_); }
+
+ private:
+  std::string path_ = std::filesystem::temp_directory_path() / "tests-XXXXXX";
+};
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -31,5 +46,6 @@ int main(int argc, char** argv) {
   std::filesystem::current_path(RUN_IN);
   testing::UnitTest::GetInstance()->listeners().Append(new CaughtErrorsFail);
   testing::UnitTest::GetInstance()->listeners().Append(new LayoutFaultsFail);
+  const OwnTemporaryFolder folder;
   return RUN_ALL_TESTS();
 }

@@ -51,34 +51,30 @@ struct Updater::Inner {
     }
   }
 
-  // ---- On the worker's thread.
-
+  /// From either thread.
   void tell(UpdateEvent event, double percent = 0) {
     const std::lock_guard lock(mutex);
     events.emplace_back(event, percent);
   }
 
-  /// Answers with the event that ends the check.
-  UpdateEvent findNewVersion(const std::string& localText) {
-    auto known = Manifest::parse(localText);
-    if (!known) return UpdateEvent::ManifestUnreadable;
-    tell(UpdateEvent::LocalManifestLoaded);
+  // ---- On the worker's thread.
 
-    const auto versionText = transfers.fetch(known->url + "version.manifest");
+  /// Asks the server. Answers with the event that ends the check.
+  UpdateEvent findNewVersion() {
+    const auto versionText = transfers.fetch(local.url + "version.manifest");
     if (!versionText) return UpdateEvent::ManifestNotFetched;
     const std::string version = Json::parse(*versionText)["version"].text();
     if (version.empty()) return UpdateEvent::ManifestUnreadable;
     tell(UpdateEvent::VersionFetched);
-    if (!isNewer(version, known->version)) return UpdateEvent::UpToDate;
+    if (!isNewer(version, local.version)) return UpdateEvent::UpToDate;
 
-    const auto projectText = transfers.fetch(known->url + "project.manifest");
+    const auto projectText = transfers.fetch(local.url + "project.manifest");
     if (!projectText) return UpdateEvent::ManifestNotFetched;
     auto published = Manifest::parse(*projectText);
     if (!published) return UpdateEvent::ManifestUnreadable;
     tell(UpdateEvent::ManifestFetched);
-    if (!isNewer(published->version, known->version)) return UpdateEvent::UpToDate;
+    if (!isNewer(published->version, local.version)) return UpdateEvent::UpToDate;
 
-    local = std::move(*known);
     remote = std::move(*published);
     remoteText = *projectText;
     return UpdateEvent::NewVersionFound;
@@ -164,8 +160,14 @@ void Updater::onEvent(std::function<void(UpdateEvent, double)> report) {
 
 void Updater::check() {
   const std::string text = files.read(inner_->localManifest);
-  if (text.empty()) return inner_->tell(UpdateEvent::NoLocalManifest);  // known without waiting for a thread
-  inner_->start([inner = inner_.get(), text] { inner->tell(inner->findNewVersion(text)); });
+  auto local = Manifest::parse(text);
+  if (!local)
+    return inner_->tell(text.empty() ? UpdateEvent::NoLocalManifest : UpdateEvent::ManifestUnreadable);
+  inner_->tell(UpdateEvent::LocalManifestLoaded);
+  inner_->start([inner = inner_.get(), local = std::move(*local)] {
+    inner->local = local;
+    inner->tell(inner->findNewVersion());
+  });
 }
 
 void Updater::download() {
