@@ -1,5 +1,6 @@
 #include <string>
 
+#include "platform/base/Guard.h"
 #include "platform/input/Touch.h"
 #include "platform/scene/Kept.h"
 #include "tests/support/ScreenTest.h"
@@ -125,6 +126,17 @@ TEST_F(LifetimeTest, HooksMayChangeTheTreeThatTheyComeFrom) {
   EXPECT_EQ(holder.children().size(), 5u);
   holder.remove();
   wait(0.1);
+}
+
+TEST_F(LifetimeTest, ACallThatForgetsToAskItsHandleEndsAloneAndIsReported) {
+  const Handle<Node> gone = stage.scene().add<Node>();
+  gone->remove();
+  bool next = false;
+  stage.scene().after(0.1, [&] { gone->setVisible(false); });
+  stage.scene().after(0.1, [&] { next = true; });
+  wait(0.1);
+  EXPECT_TRUE(next);
+  EXPECT_EQ(takeErrorCount(), 1);
 }
 
 TEST_F(LifetimeTest, ACellFliesFromItsListIntoASlotElsewhere) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <stdexcept>
 
 #include "platform/base/Guard.h"
 #include "platform/input/Touches.h"
@@ -18,6 +19,11 @@ namespace platform {
 HandleBase::HandleBase(Node& node) {
   if (!node.self_) node.self_ = std::make_shared<Node*>(node.dead_ ? nullptr : &node);
   link_ = node.self_;
+}
+
+Node& HandleBase::existing() const {
+  if (Node* it = node()) return *it;
+  throw std::logic_error("the node behind a handle is gone");
 }
 
 Node::Node() = default;
