@@ -186,6 +186,19 @@ TEST_F(LifetimeTest, ChildrenMayBeRemovedWhileWalkingThroughThem) {
   EXPECT_EQ(board.children().size(), 2u);
 }
 
+TEST_F(LifetimeTest, WhatAnExitHookAddsDoesNotRun) {
+  struct Parting : Node {
+    void onExit() override { parent()->add<Node>().after(0, [this] { setTag(1); }); }
+  };
+  Node& holder = stage.scene().add<Node>();
+  auto& parting = holder.add<Parting>();
+  const NodePtr<> out = holder.detach();
+  ASSERT_EQ(holder.children().size(), 2u);
+  EXPECT_FALSE(holder.children()[1]->isRunning());
+  wait(0.1);
+  EXPECT_EQ(parting.tag(), -1);
+}
+
 TEST_F(LifetimeTest, WhatANodeHoldsEndsWhenItLeavesTheScene) {
   int ended = 0;
   Node& node = stage.scene().add<Node>();

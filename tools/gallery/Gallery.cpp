@@ -6,6 +6,7 @@
 #include "platform/scene/Stage.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Clip.h"
+#include "platform/widgets/Digits.h"
 #include "platform/widgets/Image.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Progress.h"
@@ -90,10 +91,9 @@ void Gallery::showHall(Node& hall) {
   addEffect(hall, "terrain/baoxiang_jin", {616, 44});
   hall.add<Particles>("particles/yujin.plist").setPosition({344, 180});
 
-  auto& hit = hall.add<Text>(
-      "-128", TextStyle{.size = 44, .color = {255, 92, 70}, .outline = {60, 10, 6}, .outlineWidth = 3});
-  hit.setPosition({90, 150});
-  hit.run(forever(sequence(scaleTo(0, 0.2), fadeTo(0, 255), scaleTo(0.3, 1, Ease::BackOut), delay(0.7),
+  auto& hit = hall.add<Digits>("explorecommon/number/numberChange/guaiwujian.png", Vec2{44, 77}, "/128");
+  hit.setPosition({94, 160});
+  hit.run(forever(sequence(scaleTo(0, 0.2), fadeTo(0, 255), scaleTo(0.3, 0.7, Ease::BackOut), delay(0.7),
                            together(moveBy(0.4, {0, 60}), fadeOut(0.4)), moveBy(0, {0, -60}))));
 }
 

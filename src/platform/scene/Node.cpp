@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 #include <stdexcept>
+#include <utility>
 
 #include "platform/base/Guard.h"
 #include "platform/input/Touches.h"
@@ -52,6 +53,7 @@ void Node::die() {
 
 void Node::insert(NodePtr<> child, int order) {
   Node& node = *child;
+  if (node.leaving_) node.exit();
   node.order_ = order;
   node.parent_ = this;
   sorted_ = sorted_ && (children_.empty() || children_.back()->order_ <= order);
@@ -86,7 +88,8 @@ void Node::remove() {
 }
 
 void Node::removeChildren() {
-  while (!children_.empty()) children_.back()->remove();
+  for (Node* child : children())
+    if (child->parent_ == this) child->remove();
 }
 
 NodePtr<> Node::detach() {
@@ -137,13 +140,17 @@ void Node::enter() {
 }
 
 void Node::exit() {
-  if (!running_) return;
+  if (!running_ && !leaving_) return;
   std::vector<Node*> all;
   listTree(*this, all);
+  // First all are out: what a hook adds to one of them must not enter any more.
+  for (Node* node : all) {
+    node->leaving_ |= node->running_;
+    node->running_ = false;
+  }
   for (size_t i = all.size(); i-- > 0;) {
     Node* node = all[i];
-    if (!node->running_) continue;
-    node->running_ = false;
+    if (!std::exchange(node->leaving_, false)) continue;  // the hook of another node took it out already
     Stage::inner().actions.pause(*node);
     Stage::inner().touches.leave(*node);
     if (hasKeyboard(*node)) Stage::inner().loseKeyboard();

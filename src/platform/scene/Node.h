@@ -213,6 +213,7 @@ class Node {
   mutable std::vector<NodePtr<>> children_;
   mutable bool sorted_ = true;
   bool running_ = false;
+  bool leaving_ = false;  // out of the scene, but not told yet
   bool dead_ = false;
   bool visible_ = true;
   bool touchable_ = true;
