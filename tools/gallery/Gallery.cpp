@@ -91,8 +91,8 @@ void Gallery::showHall(Node& hall) {
   addEffect(hall, "terrain/baoxiang_jin", {616, 44});
   hall.add<Particles>("particles/yujin.plist").setPosition({344, 180});
 
-  auto& hit = hall.add<Digits>("explorecommon/number/numberChange/guaiwujian.png", Vec2{44, 77}, "/128");
-  hit.setPosition({94, 160});
+  auto& hit = hall.add<Digits>("explorecommon/number/heroNumberChange/wuligongji.png", Vec2{44, 77}, "/128");
+  hit.setPosition({90, 164});
   hit.run(forever(sequence(scaleTo(0, 0.2), fadeTo(0, 255), scaleTo(0.3, 0.7, Ease::BackOut), delay(0.7),
                            together(moveBy(0.4, {0, 60}), fadeOut(0.4)), moveBy(0, {0, -60}))));
 }
