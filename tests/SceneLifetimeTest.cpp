@@ -1,5 +1,6 @@
 #include <string>
 
+#include "platform/animation/Skeleton.h"
 #include "platform/base/Guard.h"
 #include "platform/input/Touch.h"
 #include "platform/scene/Kept.h"
@@ -58,6 +59,12 @@ const Cause kCauses[] = {
     {"action", [](Node& button, auto leave) { button.run(sequence(delay(0.01), call(leave), call(leave))); }},
     {"timer", [](Node& button, auto leave) { button.every(0.01, leave); }},
     {"every frame", [](Node& button, auto leave) { button.everyFrame([=](double) { leave(); }); }},
+    {"animation",
+     [](Node& button, auto leave) {
+       auto& effect = button.add<Effect>("nobody");
+       effect.play();
+       effect.onPass(leave);
+     }},
     {"key", [](Node& button, auto leave) { stage.onBackKey(button, [=] { return leave(), true; }); }},
 };
 
@@ -188,7 +195,9 @@ TEST_F(LifetimeTest, ChildrenMayBeRemovedWhileWalkingThroughThem) {
 
 TEST_F(LifetimeTest, WhatAnExitHookAddsDoesNotRun) {
   struct Parting : Node {
-    void onExit() override { parent()->add<Node>().after(0, [this] { setTag(1); }); }
+    void onExit() override {
+      parent()->add<Node>().after(0, [this] { setTag(1); });
+    }
   };
   Node& holder = stage.scene().add<Node>();
   auto& parting = holder.add<Parting>();

@@ -2,6 +2,7 @@
 
 #include "platform/input/Touch.h"
 #include "platform/input/Touches.h"
+#include "platform/widgets/Panel.h"
 #include "tests/support/ScreenTest.h"
 
 using namespace platform;
@@ -72,6 +73,16 @@ TEST_F(TouchTest, OnlyWhatIsShownAndTouchableTakesTouches) {
   EXPECT_TRUE(taps()) << "an invisible catcher is opacity 0 and still there";
   panel.setScale(Vec2{0, 1});
   EXPECT_FALSE(taps());
+}
+
+TEST_F(TouchTest, WhatIsClippedAwayTakesNoTouch) {
+  auto& window = scene.add<Panel>(Vec2{100, 300});
+  window.setClips(true);
+  square(window, 50).onClick(note("x"));
+  driver.tap({120, 150});
+  EXPECT_EQ(story, "");
+  driver.tap({80, 150});
+  EXPECT_EQ(story, "x");
 }
 
 TEST_F(TouchTest, AClickNeedsTheReleaseOnTheNodeAndATapOnlyAShortTouch) {
