@@ -99,7 +99,6 @@ void print(const char* what, std::vector<double> times) {
 
 int main(int argc, char**) {
   const bool listsFrames = argc > 1;
-  std::filesystem::current_path(SOURCE_DIR);
   const std::string folder = temporaryFolder();
   files.setWritableFolder(folder);
   app::setSearchPaths();

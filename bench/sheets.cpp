@@ -65,7 +65,7 @@ void load(benchmark::State& state, const std::vector<SheetText>& sheets) {
 }  // namespace
 
 int main(int argc, char** argv) {
-  files.searchLast(SOURCE_DIR "/res/");
+  files.searchLast("res/");
   config.startParse([](Config::Load, const std::string&) {});
   const auto measure = [](const std::string& name, std::vector<SheetText> sheets) {
     benchmark::RegisterBenchmark(name.c_str(), [sheets](benchmark::State& state) { load(state, sheets); })

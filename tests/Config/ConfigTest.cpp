@@ -76,12 +76,12 @@ TEST_F(ConfigTest, LoadsTheFirstSheetsAtOnceAndAllOfThemTickByTick) {
   EXPECT_FALSE(config.getItem(1001)) << "not yet";
 
   ticks(Config::maxIndex - 1);
-  EXPECT_EQ(told_.size(), 1u + 2 * 93);
+  EXPECT_EQ(told_.size(), 1u + 2 * (Config::maxIndex - 1));
   EXPECT_EQ(told_[1], "success image_Sheet1.json");
   EXPECT_EQ(told_[2], "+1");
   ticks(3);
-  EXPECT_EQ(told_.size(), 1u + 2 * 94);
-  EXPECT_EQ(told_[187], "complete") << "the last step of the bar follows it";
+  EXPECT_EQ(told_.size(), 1u + 2 * Config::maxIndex);
+  EXPECT_EQ(told_[told_.size() - 2], "complete") << "the last step of the bar follows it";
   EXPECT_TRUE(config.getItem(1001));
 }
 
