@@ -44,13 +44,18 @@ Button& Button::setLook(Look look) {
 Button& Button::setLabel(std::string_view label) {
   if (!label_) {
     label_ = add<Text>();
-    label_->setPosition(size() / 2);
     styleLabel();
   }
-  constexpr double kMargin = 10;
-  if (size().x > 2 * kMargin) label_->setFrame({size().x - 2 * kMargin, size().y});
   label_->set(label);
+  placeLabel();
   return *this;
+}
+
+void Button::placeLabel() {
+  constexpr double kMargin = 10;
+  if (!label_ || label_->position() == size() / 2) return;
+  label_->setPosition(size() / 2);
+  if (size().x > 2 * kMargin) label_->setFrame({size().x - 2 * kMargin, size().y});
 }
 
 Button& Button::setLabelStyle(const TextStyle& style) {
@@ -101,6 +106,7 @@ void Button::pushLook(Canvas& canvas, bool dark) const {
 }
 
 void Button::draw(Canvas& canvas) {
+  placeLabel();
   Image* other = look_ == Look::Normal ? nullptr : face().image.get();
   pushLook(canvas, look_ == Look::Grey && !other);
   if (other) {

@@ -52,6 +52,7 @@ class Button : public Image {
   };
   Face& face() { return faces_[look_ == Look::Grey]; }
   void styleLabel();
+  void placeLabel();
   void pushLook(Canvas& canvas, bool dark) const;
 
   bool enabled_ = true;
