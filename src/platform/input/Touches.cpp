@@ -121,7 +121,8 @@ void Touches::finish(Claim& at, double held) {
     if (!meant || !node.touch() || !node.isRunning() || !node.reactsToTouch() || !canBeTouched(&node)) return;
     if (const auto callback = node.touch()->*handler) guarded(callback);
   };
-  call(claim.click && node.contains(node.fromScreen(touch_.point)), &NodeTouch::click);
+  if (!node.contains(node.fromScreen(touch_.point))) return;
+  call(claim.click, &NodeTouch::click);
   call(claim.tap && held < kLongestTap - kRounding, &NodeTouch::tap);
 }
 

@@ -147,8 +147,8 @@ class Node {
 
   /// Pressed and released on the node. Setting a handler again replaces it.
   Node& onClick(std::function<void()> click);
-  /// The tap of a list cell: the finger lifted within 0.4 s, wherever it went; a list that scrolls away
-  /// under the finger cancels it. The cell does not swallow the touch, so the list below still scrolls.
+  /// The tap of a list cell: the finger lifted on it within 0.4 s, even if it moved meanwhile; a list that
+  /// takes the drag over cancels it. The cell does not swallow the touch, so the list below still scrolls.
   Node& onTap(std::function<void()> tap);
   /// The raw touch, for whoever needs more than the two above.
   Node& onTouch(TouchHandler handler);
