@@ -4,6 +4,8 @@ set(LOGIN_CHANNEL "quicksdk" CACHE STRING "quicksdk, tapsdk, quickgame or nosdk"
 set(MAIN_SERVER "127.0.0.1" CACHE STRING "The login server of the channels with a host login")
 set(SECOND_SERVER "127.0.0.1" CACHE STRING "The login server of the channel nosdk")
 set(DEV_SERVER "127.0.0.1" CACHE STRING "The login server of desktop builds: the practice server")
+set(DEBUG_LEVEL 2 CACHE STRING "What the console shows: 0 nothing, 1 what goes wrong, 2 everything")
+set(SHOW_FRAME_RATE 0 CACHE STRING "1: the window's title shows the frames a second")
 set(CHAT_GROUP "000000000" CACHE STRING "The official chat group named in the maintenance notice")
 
 # Keys are never source text. Without keys of its own a build draws some once, and all presets of the

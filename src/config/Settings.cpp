@@ -38,6 +38,8 @@ Device thisDevice() {
 
 Settings buildSettings() {
   Settings built;
+  built.DEBUG = build::kDebug;
+  built.showFrameRate = build::kShowFrameRate;
   built.CUR_SDK_CHANELL = build::kChannel;
   built.loginServer = {build::kMainServer, kMainPort};
   for (const ChannelServer& server : kLoginServers) {

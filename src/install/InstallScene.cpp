@@ -22,7 +22,7 @@ void InstallScene::ReloadScript() {
 
 void onFinishLoading(int mapid) {
   clearAccountData();
-  print("install: entering with map " + std::to_string(mapid));
+  printDetail("install: entering with map " + std::to_string(mapid));
   if (mapid <= 0) {
     stage.replaceScene<MainScene>(true);
     return;

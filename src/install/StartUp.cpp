@@ -13,6 +13,7 @@
 #include "app/ext/Command.h"
 #include "config/Settings.h"
 #include "install/InstallScene.h"
+#include "platform/base/Log.h"
 #include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
 #include "platform/scene/Stage.h"
@@ -61,6 +62,7 @@ void setSearchPaths() {
 
 void startUp(Settings start) {
   settings = std::move(start);
+  setVerbosity(settings.DEBUG);
   openRoads();
   showServerTips();
   initData();

@@ -6,9 +6,10 @@
 
 int main() {
   try {
-    platform::Window window({.title = "Vostrel"});
+    const app::Settings settings = app::buildSettings();
+    platform::Window window({.title = "Vostrel", .showFrameRate = settings.showFrameRate});
     app::setSearchPaths();
-    app::startUp();
+    app::startUp(settings);
     window.run();
   } catch (const std::exception& error) {
     platform::print(error.what());

@@ -19,6 +19,8 @@ class Loading : public BaseLayer {
   Loading(SceneKind ltype, std::function<void(int fraction)> callfunc, bool isPareMsg);
 
  private:
+  void onCleanup() override;
+
   // The first entry, in this order.
   void enterGame();
   void onFirstSheets();

@@ -55,7 +55,7 @@ void LoadingBar::addDecoration(int number) {
   Bar& bar = view_.bar("jindu");
   const auto names = dbEDate.getEffectArmatureNames(decorations_[number]);
   if (names.empty()) return;
-  const Vec2 place{bar.size().x / kDecorations * number + 20, bar.size().y};
+  const Vec2 place{bar.size().x / kDecorations * (number + 0.5), bar.size().y};
   auto& arriving = bar.add<Effect>(names.front());
   arriving.setPosition(place);
   arriving.playOnce("cs", [&bar, place, name = names.front()] {

@@ -26,6 +26,7 @@ constexpr double kCurtain = 0.4;  ///< seconds in which the ground of the logo c
 constexpr Vec2 kFieldTouch{380, 40};
 constexpr double kUpdateHeight = 550;  ///< of the update dialog over the screen's lower edge
 constexpr std::string_view kConfirmButtons[] = {"queren", "queren1"};
+constexpr std::string_view kControls[] = {"account", "diban2", "diban3", "xieyi", "nianling", "shezhi"};
 
 /// The phone's host knows the account: nothing is typed here.
 bool hostAsks() {
@@ -143,8 +144,13 @@ void DevLoginLayer::directLogin() {
   login();
 }
 
-void DevLoginLayer::removeView() {
-  view_.remove();
+void DevLoginLayer::onAccepted() {
+  if (!view_) return;
+  curDlg_.close();
+  for (auto name : kControls) view_->hide(name);
+  view_->show("jinru");
+  // The castle stays until the next scene; whatever was still to come on this screen does not.
+  view_.reset();
 }
 
 void DevLoginLayer::ResumeMusic() {

@@ -23,7 +23,7 @@ class DevLoginLayer : public LoginLayer, public SettingOwner {
   void ResumeMusic() override;
 
  private:
-  void removeView() override;
+  void onAccepted() override;
   void buildView();
   void showVersion();
   void playLogo();

@@ -5,6 +5,7 @@
 #include "platform/animation/Skeleton.h"
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
+#include "platform/render/Texture.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Progress.h"
@@ -64,7 +65,7 @@ void HotUpdateDlg::show(DevLoginLayer& eUI) {
 }
 
 void HotUpdateDlg::onUpdateEvent(UpdateEvent event, double percent) {
-  print("update: event " + std::to_string(static_cast<int>(event)));
+  printDetail("update: event " + std::to_string(static_cast<int>(event)));
   for (const EventRule& rule : kEventRules) {
     if (rule.event != event) continue;
     if (!rule.line.empty()) view_->text("miaoshu").set(rule.line);
@@ -104,8 +105,10 @@ void HotUpdateDlg::skipToLogin() {
 }
 
 void HotUpdateDlg::finish() {
-  skeletons.clear();
   files.refresh();
+  forgetLayouts();
+  skeletons.clear();
+  textures.clear();
   closeDlg();
   reloadScript();
 }

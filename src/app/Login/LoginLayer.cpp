@@ -20,6 +20,10 @@ namespace {
 constexpr char kServID[] = "1";
 constexpr char kDirectPlatform[] = "mirvala";
 
+void showRefusal(std::string_view why) {
+  toast.showSimpleTip(TipStyle::Rising, why, 25, false);
+}
+
 /// Why a login was refused, as the player reads it. Whatever is not listed is a wrong name or password.
 std::string_view refusal(LoginResult result) {
   switch (result) {
@@ -44,13 +48,20 @@ void LoginLayer::addCommand() {
 }
 
 void LoginLayer::login() {
-  sendLogin(server, userdefault.getUserName().value_or(""), userdefault.getUserPsw().value_or(""),
-            kDirectPlatform);
+  patience_.stop();
+  if (sendLogin(server, userdefault.getUserName().value_or(""), userdefault.getUserPsw().value_or(""),
+                kDirectPlatform))
+    waitForAnswer();
+}
+
+void LoginLayer::waitForAnswer() {
+  patience_ = after(kPatience, [this] { giveUp(Setback::NoAnswer); });
 }
 
 void LoginLayer::onCmdLogin(const LoginReply& reply) {
+  patience_.stop();
   if (reply.result != LoginResult::Success) {
-    toast.showSimpleTip(TipStyle::Rising, language2::localize(refusal(reply.result)), 25, false);
+    showRefusal(language2::localize(refusal(reply.result)));
     client.close();
     return;
   }
@@ -59,7 +70,7 @@ void LoginLayer::onCmdLogin(const LoginReply& reply) {
   client.username = reply.openID;
   userdefault.saveUserName(reply.openID);
   userdefault.saveUserAccount(reply.roleID);
-  removeView();
+  onAccepted();
   connectGame();
 }
 
@@ -68,15 +79,13 @@ void LoginLayer::connectGame() {
   client.close();
   if (!client.connect(login.gwIP, login.gwPort, login.openID)) return;
   client.sendMsg(ConnectGame{connectGameKeys(login, settings.signingKey)});
-  patience_ = after(kPatience, [this] { giveUp(Setback::NoAnswer); });
+  waitForAnswer();
 }
 
 void LoginLayer::giveUp(Setback why) {
-  if (!userdata_) return;
-  userdata_.reset();
   patience_.stop();
   client.close();
-  showSetback(why);
+  std::exchange(userdata_, nullptr) ? showSetback(why) : showRefusal(setbackText(why));
 }
 
 void LoginLayer::cmdConnectGame(const ConnectGameResult& reply) {
@@ -99,11 +108,12 @@ std::string connectGameKeys(const LoginReply& login, std::string_view signingKey
              std::string(signingKey));
 }
 
-void sendLogin(const Endpoint& server, const std::string& account, std::string_view password,
+bool sendLogin(const Endpoint& server, const std::string& account, std::string_view password,
                const std::string& platform) {
   client.close();
-  if (!client.connect(server.address, server.port, account)) return;
+  if (!client.connect(server.address, server.port, account)) return false;
   client.sendMsg(Login{getVersion(), account, md5(password), kServID, platform});
+  return true;
 }
 
 }  // namespace app

@@ -26,15 +26,16 @@ class LoginLayer : public BaseLayer {
  protected:
   void addCommand() override;
   /// The login is accepted: the screen has nothing more to ask.
-  virtual void removeView() {}
+  virtual void onAccepted() {}
 
   Endpoint server;
 
  private:
   void onCmdLogin(const LoginReply& reply);
   void connectGame();
+  void waitForAnswer();
   void cmdConnectGame(const ConnectGameResult& reply);
-  /// The login was accepted, so its screen is gone, but the gateway lets nobody in.
+  /// The server left the player alone. As long as the screen still asks, he can just try again.
   void giveUp(Setback why);
 
   std::function<void(int)> callfunc_;
@@ -46,8 +47,9 @@ class LoginLayer : public BaseLayer {
 std::string getVersion();
 /// What the gateway checks: a digest over who logged in, when, and the key shared with the server.
 std::string connectGameKeys(const LoginReply& login, std::string_view signingKey);
-/// Opens a fresh connection to a login server and asks for the account. A failure has shown its notice.
-void sendLogin(const Endpoint& server, const std::string& account, std::string_view password,
+/// Opens a fresh connection to a login server and asks for the account. False when nobody is there, which the
+/// player has been told.
+bool sendLogin(const Endpoint& server, const std::string& account, std::string_view password,
                const std::string& platform);
 
 }  // namespace app

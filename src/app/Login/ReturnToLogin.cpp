@@ -28,9 +28,12 @@ void showMaintenanceNotice() {
                      Buttons::Confirm);
 }
 
+std::string_view setbackText(Setback why) {
+  return kSetbacks[static_cast<int>(why)];
+}
+
 void showSetback(Setback why) {
-  openDlg<CommonDlg>(Shade::Dark, kSetbacks[static_cast<int>(why)], returnToLogin, Callback{},
-                     Buttons::Confirm);
+  openDlg<CommonDlg>(Shade::Dark, setbackText(why), returnToLogin, Callback{}, Buttons::Confirm);
 }
 
 void showDisconnectionNotice() {

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <string_view>
 
 #include "app/app.h"
 
@@ -14,6 +15,7 @@ extern std::function<void()> reloadScript;
 void showMaintenanceNotice();
 /// Why a player has to start again who was on his way into the game.
 enum class Setback { ConnectionLost, NoAnswer, BrokenData };
+std::string_view setbackText(Setback why);
 void showSetback(Setback why);
 /// How long he waits for the server, or for anything else to go on, in seconds.
 constexpr double kPatience = 30;

@@ -1,5 +1,8 @@
 #include "app/Network/Client.h"
 
+#include <algorithm>
+
+#include "MessageIds.h"
 #include "app/Network/messages/Connection.h"
 #include "app/ext/Command.h"
 #include "platform/base/Log.h"
@@ -26,7 +29,7 @@ void disconnected(int count) {
 void Client::init() {
   connection.onReceived = [this](const WireMessage& message) { receive(message.id, message.payload); };
   connection.onDisconnected = disconnected;
-  connection.onForeground = [] { print("client: back in the foreground"); };
+  connection.onForeground = [] { printDetail("client: back in the foreground"); };
 }
 
 bool Client::connect(const std::string& ip, std::optional<int> port, std::optional<std::string> username) {
@@ -60,7 +63,8 @@ void Client::receive(int id, std::string_view payload) {
     kept_.emplace_back(id, payload);
     return;
   }
-  const bool known = id > 0 && command.receive(id, payload);
+  if (id > 0 && command.receive(id, payload)) return;
+  const bool known = std::ranges::count(kMessageIds, id) > 0;  // to the game, if not to any screen so far
   if (!known) print("deseri: it is not valid msgid=" + std::to_string(id));
 }
 

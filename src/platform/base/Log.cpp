@@ -4,8 +4,18 @@
 
 namespace platform {
 
+static int verbosity = 2;
+
 void print(std::string_view line) {
-  std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
+  if (verbosity > 0) std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
+}
+
+void printDetail(std::string_view line) {
+  if (verbosity > 1) print(line);
+}
+
+void setVerbosity(int level) {
+  verbosity = level;
 }
 
 }  // namespace platform

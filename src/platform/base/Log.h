@@ -5,5 +5,10 @@ namespace platform {
 
 /// Diagnostics on the console; the player never sees them.
 void print(std::string_view line);
+/// The same for what goes as it should: only a verbose console shows it.
+void printDetail(std::string_view line);
+
+/// How much reaches the console: 0 nothing, 1 what `print` says, 2 the details, too.
+void setVerbosity(int level);
 
 }  // namespace platform

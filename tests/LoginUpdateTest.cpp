@@ -1,0 +1,55 @@
+#include <filesystem>
+
+#include "platform/files/Json.h"
+#include "platform/storage/Digest.h"
+#include "platform/storage/Storage.h"
+#include "tests/PracticePlay.h"
+#include "tests/ServicesWebServer.h"
+
+using namespace app;
+
+/// A first start that finds version 2.0 on a web server, with another login screen in it.
+class UpdateTest : public PracticePlay {
+ protected:
+  UpdateTest() {
+    std::filesystem::create_directory(device / "vostrel");
+    writeFile(device / "vostrel/project.manifest", manifest("1.0", {}));
+
+    std::string screen = files.read("ui/dengluUI.json");
+    screen.replace(screen.find(kOldTitle), kOldTitle.size(), kNewTitle);
+    web.publish("res/ui/dengluUI.json", screen);
+    writeFile(device / "screen", screen);
+    web.publish("version.manifest", R"({"version": "2.0"})");
+    web.publish("project.manifest", manifest("2.0", sha256OfFile(device / "screen")));
+    start();
+    tap("tongyi");
+    waitFor("queding");
+  }
+
+  std::string manifest(std::string_view version, const std::string& digest) {
+    JsonWriter out;
+    out.object().add("version", version).add("url", web.url()).object("files");
+    if (!digest.empty()) out.add("res/ui/dengluUI.json", digest);
+    return out.end().end().text();
+  }
+
+  static constexpr std::string_view kOldTitle = "迷宫世家", kNewTitle = "新的迷宫";
+  WebServer web;
+};
+
+TEST_F(UpdateTest, ShowsWhatItBroughtWithoutAnotherStart) {
+  EXPECT_FALSE(sees("queren"));
+  tap("queding");
+  waitFor("queren");
+  EXPECT_TRUE(reads(std::string(kNewTitle)));
+  EXPECT_EQ(textOf("banhao"), "2.0");
+  enterHub("linhai");
+}
+
+TEST_F(UpdateTest, AServerThatBreaksOffLeavesThePlayerWithWhatHeHas) {
+  web.breakOffAfter(100);
+  tap("queding");
+  waitFor("queren");
+  EXPECT_TRUE(reads(std::string(kOldTitle)));
+  enterHub("linhai");
+}
