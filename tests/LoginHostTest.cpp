@@ -1,5 +1,4 @@
 #include "app/Data/PlayerData.h"
-#include "app/Jni/JniUtil.h"
 #include "config/Settings.h"
 #include "platform/host/Host.h"
 #include "tests/PracticePlay.h"
@@ -23,7 +22,6 @@ class HostLoginTest : public PracticePlay {
     waitFor("queren");
   }
   ~HostLoginTest() override {
-    jniutil = JniUtil();
     host.connect({});
     settings = before_;
   }

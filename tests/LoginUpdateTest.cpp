@@ -23,8 +23,11 @@ class UpdateTest : public PracticePlay {
     web.publish("project.manifest", manifest("2.0", sha256OfFile(device / "screen")));
     start();
     tap("tongyi");
-    waitFor("queding");
+    waitForDownload("queding");
   }
+
+  /// The web server works in the machine's own time, of which a minute of play takes little.
+  void waitForDownload(std::string_view widget) { ASSERT_TRUE(driver.waitFor(widget, 300)); }
 
   std::string manifest(std::string_view version, const std::string& digest) {
     JsonWriter out;
@@ -40,7 +43,7 @@ class UpdateTest : public PracticePlay {
 TEST_F(UpdateTest, ShowsWhatItBroughtWithoutAnotherStart) {
   EXPECT_FALSE(sees("queren"));
   tap("queding");
-  waitFor("queren");
+  waitForDownload("queren");
   EXPECT_TRUE(reads(std::string(kNewTitle)));
   EXPECT_EQ(textOf("banhao"), "2.0");
   enterHub("linhai");
@@ -49,7 +52,7 @@ TEST_F(UpdateTest, ShowsWhatItBroughtWithoutAnotherStart) {
 TEST_F(UpdateTest, AServerThatBreaksOffLeavesThePlayerWithWhatHeHas) {
   web.breakOffAfter(100);
   tap("queding");
-  waitFor("queren");
+  waitForDownload("queren");
   EXPECT_TRUE(reads(std::string(kOldTitle)));
   enterHub("linhai");
 }

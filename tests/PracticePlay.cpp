@@ -1,9 +1,5 @@
 #include "tests/PracticePlay.h"
 
-#include "app/Common/Config/Config.h"
-#include "app/Data/FirstData.h"
-#include "app/Data/UserDefault.h"
-#include "app/Network/Client.h"
 #include "platform/files/Files.h"
 #include "platform/time/Timers.h"
 #include "platform/widgets/Layout.h"
@@ -20,10 +16,7 @@ PracticePlay::PracticePlay() {
 
 PracticePlay::~PracticePlay() {
   driver.reset();
-  client.close();
-  client = Client();
-  config = Config();
-  clearAccountData();
+  shutDown();
   files = files_;
 }
 

@@ -1,5 +1,7 @@
 #include "install/StartUp.h"
 
+#include <vector>
+
 #include "app/Common/Config/Config.h"
 #include "app/Data/EffectCache.h"
 #include "app/Data/FirstData.h"
@@ -27,14 +29,17 @@ constexpr const char* kPackaged[] = {
 constexpr const char* kUpdated[] = {
     "res/", "res/develop/", "res/develop/images/", "res/develop/images/ui/", "src/", ""};
 
+/// What the game listens to as a whole, whatever screen is shown.
+std::vector<Subscription> listeners;
+
 /// Every road back to the login, and the road on after an update. A lost connection tells the player once he
 /// is in the game; until then the login and the loading screen see to it themselves.
 void openRoads() {
-  static Subscription lost, unreachable;
-  lost = command.add<ConnectionLost>(1, [](const ConnectionLost&) {
+  listeners.push_back(command.add<ConnectionLost>(1, [](const ConnectionLost&) {
     if (client.isEnterGameScence) showDisconnectionNotice();
-  });
-  unreachable = command.add<ServerUnreachable>(1, [](const ServerUnreachable&) { showMaintenanceNotice(); });
+  }));
+  listeners.push_back(
+      command.add<ServerUnreachable>(1, [](const ServerUnreachable&) { showMaintenanceNotice(); }));
   returnToLogin = [] { stage.replaceScene<InstallScene>(false); };
   reloadScript = [] {
     if (auto scene = dynamic_cast<InstallScene*>(&stage.scene())) scene->ReloadScript();
@@ -43,12 +48,11 @@ void openRoads() {
 
 /// What the server says to the player wherever he is.
 void showServerTips() {
-  static Subscription chatRefused;
-  chatRefused = command.add<ChatRefused>(1, [](const ChatRefused& push) {
+  listeners.push_back(command.add<ChatRefused>(1, [](const ChatRefused& push) {
     constexpr int kTooOften = 1, kMuted = 2;
     if (push.result == kTooOften) toast.tip("j153");
     if (push.result == kMuted) toast.tip("j154");
-  });
+  }));
 }
 
 }  // namespace
@@ -70,6 +74,15 @@ void startUp(Settings start) {
   userdefault.init();
   client.init();
   stage.replaceScene<InstallScene>(true);
+}
+
+void shutDown() {
+  listeners.clear();
+  jniutil = JniUtil();
+  client.close();
+  client = Client();
+  config = Config();
+  clearAccountData();
 }
 
 void restartModules() {

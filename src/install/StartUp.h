@@ -9,6 +9,9 @@ void setSearchPaths();
 /// Starts the game on an open window: modules in their order, then the login screen.
 void startUp(Settings start = buildSettings());
 
+/// Ends what `startUp` began, for a process that goes on without the game or starts it again.
+void shutDown();
+
 /// Makes the modules that an update may have changed start from nothing.
 void restartModules();
 

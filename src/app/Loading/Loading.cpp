@@ -121,8 +121,8 @@ void Loading::complete() {
   callfunc_(1);
 }
 
-/// The scene may be left before everything is there, when the host changes the account. The sheets come from a
-/// timer of the whole process, and what was held back belongs to an account that nobody plays any more.
+/// The scene may be left before everything is there, when the host changes the account. The sheets come from
+/// a timer of the whole process, and what was held back belongs to an account that nobody plays any more.
 void Loading::onCleanup() {
   sheets_.end();
   if (replies_ && !replies_->complete()) client.close();
