@@ -118,41 +118,50 @@ TEST_F(ConfigTest, ANewLoginOrALeftLoadingScreenEndsTheLoad) {
 
 TEST_F(ConfigTest, RowsLiveOnWhenTheirTableIsLoadedAnew) {
   loadAll();
-  const Row<ItemRow> held = config.getItem(1001);
-  write("item_Sheet1.json", "[]");
+  Row<MazeElementRow> held = config.getMazeElement(501);
+  const std::string name = held->name;
+  ASSERT_NE(name, "");
+  write("mazeelement_Sheet1.json", "[]");
   loadAll();
-  EXPECT_FALSE(config.getItem(1001));
-  EXPECT_EQ(held->itemID, 1001);
-  EXPECT_FALSE(held->image->path.empty());
+  EXPECT_FALSE(config.getMazeElement(501));
+  EXPECT_EQ(held->name, name);
+
+  const MazeElementRow copy = *held;
+  held.reset();
+  EXPECT_EQ(copy.name, name) << "and a copy needs no table at all";
 }
 
 TEST(SheetCells, ReadAsTheirColumnSays) {
-  const auto cell = [](const std::string& json) { return Json::parse("[" + json + "]")[0]; };
-  const auto number = [&](const std::string& json) { return conversion::as<Number>(cell(json)).text(); };
+  const auto number = [](const char* text) { return conversion::as<Number>({text}).text(); };
   EXPECT_EQ(number("2.5"), "2.5");
-  EXPECT_EQ(number("\" -12 \""), "-12");
-  EXPECT_EQ(number("\"+.5\""), "0.5");
-  for (const char* none : {"\"\"", "\" \"", "\"12a\"", "\"--1\"", "\"nan\"", "\"-inf\""})
-    EXPECT_EQ(number(none), "");
-  EXPECT_EQ(conversion::as<Whole>(cell("1e300")), std::numeric_limits<int>::max());
+  EXPECT_EQ(number(" -12 "), "-12");
+  EXPECT_EQ(number("+.5"), "0.5");
+  EXPECT_EQ(number("12345678901"), "12345678901");
+  for (const char* none : {"", " ", "12a", "--1", "-", ".", "nan", "-inf"})
+    EXPECT_EQ(number(none), "") << none;
+  EXPECT_EQ(conversion::as<Whole>({"1e300"}), std::numeric_limits<int>::max());
 
-  const auto numbers = [&](const std::string& json) {
+  const auto numbers = [](const char* cell) {
     std::string text;
-    for (const Number entry : conversion::as<Numbers>(cell(json))) text += entry.text() + ";";
+    for (const Number entry : conversion::as<Numbers>({cell})) text += entry.text() + ";";
     return text;
   };
-  EXPECT_EQ(numbers("\"3|x||-7.5\""), "3;-7.5;") << "what is no number leaves no gap";
+  EXPECT_EQ(numbers("3|x||-7.5"), "3;-7.5;") << "what is no number leaves no gap";
   EXPECT_EQ(numbers("12"), "12;");
-  EXPECT_TRUE(conversion::as<Numbers>(cell("\"\"")).present());
+  EXPECT_TRUE(conversion::as<Numbers>({""}).present());
 
   EXPECT_THAT(Config::splitString("1|2|", "|"), ElementsAre("1", "2", ""));
   EXPECT_THAT(Config::splitString("", "|"), ElementsAre());
-  EXPECT_EQ(conversion::as<Reward>(cell("\"11|3\"")), Reward(11, 3));
-  EXPECT_FALSE(conversion::as<Reward>(cell("\"0|3\"")));
-  EXPECT_THAT(conversion::as<List<Reward>>(cell("\"3|5,7|9\"")), ElementsAre(Reward(3, 5), Reward(7, 9)));
-  EXPECT_EQ(conversion::as<List<Wholes>>(cell("\"3,5|7,9\"")).nth(2).nth(1), 7);
-  EXPECT_EQ(conversion::as<EffectRef>(cell("\"55|daiji|x\"")).name, "daiji");
-  EXPECT_EQ(conversion::as<EffectRef>(cell("55")).id, 55);
+  const auto pieces = conversion::as<Pieces>({"伤害|点|"});
+  EXPECT_THAT(Texts(pieces), ElementsAre("伤害", "点", ""));
+  EXPECT_EQ(pieces.size(), 3);
+  EXPECT_EQ(pieces.nth(2) + pieces.nth(0) + pieces.nth(4), "点");
+  EXPECT_EQ(conversion::as<Reward>({"11|3"}), Reward(11, 3));
+  EXPECT_FALSE(conversion::as<Reward>({"0|3"}));
+  EXPECT_THAT(conversion::as<List<Reward>>({"3|5,7|9"}), ElementsAre(Reward(3, 5), Reward(7, 9)));
+  EXPECT_EQ(conversion::as<List<Wholes>>({"3,5|7,9"}).nth(2).nth(1), 7);
+  EXPECT_EQ(conversion::as<EffectRef>({"55|daiji|x"}).name, "daiji");
+  EXPECT_EQ(conversion::as<EffectRef>({"55"}).id, 55);
 }
 
 /// A choice between a cell and a plain 0 is a fraction, not a whole number.

@@ -11,6 +11,10 @@ using namespace app;
 
 namespace {
 
+std::string textOf(const Json& cell) {
+  return cell.isNumber() ? numberText(cell.number()) : cell.text();
+}
+
 /// The sheets as they stand in the files, and the ids that their rows are looked up by.
 class SheetFiles {
  public:
@@ -21,7 +25,7 @@ class SheetFiles {
       const Json json = Json::parse(shipped.read("configs/" + sheet.file));
       auto& ids = ids_[sheet.name];
       const std::string_view key = sheet.columns.empty() ? "" : sheet.columns.front().name;
-      for (const auto& [none, row] : json) ids.insert(conversion::as<Whole>(row[key]));
+      for (const auto& [none, row] : json) ids.insert(std::atoi(textOf(row[key]).c_str()));
       rows_[sheet.name] = json;
     }
   }
@@ -43,9 +47,8 @@ class SheetFiles {
 
 /// The ids that a cell names.
 Wholes idsIn(const Json& cell, Ids which) {
-  const std::string text = conversion::as<std::string>(cell);
   Wholes ids;
-  for (const std::string& group : Config::splitString(text, ",")) {
+  for (const std::string& group : Config::splitString(textOf(cell), ",")) {
     int position = 0;
     for (const std::string& piece : Config::splitString(group, "|")) {
       ++position;
@@ -68,8 +71,8 @@ TEST(DataSheets, NameOnlyRowsThatExist) {
         if (column.reference.when && !column.reference.when(row)) continue;
         for (const int id : idsIn(row[column.name], column.ids)) {
           if (id <= 0 || sheets.has(column.reference.sheet, id)) continue;
-          astray << sheet.name << ", row " << conversion::as<std::string>(row[sheet.columns.front().name])
-                 << ": " << column.name << " " << id << " is in no row of " << column.reference.sheet << "\n";
+          astray << sheet.name << ", row " << textOf(row[sheet.columns.front().name]) << ": " << column.name
+                 << " " << id << " is in no row of " << column.reference.sheet << "\n";
         }
       }
     }

@@ -21,7 +21,10 @@ std::optional<std::string> readFile(const std::string& path) {
   if (file < 0) return std::nullopt;
   struct stat about {};
   fstat(file, &about);
-  std::string content(about.st_size, '\0');
+  std::string content;
+  constexpr size_t kReadAhead = 64;  // room behind the content, where a quick parser may look
+  content.reserve(about.st_size + kReadAhead);
+  content.resize(about.st_size);
   size_t done = 0;
   ssize_t got = 0;
   while (done < content.size() && (got = read(file, content.data() + done, content.size() - done)) > 0) {

@@ -1,10 +1,12 @@
 #pragma once
+#include <algorithm>
 #include <cmath>
 #include <concepts>
 #include <initializer_list>
 #include <limits>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <type_traits>
 #include <vector>
 
@@ -59,6 +61,45 @@ using Whole = Cell<int>;
 /// Strengths, rates and scales: whatever a formula divides.
 using Number = Cell<double>;
 
+/// A text of a sheet. In its row it lies in the text of the whole sheet, which the row keeps alive; a copy
+/// has memory of its own.
+class CellText : public std::string_view {
+ public:
+  CellText() = default;
+  CellText(const char* text) : CellText(std::string_view(text)) {}
+  explicit CellText(std::string_view text) : own_(new char[text.size()]) {
+    std::copy(text.begin(), text.end(), own_.get());
+    show({own_.get(), text.size()});
+  }
+  CellText(const CellText& other) : CellText() {
+    if (!other.empty()) *this = CellText(std::string_view(other));
+  }
+  CellText(CellText&&) noexcept = default;
+  CellText& operator=(CellText other) noexcept {
+    show(other);
+    own_ = std::move(other.own_);
+    return *this;
+  }
+  /// A part of a longer text, which must outlive it.
+  static CellText within(std::string_view text) {
+    CellText part;
+    part.show(text);
+    return part;
+  }
+
+  operator std::string() const { return std::string(begin(), end()); }
+
+ private:
+  void show(std::string_view text) { std::string_view::operator=(text); }
+  std::unique_ptr<char[]> own_;
+};
+
+template <class A, class B>
+requires std::same_as<A, CellText> || std::same_as<B, CellText> std::string operator+(const A& a,
+                                                                                      const B& b) {
+  return std::string(std::string_view(a)).append(std::string_view(b));
+}
+
 /// The values of one cell, counted from 1 as in the rules of the game; outside the list there is nothing.
 template <class T>
 class List {
@@ -98,6 +139,8 @@ class List {
   /// Fill one position of a list that several columns share; those between stay absent.
   void put(int position, Entry entry) {
     present_ = true;
+    constexpr int kUsualColumns = 6;
+    if (empty()) entries_.reserve(kUsualColumns);
     if (position > size()) entries_.resize(size_t(position));
     entries_.begin()[position - 1] = std::move(entry);
   }
@@ -117,6 +160,23 @@ using Wholes = List<int>;
 using Numbers = List<double>;
 using Texts = List<std::string>;
 
+/// A text in pieces with "|" between them, counted from 1. They are cut out when somebody asks for them:
+/// `nth` gives one, and to walk along all there is `for (const auto& piece : Texts(row->bujian))`.
+class Pieces {
+ public:
+  Pieces() = default;
+  explicit Pieces(CellText whole) : whole_(std::move(whole)) {}
+  Pieces(std::initializer_list<std::string_view> pieces);
+
+  std::string nth(int position) const;  ///< empty outside
+  int size() const;
+  bool empty() const { return whole_.empty(); }
+  operator Texts() const;
+
+ private:
+  CellText whole_;
+};
+
 /// So many of an item, or of a profession's fragments. False when the cell is missing or names none.
 struct Reward {
   Whole id;
@@ -132,7 +192,7 @@ struct Reward {
 /// False when the cell is missing or names none.
 struct EffectRef {
   Whole id;
-  std::string name;
+  CellText name;
 
   explicit operator bool() const { return int(id) != 0; }
   bool operator==(const EffectRef&) const = default;

@@ -25,7 +25,7 @@ struct Config::FullLoad {
 };
 
 bool Config::parse(const Sheet& sheet) {
-  return sheet.load(Json::parse(files.read("configs/" + sheet.file)), *this, tables_);
+  return sheet.load(files.read("configs/" + sheet.file), *this, tables_);
 }
 
 void Config::startParse(const Report& callfunc) {

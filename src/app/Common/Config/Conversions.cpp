@@ -5,19 +5,43 @@
 
 namespace app {
 
+/// Calls with each piece of a text. Empty pieces count, but an empty text has none.
+template <class Use>
+static void forPieces(std::string_view text, std::string_view separator, Use use) {
+  if (text.empty()) return;
+  for (size_t end; !separator.empty() && (end = text.find(separator)) != text.npos;) {
+    use(text.substr(0, end));
+    text.remove_prefix(end + separator.size());
+  }
+  use(text);
+}
+
 Texts Config::splitString(std::string_view input, std::string_view delimiter) {
   Texts pieces;
-  if (input.empty()) return pieces;
-  const auto cut = [&](size_t from) { return delimiter.empty() ? input.npos : input.find(delimiter, from); };
-  size_t count = 1;
-  for (size_t end = cut(0); end != input.npos; end = cut(end + delimiter.size())) ++count;
-  pieces.reserve(count);
-  for (size_t start = 0;;) {
-    const size_t end = cut(start);
-    pieces.add(std::string(input.substr(start, end - start)));
-    if (end == input.npos) return pieces;
-    start = end + delimiter.size();
-  }
+  forPieces(input, delimiter, [&](std::string_view piece) { pieces.add(std::string(piece)); });
+  return pieces;
+}
+
+Pieces::Pieces(std::initializer_list<std::string_view> pieces) {
+  std::string whole;
+  for (const auto& piece : pieces) whole.append(&piece == pieces.begin() ? "" : "|").append(piece);
+  whole_ = CellText(whole);
+}
+
+std::string Pieces::nth(int position) const {
+  std::string found;
+  forPieces(whole_, "|", [&](std::string_view piece) {
+    if (--position == 0) found = piece;
+  });
+  return found;
+}
+
+int Pieces::size() const {
+  return empty() ? 0 : int(std::count(whole_.begin(), whole_.end(), '|')) + 1;
+}
+
+Pieces::operator Texts() const {
+  return Config::splitString(whole_, "|");
 }
 
 namespace conversion {
@@ -37,6 +61,10 @@ void forPieces(std::string_view text, char separator, Use use) {
   use(std::string_view(piece, size_t(end - piece)));
 }
 
+size_t countPieces(std::string_view text, char separator) {
+  return text.empty() ? 0 : size_t(std::count(text.begin(), text.end(), separator)) + 1;
+}
+
 bool isDigit(char c) {
   return c >= '0' && c <= '9';
 }
@@ -45,61 +73,43 @@ bool isDigit(char c) {
 Number parseNumber(std::string_view text) {
   while (!text.empty() && (text.front() == ' ' || text.front() == '\t')) text.remove_prefix(1);
   while (!text.empty() && (text.back() == ' ' || text.back() == '\t')) text.remove_suffix(1);
-  if (text.empty()) return {};
-  const bool negative = text.front() == '-';
-  if (negative || text.front() == '+') text.remove_prefix(1);
-
-  constexpr size_t kSurelyWhole = 15;  // so many digits fit into a double
+  const bool negative = text.starts_with('-');
+  if (negative || text.starts_with('+')) text.remove_prefix(1);
+  // The parser would take "inf", "nan" and a second sign, too.
+  if (text.empty() || (!isDigit(text.front()) && text.front() != '.')) return {};
   double number = 0;
-  size_t digits = 0;
-  while (digits < text.size() && digits < kSurelyWhole && isDigit(text[digits])) {
-    number = number * 10 + (text[digits++] - '0');
-  }
-  if (digits < text.size() || digits == 0) {
-    // The parser would take "inf", "nan" and a second sign, too.
-    if (digits == 0 && (text.size() < 2 || text.front() != '.')) return {};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return {};
-  }
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size()) return {};
   return Number(negative ? -number : number);
 }
 
-Whole whole(Number number) {
-  if (number.absent()) return {};
-  constexpr double kMost = std::numeric_limits<int>::max();
-  return Whole(int(std::clamp<double>(number, -kMost, kMost)));
+/// The value of a text of one to nine digits, as most cells are; -1 for any other.
+inline int shortWhole(std::string_view text) {
+  if (text.empty() || text.size() > 9) return -1;
+  int number = 0;
+  for (const char c : text) {
+    if (!isDigit(c)) return -1;
+    number = number * 10 + (c - '0');
+  }
+  return number;
 }
 
-/// The text of a cell; a number counts as its decimal text.
-class TextOf {
- public:
-  explicit TextOf(const Json& cell) : written_(cell.isNumber() ? numberText(cell.number()) : std::string()) {
-    text_ = cell.isNumber() ? std::string_view(written_) : cell.view();
-  }
-  TextOf(const TextOf&) = delete;
-  operator std::string_view() const { return text_; }
-
- private:
-  std::string written_;
-  std::string_view text_;
-};
+template <class T>
+inline Cell<T> numberIn(std::string_view text) {
+  if (const int number = shortWhole(text); number >= 0) return Cell<T>(T(number));
+  const Number number = parseNumber(text);
+  if (number.absent()) return {};
+  constexpr double kMost = std::numeric_limits<T>::max();
+  return Cell<T>(T(std::clamp<double>(number, -kMost, kMost)));
+}
 
 /// Adds the numbers of a text to a list. Pieces that are no number leave no entry.
-template <class ListOf, class Convert>
-void addNumbers(ListOf& list, std::string_view text, char separator, Convert toEntry) {
-  list.reserve(text.empty() ? 0 : size_t(std::count(text.begin(), text.end(), separator)) + 1);
+template <class T>
+void addNumbers(List<T>& list, std::string_view text, char separator) {
+  list.reserve(countPieces(text, separator));
   forPieces(text, separator, [&](std::string_view piece) {
-    if (const Number number = parseNumber(piece); number.present()) list.add(toEntry(number));
+    if (const auto number = numberIn<T>(piece); number.present()) list.add(number);
   });
-}
-
-template <class ListOf, class Convert>
-void readNumbers(const Json& cell, ListOf& field, Convert toEntry) {
-  if (cell.isNumber()) {
-    field.add(toEntry(Number(cell.number())));
-  } else {
-    addNumbers(field, cell.view(), '|', toEntry);
-  }
 }
 
 /// "id|count"; either may be missing.
@@ -107,7 +117,7 @@ Reward parseReward(std::string_view text) {
   Whole parts[2];
   size_t position = 0;
   forPieces(text, '|', [&](std::string_view piece) {
-    if (position < 2) parts[position++] = whole(parseNumber(piece));
+    if (position < 2) parts[position++] = numberIn<int>(piece);
   });
   Reward reward;
   reward.id = parts[0];
@@ -117,84 +127,83 @@ Reward parseReward(std::string_view text) {
 
 }  // namespace
 
-void read(const Json& cell, Number& field) {
-  field = cell.isNumber() ? Number(cell.number()) : parseNumber(cell.view());
+void read(const JsonCell& cell, Number& field) {
+  field = numberIn<double>(cell.text);
 }
 
-void read(const Json& cell, Whole& field) {
-  field = whole(cell.isNumber() ? Number(cell.number()) : parseNumber(cell.view()));
+void read(const JsonCell& cell, Whole& field) {
+  field = numberIn<int>(cell.text);
 }
 
-void read(const Json& cell, std::string& field) {
-  field = cell.isNumber() ? numberText(cell.number()) : cell.text();
+void read(const JsonCell& cell, CellText& field) {
+  field = CellText::within(cell.text);
 }
 
-void read(const Json& cell, Numbers& field) {
-  readNumbers(cell, field, [](Number number) { return number; });
+void read(const JsonCell& cell, Numbers& field) {
+  addNumbers(field, cell.text, '|');
 }
 
-void read(const Json& cell, Wholes& field) {
-  readNumbers(cell, field, whole);
+void read(const JsonCell& cell, Wholes& field) {
+  addNumbers(field, cell.text, '|');
 }
 
-void read(const Json& cell, Texts& field) {
-  field = Config::splitString(TextOf(cell), "|");
+void read(const JsonCell& cell, Pieces& field) {
+  field = Pieces(CellText::within(cell.text));
 }
 
-void read(const Json& cell, Reward& field) {
-  field = parseReward(TextOf(cell));
+void read(const JsonCell& cell, Reward& field) {
+  field = parseReward(cell.text);
 }
 
-void read(const Json& cell, List<Reward>& field) {
-  forPieces(TextOf(cell), ',', [&](std::string_view group) { field.add(parseReward(group)); });
+void read(const JsonCell& cell, List<Reward>& field) {
+  forPieces(cell.text, ',', [&](std::string_view group) { field.add(parseReward(group)); });
 }
 
-void read(const Json& cell, List<Wholes>& field) {
-  forPieces(TextOf(cell), '|', [&](std::string_view group) {
+void read(const JsonCell& cell, List<Wholes>& field) {
+  forPieces(cell.text, '|', [&](std::string_view group) {
     Wholes numbers;
-    addNumbers(numbers, group, ',', whole);
+    addNumbers(numbers, group, ',');
     field.add(std::move(numbers));
   });
 }
 
-void read(const Json& cell, EffectRef& field) {
+void read(const JsonCell& cell, EffectRef& field) {
   size_t position = 0;
-  forPieces(TextOf(cell), '|', [&](std::string_view piece) {
-    if (position == 0) field.id = whole(parseNumber(piece));
-    if (position == 1) field.name = piece;
+  forPieces(cell.text, '|', [&](std::string_view piece) {
+    if (position == 0) field.id = numberIn<int>(piece);
+    if (position == 1) field.name = CellText::within(piece);
     ++position;
   });
 }
 
-void read(const Json& cell, Color& field) {
+void read(const JsonCell& cell, Color& field) {
   const Wholes parts = as<Wholes>(cell);
   const auto part = [&](int position) { return uint8_t(std::clamp<int>(parts.nth(position), 0, 255)); };
   field = {part(1), part(2), part(3)};
 }
 
-void fillLocalized(const Json& cell, void* field, int, const Config& config) {
+void fillLocalized(const JsonCell& cell, void* field, int, const Config& config) {
   const Whole id = as<Whole>(cell);
-  if (id.present()) *static_cast<std::string*>(field) = config.localize(id);
+  if (id.present()) *static_cast<CellText*>(field) = CellText(config.localize(id));
 }
 
-void fillPicture(const Json& cell, void* field, int, const Config& config) {
+void fillPicture(const JsonCell& cell, void* field, int, const Config& config) {
   *static_cast<Row<ImageRow>*>(field) = config.getImage(as<Whole>(cell));
 }
 
-void fillPicturePath(const Json& cell, void* field, int, const Config& config) {
-  if (const auto image = config.getImage(as<Whole>(cell))) *static_cast<std::string*>(field) = image->path;
+void fillPicturePath(const JsonCell& cell, void* field, int, const Config& config) {
+  if (const auto image = config.getImage(as<Whole>(cell))) *static_cast<CellText*>(field) = image->path;
 }
 
-void fillSecondNumber(const Json& cell, void* field, int, const Config&) {
-  *static_cast<Whole*>(field) = as<Wholes>(cell).nth(2);
+void fillSecondNumber(const JsonCell& cell, void* field, int, const Config&) {
+  *static_cast<Whole*>(field) = as<Reward>(cell).num;
 }
 
-void fillFirstText(const Json& cell, void* field, int, const Config&) {
-  const TextOf text(cell);
-  *static_cast<std::string*>(field) = std::string_view(text).substr(0, std::string_view(text).find('|'));
+void fillFirstText(const JsonCell& cell, void* field, int, const Config&) {
+  *static_cast<CellText*>(field) = CellText::within(cell.text.substr(0, cell.text.find('|')));
 }
 
-void fillJoined(const Json& cell, void* field, int before, const Config&) {
+void fillJoined(const JsonCell& cell, void* field, int before, const Config&) {
   auto& list = *static_cast<Wholes*>(field);
   Wholes numbers = as<Wholes>(cell);
   if (!before) std::swap(numbers, list);
@@ -202,7 +211,7 @@ void fillJoined(const Json& cell, void* field, int before, const Config&) {
   list = std::move(numbers);
 }
 
-void fillGiven(const Json&, void* field, int, const Config&) {
+void fillGiven(const JsonCell&, void* field, int, const Config&) {
   *static_cast<bool*>(field) = true;
 }
 

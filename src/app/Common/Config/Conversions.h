@@ -13,30 +13,29 @@
 namespace app::conversion {
 
 /// What a cell reads as. A piece that is no number gives no entry in a list of numbers.
-void read(const Json& cell, Whole& field);
-void read(const Json& cell, Number& field);
-void read(const Json& cell, std::string& field);
-void read(const Json& cell, Wholes& field);
-void read(const Json& cell, Numbers& field);
-void read(const Json& cell, Texts& field);
-void read(const Json& cell, Reward& field);
-void read(const Json& cell, List<Reward>& field);
-void read(const Json& cell, List<Wholes>& field);
-void read(const Json& cell, EffectRef& field);
-void read(const Json& cell, Color& field);
+void read(const JsonCell& cell, Whole& field);
+void read(const JsonCell& cell, Number& field);
+void read(const JsonCell& cell, CellText& field);
+void read(const JsonCell& cell, Wholes& field);
+void read(const JsonCell& cell, Numbers& field);
+void read(const JsonCell& cell, Pieces& field);
+void read(const JsonCell& cell, Reward& field);
+void read(const JsonCell& cell, List<Reward>& field);
+void read(const JsonCell& cell, List<Wholes>& field);
+void read(const JsonCell& cell, EffectRef& field);
+void read(const JsonCell& cell, Color& field);
 
 template <class Field>
-Field as(const Json& cell) {
+Field as(const JsonCell& cell) {
   Field field;
   read(cell, field);
   return field;
 }
-
 template <class Field, class... Types>
 concept OneOf = (std::same_as<Field, Types> || ...);
 
 template <class Field>
-void fillPlainly(const Json& cell, void* field, int, const Config&) {
+void fillPlainly(const JsonCell& cell, void* field, int, const Config&) {
   read(cell, *static_cast<Field*>(field));
 }
 
@@ -57,12 +56,12 @@ Filling<R> numbers(Field R::*field) {
 }
 
 template <class R>
-Filling<R> text(std::string R::*field) {
+Filling<R> text(CellText R::*field) {
   return plain(field);
 }
 
 template <class R>
-Filling<R> texts(Texts R::*field) {
+Filling<R> pieces(Pieces R::*field) {
   return plain(field);
 }
 
@@ -96,17 +95,17 @@ Filling<R> effect(EffectRef R::*field) {
   return plain(field, Ids::First, "image");
 }
 
-void fillLocalized(const Json& cell, void* field, int, const Config& config);
-void fillPicture(const Json& cell, void* field, int, const Config& config);
-void fillPicturePath(const Json& cell, void* field, int, const Config& config);
-void fillSecondNumber(const Json& cell, void* field, int, const Config&);
-void fillFirstText(const Json& cell, void* field, int, const Config&);
-void fillJoined(const Json& cell, void* field, int before, const Config&);
-void fillGiven(const Json& cell, void* field, int, const Config&);
+void fillLocalized(const JsonCell& cell, void* field, int, const Config& config);
+void fillPicture(const JsonCell& cell, void* field, int, const Config& config);
+void fillPicturePath(const JsonCell& cell, void* field, int, const Config& config);
+void fillSecondNumber(const JsonCell& cell, void* field, int, const Config&);
+void fillFirstText(const JsonCell& cell, void* field, int, const Config&);
+void fillJoined(const JsonCell& cell, void* field, int before, const Config&);
+void fillGiven(const JsonCell& cell, void* field, int, const Config&);
 
 /// The id of a text, for which the text itself is taken.
 template <class R>
-Filling<R> localized(std::string R::*field) {
+Filling<R> localized(CellText R::*field) {
   return {fillLocalized, offsetOf(field), Ids::All, "netlanguage"};
 }
 
@@ -116,7 +115,7 @@ Filling<R> picture(Row<ImageRow> R::*field) {
   return {fillPicture, offsetOf(field), Ids::All, "image"};
 }
 template <class R>
-Filling<R> picture(std::string R::*path) {
+Filling<R> picture(CellText R::*path) {
   return {fillPicturePath, offsetOf(path), Ids::All, "image"};
 }
 
@@ -134,12 +133,12 @@ Filling<R> secondId(Whole R::*field) {
 
 /// The first piece alone.
 template <class R>
-Filling<R> firstText(std::string R::*field) {
+Filling<R> firstText(CellText R::*field) {
   return {fillFirstText, offsetOf(field)};
 }
 
 template <class T>
-void fillPlace(const Json& cell, void* field, int position, const Config&) {
+void fillPlace(const JsonCell& cell, void* field, int position, const Config&) {
   static_cast<List<T>*>(field)->put(position, as<typename List<T>::Entry>(cell));
 }
 /// One position of a list that several columns fill.
@@ -162,7 +161,8 @@ Filling<R> given(bool R::*field) {
 
 /// For references that hold only in some rows: the first number in another cell, 0 without one.
 inline int code(const Json& row, std::string_view column) {
-  return as<Wholes>(row[column]).nth(1);
+  const Json cell = row[column];
+  return cell.isNumber() ? int(cell.number()) : int(as<Wholes>(JsonCell{cell.view()}).nth(1));
 }
 
 }  // namespace app::conversion

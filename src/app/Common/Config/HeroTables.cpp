@@ -139,9 +139,9 @@ Sheet avatarParts() {
   return Sheet::of<R>("xingxiang", &R::id, {
     {"id",     number(&R::id)},
     {"type",   number(&R::type)},
-    {"name",   texts(&R::name)},
-    {"name2",  texts(&R::name2)},
-    {"bujian", texts(&R::bujian)},
+    {"name",   pieces(&R::name)},
+    {"name2",  pieces(&R::name2)},
+    {"bujian", pieces(&R::bujian)},
   });
 }
 

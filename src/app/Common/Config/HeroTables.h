@@ -11,13 +11,13 @@ struct ImageRow;
 /// A profession. Lists that grow by star hold the gain of the first star and of each further one.
 struct ArmRow {
   Whole ID;
-  std::string name;
+  CellText name;
   Whole rarity;
   Whole tubiao1;  ///< portrait
   Whole tubiao2;  ///< its fragment
-  std::string miaoshu;
-  std::string miaoshu1;  ///< describes its fragments
-  std::string miaoshu2;  ///< describes the next star
+  CellText miaoshu;
+  CellText miaoshu1;  ///< describes its fragments
+  CellText miaoshu2;  ///< describes the next star
   Whole leixing;
   Whole ruodian;
   Whole qiangxiang;
@@ -114,7 +114,7 @@ struct PinzhiLevelRow {
 /// A grade of growth: the name and colour that a value earns.
 struct ChengZhangRow {
   Whole ID;
-  std::string pinzhi;
+  CellText pinzhi;
   Color rgbs;
   Numbers pointArea;     ///< growth points, lowest and highest, both included
   Numbers pointAddArea;  ///< bonuses by star, likewise
@@ -124,9 +124,9 @@ struct ChengZhangRow {
 struct AvatarRow {
   Whole id;
   Whole type;
-  Texts name;    ///< skins of a man
-  Texts name2;   ///< skins of a woman
-  Texts bujian;  ///< the slots that they fill
+  Pieces name;    ///< skins of a man
+  Pieces name2;   ///< skins of a woman
+  Pieces bujian;  ///< the slots that they fill
 };
 
 /// How a monster looks.
@@ -140,7 +140,7 @@ struct ModelRow {
 
 struct MonsterRow {
   Whole ID;
-  std::string name;
+  CellText name;
   Whole model;
   Whole isboss;  ///< 1 common, 2 elite, 3 boss
   Whole ID2;     ///< its entry in the bestiary, 0 for none
@@ -186,8 +186,8 @@ struct MainRow {
   Whole imageID2{0};
   Whole shuoming1{0};  ///< the text that describes its treasure box
   Whole shuoming2{0};  ///< the text that describes what it unlocks
-  std::string mingcheng1;
-  std::string mingcheng2;
+  CellText mingcheng1;
+  CellText mingcheng2;
   Reward items;
   Reward item1s;
   Reward item2s;  ///< with a privilege; so the next one
@@ -204,8 +204,8 @@ struct ShouhuRow {
   Whole jinbi;          ///< gold to the next level
   Numbers turnVals;     ///< by kind: the percentage that a guardian passes on
   Numbers addAttrVals;  ///< by kind, 1 to 6: what he adds besides
-  std::string chuancheng;
-  std::string miaoshu;  ///< of the kind with this id; "|" stands for each of the two values
+  CellText chuancheng;
+  CellText miaoshu;  ///< of the kind with this id; "|" stands for each of the two values
 };
 
 }  // namespace app

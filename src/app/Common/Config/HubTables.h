@@ -18,8 +18,8 @@ struct TaskRow {
   Reward item1s;
   Reward pieces;  ///< fragments of a profession
   Wholes equips;  ///< first: a piece of equipment
-  std::string introduce;
-  std::string wenben;
+  CellText introduce;
+  CellText wenben;
 };
 
 /// A chest that task points open.
@@ -46,18 +46,18 @@ struct GradeTqRow {
 
 struct AchievementRow {
   Whole ID;
-  std::string name;
-  std::string miaoshu;  ///< "|" stands for the goal
-  Wholes maxNums;       ///< the goal by level, 1 to 5
-  Wholes awardTypes;    ///< 1 gold, another gems
+  CellText name;
+  CellText miaoshu;   ///< "|" stands for the goal
+  Wholes maxNums;     ///< the goal by level, 1 to 5
+  Wholes awardTypes;  ///< 1 gold, another gems
   Wholes awardNums;
 };
 
 struct TequanRow {
   Whole id;
-  std::string name;
-  std::string tequan;  ///< what it gives
-  Whole leixing{0};    ///< 1: costs gems
+  CellText name;
+  CellText tequan;   ///< what it gives
+  Whole leixing{0};  ///< 1: costs gems
   Whole jiage;
   Whole shijian{0};  ///< 30 days, or any other number for ever
   Whole baoshi{0};
@@ -91,8 +91,8 @@ struct QiandaoRow {
   Whole ID;  ///< the day
   Whole imageID;
   Whole dropID;
-  std::string mingcheng;
-  std::string shuoming;
+  CellText mingcheng;
+  CellText shuoming;
   Whole jinbi{0};
   Whole baoshi{0};
   List<Reward> armPieces;  ///< fragments of professions
@@ -103,16 +103,16 @@ struct QiandaoRow {
 struct JieSuoRow {
   Whole ID;
   Whole mapID;  ///< open once the player is past this gate
-  std::string name;
-  std::string miaoshu;
-  std::string xianshi;  ///< the gate as players read it
+  CellText name;
+  CellText miaoshu;
+  CellText xianshi;  ///< the gate as players read it
 };
 
 struct ShopNewRow {
   Whole id;
-  Wholes shuaxins;       ///< the price of new goods; the second for the third tab
-  std::string shuoming;  ///< in three pieces cut by "|", the middle one red
-  std::string shuoming1;
+  Wholes shuaxins;    ///< the price of new goods; the second for the third tab
+  CellText shuoming;  ///< in three pieces cut by "|", the middle one red
+  CellText shuoming1;
 };
 
 struct ShopItemRow {
@@ -145,8 +145,8 @@ struct BuildingRow {
   Whole id;
   Whole picID;
   Whole type;
-  std::string name;
-  std::string discrion;
+  CellText name;
+  CellText discrion;
   Numbers effects;
   Wholes unlockLevs;  ///< the family level that each of its levels asks for
   Wholes needMoneys;

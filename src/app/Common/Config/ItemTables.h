@@ -33,8 +33,8 @@ enum class ItemType {
 struct ItemRow {
   Whole itemID;
   Whole type;  ///< see `ItemType`
-  std::string name;
-  std::string description;
+  CellText name;
+  CellText description;
   Whole rarity;  ///< 1 to 5; of equipment take the `quality` of its own row
   Whole moneySell;
   Whole maxWarpNum;  ///< how many one cell of the bag holds
@@ -52,9 +52,9 @@ struct ItemRow {
 /// The equipment behind an item of type 21; both have the same id.
 struct EquipmentRow {
   Whole ID;
-  std::string name;
-  std::string typeIconPath;
-  std::string jiecengIconPath;
+  CellText name;
+  CellText typeIconPath;
+  CellText jiecengIconPath;
   Whole position;      ///< the slot: 1 weapon, 2 hat, 3 clothes, 4 shoes, 5 back, 6 accessory
   Whole quality;       ///< 1 to 5
   Whole pinzhi{0};     ///< the same, 0 without one
@@ -63,7 +63,7 @@ struct EquipmentRow {
   Whole hechengID{0};  ///< what it becomes when it awakens, 0 for nothing
   Whole jieceng{0};    ///< the highest level
   Whole cengji1{0};    ///< the tier: 1 D to 5 S
-  std::string cengji;  ///< the tier as players read it
+  CellText cengji;     ///< the tier as players read it
   Wholes baseAttrs;
   Wholes pinzhiAttrs;
   Whole model;  ///< the avatar part that a hero wears with it
@@ -84,7 +84,7 @@ struct MagicAttrRow {
   Number zengliang{0};  ///< what each level adds
   Numbers addMofaVals;  ///< by level: what the step to the next one adds
   Numbers values;       ///< first: at level 1
-  std::string explain;  ///< its words; "|" stands for the value
+  CellText explain;     ///< its words; "|" stands for the value
 };
 
 /// A talent that a hero inherited.
@@ -94,8 +94,8 @@ struct TianfuRow {
   Whole shifou;       ///< 1: in percent
   Number link;        ///< by how much
   Whole imageID;
-  std::string name;
-  std::string name1;  ///< what it does; "|" stands for the value
+  CellText name;
+  CellText name1;  ///< what it does; "|" stands for the value
 };
 
 /// What a bracket of arena ranks wins. The row with the id before it is the next better bracket.
@@ -129,8 +129,8 @@ struct HechengRow {
   Whole jinbi;    ///< gold for a merge
   Whole jinbi1;   ///< gold for an awakening
   Reward jxItem;  ///< what an awakening takes
-  std::string jieceng;
-  std::string guanqia;
+  CellText jieceng;
+  CellText guanqia;
 };
 
 /// What a quick purchase of a missing item costs.
@@ -139,7 +139,7 @@ struct BianjieRow {
   Whole type;
   Whole jiage;   ///< gems for one
   Whole jiage1;  ///< gems for ten
-  std::string shuoming;
+  CellText shuoming;
 };
 
 struct BuffRow {
@@ -156,7 +156,7 @@ struct BuffRow {
 struct EquipmentStarAttrRow {
   Whole id;
   Whole type;
-  Wholes attrPercent;  ///< without a star, with one, ...
+  Wholes attrPercent{0, 0, 0, 0, 0, 0};  ///< without a star, with one, ...
 };
 
 struct DropRow {

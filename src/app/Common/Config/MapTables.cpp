@@ -72,7 +72,7 @@ Sheet elements() {
     {"fugai",         number(&R::fugai)},
     {"Scale",         number(&R::Scale)},
     {"effectID",      effect(&R::eEff)},
-    {"effectID",      texts(&R::eEffNames)},
+    {"effectID",      pieces(&R::eEffNames)},
     {"soilDropE",     effect(&R::dropE)},
   });
 }

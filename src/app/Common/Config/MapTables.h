@@ -69,7 +69,7 @@ const MazeElementClass* mazeElementClass(int sorttype);
 /// A thing that a maze cell can hold.
 struct MazeElementRow {
   Whole ID;
-  std::string name;
+  CellText name;
   Wholes types;           ///< the kind, see `MazeElementType`, and the kind within it
   Whole sorttype;         ///< see `MazeElementCustomType`
   Whole functype;         ///< the picture that flies to the bag
@@ -77,18 +77,18 @@ struct MazeElementRow {
   Wholes eventShuomings;  ///< texts of its event
   Whole DevourImgId;      ///< the picture over a monster that swallowed it
   Whole layer;
-  Whole picID{0};   ///< its still picture, 0 for none
-  Whole fugai;      ///< 1: without it the fog around its cell clears
-  Number Scale;     ///< of its animation, in percent
-  EffectRef eEff;   ///< its animation, and how it looks when nothing happens
-  Texts eEffNames;  ///< all pieces of that cell: 2 the idle look, 3 and 4 by class
-  EffectRef dropE;  ///< how gold falls out of a wall
+  Whole picID{0};    ///< its still picture, 0 for none
+  Whole fugai;       ///< 1: without it the fog around its cell clears
+  Number Scale;      ///< of its animation, in percent
+  EffectRef eEff;    ///< its animation, and how it looks when nothing happens
+  Pieces eEffNames;  ///< all pieces of that cell: 2 the idle look, 3 and 4 by class
+  EffectRef dropE;   ///< how gold falls out of a wall
 };
 
 struct MazeMapRow {
   Whole ID;
-  std::string name;
-  std::string shuoming;
+  CellText name;
+  CellText shuoming;
   Whole leixing;         ///< 1 normal, 2 elite, 3 boss, 4 hard, 5 and 6 event
   Whole leixing1;        ///< which special rules hold
   Whole elementBOSS{0};  ///< not 0: a boss room, its floor is the picture `styleID`
@@ -99,7 +99,7 @@ struct MazeMapRow {
 /// A gate: a stage of a chapter, or a map with rules of its own.
 struct MapRow {
   Whole ID;
-  std::string name;
+  CellText name;
   Whole zhangjieID;  ///< the chapter
   Whole styleID;     ///< the map style
   Whole kaiqi;       ///< the family level that it asks for
@@ -113,8 +113,8 @@ struct MapRow {
 
 struct CapterRow {
   Whole id;
-  std::string name;
-  std::string lujing;   ///< the layout of the chapter map
+  CellText name;
+  CellText lujing;      ///< the layout of the chapter map
   Whole netlanguageID;  ///< the text that describes it
   Whole sound;          ///< its music
   Whole guanqia;        ///< gates
@@ -137,15 +137,15 @@ struct LayerRow {
 
 struct MapTrainRow {
   Whole ID;
-  std::string name;
-  std::string miaoshu;
-  std::string xianshi;  ///< the gate that it names as locked by
-  Whole mapID;          ///< the gate that opens it
-  std::string tupian;   ///< the card's animations, without their last digit
-  Whole pugong;         ///< the skill of the normal attack
-  Whole morenwuqi;      ///< the weapon
-  Whole wuqileixing;    ///< its kind
-  Number nanduxishu;    ///< multiplies the monsters' life and attack
+  CellText name;
+  CellText miaoshu;
+  CellText xianshi;   ///< the gate that it names as locked by
+  Whole mapID;        ///< the gate that opens it
+  CellText tupian;    ///< the card's animations, without their last digit
+  Whole pugong;       ///< the skill of the normal attack
+  Whole morenwuqi;    ///< the weapon
+  Whole wuqileixing;  ///< its kind
+  Number nanduxishu;  ///< multiplies the monsters' life and attack
 };
 
 /// How a maze looks.

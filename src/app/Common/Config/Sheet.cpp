@@ -46,49 +46,6 @@ constexpr std::string_view kLoadOrder[] = {
 };
 static_assert(std::size(kLoadOrder) == Config::maxIndex);
 
-namespace {
-
-/// Finds the columns of a sheet's cells. Most rows have the same cells in the same order, so after one cell
-/// nearly always comes the one that followed it last time.
-class ColumnOrder {
- public:
-  explicit ColumnOrder(const std::vector<Column>& columns) : columns_(columns) { seen_.push_back({}); }
-
-  void startRow() { last_ = kStart; }
-  /// All columns of that name, which may be none.
-  std::span<const Column> find(std::string_view name) {
-    size_t next = seen_[last_].follower;
-    if (seen_[next].name != name) next = seen_[last_].follower = search(name);
-    last_ = next;
-    return seen_[next].columns;
-  }
-
- private:
-  static constexpr size_t kStart = 0;
-  struct Seen {
-    std::string_view name;
-    std::span<const Column> columns;
-    size_t follower = kStart;
-  };
-
-  size_t search(std::string_view name) {
-    for (size_t place = kStart + 1; place < seen_.size(); ++place) {
-      if (seen_[place].name == name) return place;
-    }
-    const auto named = [name](const Column& column) { return column.name == name; };
-    const auto first = std::find_if(columns_.begin(), columns_.end(), named);
-    const auto end = std::find_if_not(first, columns_.end(), named);
-    seen_.push_back({name, {first, end}});
-    return seen_.size() - 1;
-  }
-
-  const std::vector<Column>& columns_;
-  std::vector<Seen> seen_;
-  size_t last_ = kStart;
-};
-
-}  // namespace
-
 const std::vector<Sheet>& allSheets() {
   static const std::vector<Sheet> inOrder = [] {
     std::vector<Sheet> known;
@@ -113,51 +70,38 @@ Sheet::Sheet(std::string_view name, std::vector<Column> columns)
 
 Sheet Sheet::unread(std::string_view name, std::vector<Column> references) {
   Sheet sheet(name, std::move(references));
-  sheet.store_ = [](const Sheet&, const Json& json, const Config&, Tables&) {
-    for (const auto& [none, row] : json) {
-      if (!row.isObject()) return false;
+  sheet.store_ = [](const Sheet&, std::string text, const Config&, Tables&) {
+    JsonRows rows(text);
+    while (rows.nextRow()) {
+      while (rows.nextCell()) continue;
     }
-    return true;
+    return !rows.areBroken();
   };
   return sheet;
 }
 
-bool Sheet::fill(const Json& json, Span rows, RowIndex& index, const Config& config) const {
-  ColumnOrder order(columns);
-  index.reserve(json.size());
+std::span<const Column> Sheet::columnsNamed(std::string_view name) const {
+  const auto isNamed = [name](const Column& column) { return column.name == name; };
+  const auto first = std::find_if(columns.begin(), columns.end(), isNamed);
+  return {first, std::find_if_not(first, columns.end(), isNamed)};
+}
+
+size_t Sheet::fill(JsonRows& json, Span rows, RowIndex& index, const Config& config) const {
+  std::vector<std::span<const Column>> found;
+  found.reserve(columns.size());
   size_t position = 0;
-  for (const auto& [none, cells] : json) {
-    if (!cells.isObject()) return false;
+  for (; json.nextRow(); ++position) {
     char* const row = rows.first + position * rows.size;
-    order.startRow();
-    for (const auto& [name, cell] : cells) {
-      if (!cell.isNumber() && !cell.isText()) continue;
-      for (const Column& column : order.find(name)) {
-        if (column.fill) column.fill(cell, row + column.offset, column.position, config);
+    while (json.nextCell()) {
+      if (json.column() == found.size()) found.push_back(columnsNamed(json.name()));
+      for (const Column& column : found[json.column()]) {
+        if (column.fill) column.fill(json.cell(), row + column.offset, column.position, config);
       }
     }
     const Whole id = *reinterpret_cast<const Whole*>(row + id_);
     if (id.present()) index.add(id, position);
-    ++position;
   }
-  return true;
-}
-
-std::vector<Sheet> unreadSheets() {
-  return {Sheet::unread("mazesoil"),
-          Sheet::unread("mazetask", {{"stepID", nullptr, 0, 0, Ids::All, "mazetaskstep"}}),
-          Sheet::unread("qualification"),
-          Sheet::unread("quality"),
-          Sheet::unread("recruit"),
-          Sheet::unread("zhiyezj"),
-          Sheet::unread("zjdengji"),
-          Sheet::unread("department"),
-          Sheet::unread("techlevel"),
-          Sheet::unread("tianfusuo"),
-          Sheet::unread("touxiangduiying"),
-          Sheet::unread("shibandrop"),
-          Sheet::unread("wuqidongzuo"),
-          Sheet::unread("shangdian2")};
+  return position;
 }
 
 }  // namespace app

@@ -1,6 +1,7 @@
 #pragma once
 #include <concepts>
 #include <functional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -8,6 +9,7 @@
 
 #include "app/Common/Config/Tables.h"
 #include "platform/files/Json.h"
+#include "platform/files/JsonRows.h"
 
 // How the data sheets become rows. Each list of columns reads like the sheet itself:
 //
@@ -33,7 +35,7 @@ struct Reference {
 };
 
 /// Puts a cell into a field. `position` is the place in a list that several columns share.
-using Fill = void (*)(const Json& cell, void* field, int position, const Config& config);
+using Fill = void (*)(const JsonCell& cell, void* field, int position, const Config& config);
 
 /// A field of a row and the way it is filled; the words for it stand in Conversions.h.
 template <class R>
@@ -84,11 +86,17 @@ class Sheet {
   static Sheet of(std::string_view name, Whole R::*id, std::vector<ColumnOf<R>> columns) {
     Sheet sheet(name, {columns.begin(), columns.end()});
     sheet.id_ = offsetOf(id);
-    sheet.store_ = [](const Sheet& sheet, const Json& json, const Config& config, Tables& tables) {
+    sheet.store_ = [](const Sheet& sheet, std::string text, const Config& config, Tables& tables) {
       auto content = std::make_shared<typename Rows<R>::Content>();
-      content->rows.resize(json.size());
+      content->text = std::move(text);
+      JsonRows json(content->text);
+      const size_t most = json.mostRows();
+      content->rows.resize(most);
+      content->index.reserve(most);
       const Span rows{reinterpret_cast<char*>(content->rows.data()), sizeof(R)};
-      if (!sheet.fill(json, rows, content->index, config)) return false;
+      const size_t filled = sheet.fill(json, rows, content->index, config);
+      if (json.areBroken()) return false;
+      content->rows.resize(filled);
       tables.store<R>(std::move(content));
       return true;
     };
@@ -101,9 +109,9 @@ class Sheet {
   const std::string file;
   const std::vector<Column> columns;
 
-  /// False, and nothing stored, when the text is no list of rows.
-  bool load(const Json& json, const Config& config, Tables& tables) const {
-    return json.isList() && store_(*this, json, config, tables);
+  /// Takes the text of the file. False, and nothing stored, when it is no list of rows.
+  bool load(std::string text, const Config& config, Tables& tables) const {
+    return store_(*this, std::move(text), config, tables);
   }
 
  private:
@@ -113,10 +121,11 @@ class Sheet {
     size_t size;
   };
   Sheet(std::string_view name, std::vector<Column> columns);
-  bool fill(const Json& json, Span rows, RowIndex& index, const Config& config) const;
+  std::span<const Column> columnsNamed(std::string_view name) const;
+  size_t fill(JsonRows& json, Span rows, RowIndex& index, const Config& config) const;
 
   size_t id_ = 0;
-  bool (*store_)(const Sheet& sheet, const Json& json, const Config& config, Tables& tables) = nullptr;
+  bool (*store_)(const Sheet& sheet, std::string text, const Config& config, Tables& tables) = nullptr;
 };
 
 std::vector<Sheet> textSheets();

@@ -43,9 +43,9 @@ Sheet skills() {
     {"effectid2",       effect(&R::effectid2T)},
     {"effectid3",       effect(&R::effectid3T)},
     {"explain",         text(&R::explain)},
-    {"explain",         texts(&R::explainT)},
-    {"explainU",        texts(&R::explainUT)},
-    {"explainUI",       texts(&R::explainUIT)},
+    {"explain",         pieces(&R::explainT)},
+    {"explainU",        pieces(&R::explainUT)},
+    {"explainUI",       pieces(&R::explainUIT)},
   });
 }
 
@@ -56,7 +56,7 @@ Sheet setBonuses() {
     {"buffid",   number(&R::buffid), "skillbuff"},
     {"xiaoguo",  numbers(&R::xiaoguo)},
     {"tiaojian", numbers(&R::tiaojian)},
-    {"shuoming", texts(&R::explainT)},
+    {"shuoming", pieces(&R::explainT)},
   });
 }
 
@@ -104,9 +104,9 @@ Sheet skillBuffs() {
     {"picID3",       number(&R::picID3),  "image"},
     {"effect1",      number(&R::effect1), "image"},
     {"effect2",      number(&R::effect2), "image"},
-    {"bufftip",      texts(&R::bufftipT)},
-    {"bufftip1",     texts(&R::buffHeroTipT)},
-    {"bufftip2",     texts(&R::buffRoomTipT)},
+    {"bufftip",      pieces(&R::bufftipT)},
+    {"bufftip1",     pieces(&R::buffHeroTipT)},
+    {"bufftip2",     pieces(&R::buffRoomTipT)},
   });
 }
 

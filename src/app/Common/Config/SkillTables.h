@@ -42,7 +42,7 @@ enum class SkillAtkState { NONE = 0, CRITED = 1, DODGE = 2, SUCK_BLOOD = 3, REDA
 
 struct SkillRow {
   Whole id;
-  std::string name;
+  CellText name;
   Whole pictureID;
   Whole nameImg;  ///< the picture of its name
   Whole skillid;
@@ -60,11 +60,11 @@ struct SkillRow {
   Whole aim;              ///< see `SkillTargetType`
   Whole spxiaohao;        ///< energy: 99 all there is, 98 its value at the level
   Whole counterattack;
-  Whole yanse;      ///< the colour of its value in texts
-  Whole baifenbi;   ///< 1: its value is a percentage; 2: its text has no value
-  Whole qianzhi;    ///< the skill to learn first, 0 for none
-  std::string att;  ///< the animation of the attack
-  Numbers links;    ///< its value by level
+  Whole yanse;     ///< the colour of its value in texts
+  Whole baifenbi;  ///< 1: its value is a percentage; 2: its text has no value
+  Whole qianzhi;   ///< the skill to learn first, 0 for none
+  CellText att;    ///< the animation of the attack
+  Numbers links;   ///< its value by level
   Numbers links2;
   Wholes buffids;
   Whole buffid;          ///< the same cell of a passive skill that gives one buff
@@ -72,10 +72,10 @@ struct SkillRow {
   EffectRef effectid1T;  ///< the cast, then what follows it
   EffectRef effectid2T;
   EffectRef effectid3T;
-  std::string explain;  ///< the whole description; `explainT` are its pieces
-  Texts explainT;       ///< the words before and after the value
-  Texts explainUT;      ///< first: what its figure is, "伤害", "回盾" or "附加伤害"
-  Texts explainUIT;     ///< the words of the card
+  CellText explain;   ///< the whole description; `explainT` are its pieces
+  Pieces explainT;    ///< the words before and after the value
+  Pieces explainUT;   ///< first: what its figure is, "伤害", "回盾" or "附加伤害"
+  Pieces explainUIT;  ///< the words of the card
 };
 
 /// What many cards of one kind in the deck give together.
@@ -84,7 +84,7 @@ struct SkillJCRow {
   Whole buffid;
   Numbers xiaoguo;  ///< with 3, 6 and 8 cards
   Numbers tiaojian;
-  Texts explainT;
+  Pieces explainT;
 };
 
 /// The price of a card by its rarity; in a talent tree, the place of a skill.
@@ -92,7 +92,7 @@ struct SkillKuRow {
   Whole id;
   Whole duihuan;
   Wholes qianzhiSkill;
-  std::string lie;
+  CellText lie;
 };
 
 /// The skills of a profession.
@@ -112,42 +112,42 @@ struct ZhuanJingRow {
 /// A buff of a hero or a monster.
 struct SkBuffRow {
   Whole buffid;
-  std::string note;  ///< its name
-  Whole type;        ///< what it changes
-  Whole xianshi;     ///< how its value is shown
+  CellText note;  ///< its name
+  Whole type;     ///< what it changes
+  Whole xianshi;  ///< how its value is shown
   Number value1;
-  Whole effecttype;    ///< 1 once, 2 for some rounds
-  Whole buffordebuff;  ///< 0: it harms
-  Whole picID;         ///< its icon on a hero
-  Whole picID1;        ///< on a monster
-  Whole picID2;        ///< the effect on a monster that gets it
-  Whole picID3;        ///< the icon in a monster's information
-  Whole effect1;       ///< the picture of its name
-  Whole effect2;       ///< the picture when it acts
-  Texts bufftipT;      ///< its description on monsters, in pieces around the values
-  Texts buffHeroTipT;  ///< on heroes
-  Texts buffRoomTipT;  ///< of a room
+  Whole effecttype;     ///< 1 once, 2 for some rounds
+  Whole buffordebuff;   ///< 0: it harms
+  Whole picID;          ///< its icon on a hero
+  Whole picID1;         ///< on a monster
+  Whole picID2;         ///< the effect on a monster that gets it
+  Whole picID3;         ///< the icon in a monster's information
+  Whole effect1;        ///< the picture of its name
+  Whole effect2;        ///< the picture when it acts
+  Pieces bufftipT;      ///< its description on monsters, in pieces around the values
+  Pieces buffHeroTipT;  ///< on heroes
+  Pieces buffRoomTipT;  ///< of a room
 };
 
 /// An effect in the bestiary.
 struct TushuGuanRow {
   Whole buffid;
   Whole picID;
-  std::string note;
-  std::string bufftip;   ///< on monsters
-  std::string bufftip1;  ///< on the hero
+  CellText note;
+  CellText bufftip;   ///< on monsters
+  CellText bufftip1;  ///< on the hero
 };
 
 /// How a hero moves when he uses a skill.
 struct SkillActionRow {
-  Whole id;             ///< the skill
-  List<Texts> acTable;  ///< by kind of weapon, 1 to 6: the animations to choose from
+  Whole id;              ///< the skill
+  List<Pieces> acTable;  ///< by kind of weapon, 1 to 6: the animations to choose from
 };
 
 /// What a team does in the arena.
 struct SkillZuDuiRow {
   Whole id;
-  std::string name;
+  CellText name;
   Whole skillID;
   Whole sound;
   Whole aim;             ///< which of the others it hits
@@ -158,13 +158,13 @@ struct SkillZuDuiRow {
 /// A bloodline.
 struct XueMaiCTRow {
   Whole ID;
-  std::string name;
-  std::string name2;         ///< what it does; "|" stands for its value
-  std::string pieceMiaoshu;  ///< describes its fragments
-  Whole shifou;              ///< 1: its value is a percentage
-  Whole picID;               ///< what rises over the hero when it acts
-  Whole imageID;             ///< its icon
-  Whole imageID1;            ///< its card
+  CellText name;
+  CellText name2;         ///< what it does; "|" stands for its value
+  CellText pieceMiaoshu;  ///< describes its fragments
+  Whole shifou;           ///< 1: its value is a percentage
+  Whole picID;            ///< what rises over the hero when it acts
+  Whole imageID;          ///< its icon
+  Whole imageID1;         ///< its card
   Whole levelmax;
   Numbers links;    ///< its value by level
   Wholes cailiaos;  ///< fragments to each level
@@ -174,10 +174,10 @@ struct XueMaiCTRow {
 /// A formation of the arena.
 struct ZhenXingRow {
   Whole ID;
-  std::string name;
-  std::string name2;  ///< what it does; "|" stands for its value
-  Whole shifou;       ///< 1: its value is a percentage
-  Whole kezhi;        ///< the formation that it counters
+  CellText name;
+  CellText name2;  ///< what it does; "|" stands for its value
+  Whole shifou;    ///< 1: its value is a percentage
+  Whole kezhi;     ///< the formation that it counters
   Whole levelmax;
   Whole itemID;   ///< its fragment
   Numbers links;  ///< its value by level

@@ -29,6 +29,7 @@ template <class R>
 class Rows {
  public:
   struct Content {
+    std::string text;  ///< of the sheet: the texts of its rows lie there
     std::vector<R> rows;
     RowIndex index;
   };

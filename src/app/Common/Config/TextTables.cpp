@@ -229,7 +229,7 @@ std::string Config::localize(int id) const {
 std::string Config::randomHeroName(int sex) const {
   std::vector<std::string> names;
   for (const auto& row : rows<HeroNameRow>()) {
-    const std::string& name = sex == 1 ? row.name1 : row.name2;
+    const CellText& name = sex == 1 ? row.name1 : row.name2;
     if (!name.empty()) names.push_back(name);
   }
   return any(names);

@@ -1,72 +1,72 @@
 #pragma once
 #include "app/Common/Config/Cells.h"
 
-// Texts, pictures, sounds, and what the screens say: dialogue, names, tutorial steps, help pages.
+// Pieces, pictures, sounds, and what the screens say: dialogue, names, tutorial steps, help pages.
 
 namespace app {
 
 /// A picture or an effect animation by its id, which all other tables use.
 struct ImageRow {
   Whole id;
-  Whole jiazai;      ///< when an animation is preloaded: 0 in the hub, 1 on an adventure, 2 both
-  Whole leixing;     ///< 4, 5 and 6 effect animations, 7 monster models
-  std::string path;  ///< a picture file; of an animation its stem, without "_ske.json" and "_tex.json"
+  Whole jiazai;   ///< when an animation is preloaded: 0 in the hub, 1 on an adventure, 2 both
+  Whole leixing;  ///< 4, 5 and 6 effect animations, 7 monster models
+  CellText path;  ///< a picture file; of an animation its stem, without "_ske.json" and "_tex.json"
 };
 
 /// A text by its id, which all other tables use.
 struct NetLanguageRow {
   Whole id;
-  std::string chinese;      ///< the text in the language of the start-up settings
+  CellText chinese;         ///< the text in the language of the start-up settings
   bool translated = false;  ///< whether the row has a text in that language
 };
 
 struct SoundRow {
   Whole id;
-  Whole type;        ///< 1 music, 2 effect
-  std::string name;  ///< the file below "sound/"
-  std::string path;  ///< the same
+  Whole type;     ///< 1 music, 2 effect
+  CellText name;  ///< the file below "sound/"
+  CellText path;  ///< the same
 };
 
 /// What heroes say: 1 to 16 at the campfire, 201 to 216 on a gift card.
 struct DuihuaRow {
   Whole ID;
-  std::string chinese;
+  CellText chinese;
 };
 
 struct HeroNameRow {
   Whole ID;
-  std::string name1;  ///< for a man
-  std::string name2;  ///< for a woman
+  CellText name1;  ///< for a man
+  CellText name2;  ///< for a woman
 };
 
 /// Nicknames, and the hints of the loading screen.
 struct UserNameRow {
   Whole ID;
-  std::string surname;  ///< empty in rows that only carry a hint
+  CellText surname;     ///< empty in rows that only carry a hint
   Whole netlanguageID;  ///< a text: a hint
 };
 
 /// A family's badge.
 struct HuizhangRow {
   Whole id;
-  std::string path;
+  CellText path;
 };
 
 struct BiaoqingRow {
   Whole id;
-  std::string path;
+  CellText path;
 };
 
 /// Epitaphs on the tombstones of fallen heroes.
 struct MuzhiRow {
   Whole ID;
-  std::string chinese;
+  CellText chinese;
 };
 
 /// A page of the help book.
 struct JiaoxueRow {
   Whole ID;
-  std::string name;
+  CellText name;
   Row<ImageRow> image;
 };
 
@@ -93,7 +93,7 @@ struct AnswerRow {
   Whole netlanguageID;             ///< its text
   Whole complaints;                ///< the text of the reaction
   Wholes effectTypes{0, 0, 0, 0};  ///< what it brings: two gains, then two losses; 0 for none
-  std::string jieguo;              ///< the outcome; each "|" in it stands for a value that the server reports
+  CellText jieguo;                 ///< the outcome; each "|" in it stands for a value that the server reports
 };
 
 /// The morale that a riddle costs.
