@@ -46,27 +46,31 @@ double secondsOf(Work work) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-/// Compares the fastest turns: on a busy machine they tell most about the work itself.
+/// Loads into empty tables, as after a login. It compares the fastest turns: on a busy machine they tell most
+/// about the work itself.
 void load(benchmark::State& state, const std::vector<SheetText>& sheets) {
   simdjson::dom::parser parser;
-  double parsing = std::numeric_limits<double>::max();
-  double loading = parsing;
+  double fastestParse = std::numeric_limits<double>::max();
+  double fastestLoad = fastestParse;
   for (auto _ : state) {
-    parsing = std::min(parsing, secondsOf([&] {
-                         for (const auto& [sheet, text] : sheets)
-                           benchmark::DoNotOptimize(parser.parse(text).error());
-                       }));
+    const double parsing = secondsOf([&] {
+      for (const auto& [sheet, text] : sheets) benchmark::DoNotOptimize(parser.parse(text).error());
+    });
     Tables tables;
     std::vector<std::string> texts;
-    for (const auto& [sheet, text] : sheets) texts.emplace_back().append(text).reserve(text.size() + 64);
-    const double seconds = secondsOf([&] {
+    for (const auto& [sheet, text] : sheets) {
+      texts.emplace_back().reserve(text.size() + simdjson::SIMDJSON_PADDING);
+      texts.back() = text;
+    }
+    const double loading = secondsOf([&] {
       for (size_t i = 0; i < sheets.size(); ++i) sheets[i].sheet->load(std::move(texts[i]), config, tables);
     });
-    state.SetIterationTime(seconds);
-    loading = std::min(loading, seconds);
+    state.SetIterationTime(loading);
+    fastestParse = std::min(fastestParse, parsing);
+    fastestLoad = std::min(fastestLoad, loading);
   }
-  state.counters["fastest ms"] = loading * 1000;
-  state.counters["times the parse"] = loading / parsing;
+  state.counters["fastest ms"] = fastestLoad * 1000;
+  state.counters["times the parse"] = fastestLoad / fastestParse;
 }
 
 }  // namespace
