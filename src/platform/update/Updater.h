@@ -14,7 +14,7 @@ enum class UpdateEvent : int {
   UpToDate = 4,
   Progress = 5,  ///< the only one with a percentage: the share of the files that are fetched
   FileFetched = 6,
-  Failed = 7,  ///< nothing was replaced; the next update goes on from here
+  Failed = 7,  ///< the next update goes on from here
   Finished = 8,
   UpdateFailed = 9,  ///< never from this updater
   NotDecompressed = 10,  ///< never from this updater
