@@ -9,6 +9,11 @@
 
 using namespace app;
 
+constexpr char kClosed[] = "服务器正在维护";
+constexpr char kLost[] = "与服务器的连接已断开，请重新登录。";
+constexpr char kSilent[] = "服务器没有响应，请重新登录。";
+constexpr char kBroken[] = "游戏数据读取失败，请重新登录。";
+
 /// The road from the first frame to the hub, and everything that can go wrong on it.
 class LoginTest : public PracticePlay {};
 
@@ -59,12 +64,12 @@ INSTANTIATE_TEST_SUITE_P(
                     Refusal{"OldVersion", "version 9.0", "linhai", "版本错误，请下载新版本"}),
     [](const auto& test) { return test.param.name; });
 
-TEST_F(LoginTest, WithoutAnAnswerTheButtonWorksAgain) {
+TEST_F(LoginTest, WithoutAnAnswerThePlayerIsToldAndMayTryAgain) {
   startAndAgree();
-  for (const char* trouble : {"lose 100", "cut 100"}) {
+  for (auto [trouble, tip] : {std::pair{"lose 100", kSilent}, {"cut 100", kLost}}) {
     order(trouble);
     login("linhai");
-    wait(5);
+    waitForText(tip);
   }
   enterHub("linhai");
 }
@@ -87,11 +92,6 @@ TEST_P(SetbackTest, LeadsBackToTheLoginAndTheNextOneSucceeds) {
   confirmBackToLogin();
   enterHub("linhai");
 }
-
-constexpr char kClosed[] = "服务器正在维护";
-constexpr char kLost[] = "与服务器的连接已断开，请重新登录。";
-constexpr char kSilent[] = "服务器没有响应，请重新登录。";
-constexpr char kBroken[] = "游戏数据读取失败，请重新登录。";
 
 INSTANTIATE_TEST_SUITE_P(
     Login, SetbackTest,
