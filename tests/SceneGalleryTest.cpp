@@ -1,4 +1,3 @@
-#include <cstdlib>
 #include <filesystem>
 
 #include "platform/files/Files.h"

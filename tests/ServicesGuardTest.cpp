@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <stdexcept>
 #include <vector>
 
 #include "platform/base/Guard.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "platform/files/Files.h"
 #include "platform/text/LineBreaks.h"
 #include "platform/text/Utf8.h"
 #include "platform/widgets/RichText.h"

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "platform/base/Guard.h"
+#include "platform/base/Random.h"
 #include "platform/widgets/Layout.h"
 
 namespace {
@@ -23,6 +24,13 @@ class LayoutFaultsFail : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override { platform::forgetLayoutFaults(); }
   void OnTestEnd(const testing::TestInfo&) override {
     for (const std::string& fault : platform::layoutFaults()) ADD_FAILURE() << fault;
+  }
+};
+
+/// The same chances in every run, and others with every seed of --gtest_shuffle.
+class ChanceHoldsStill : public testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo&) override {
+    platform::seedRandom(uint64_t(testing::UnitTest::GetInstance()->random_seed()));
   }
 };
 
@@ -46,6 +54,7 @@ int main(int argc, char** argv) {
   std::filesystem::current_path(RUN_IN);
   testing::UnitTest::GetInstance()->listeners().Append(new CaughtErrorsFail);
   testing::UnitTest::GetInstance()->listeners().Append(new LayoutFaultsFail);
+  testing::UnitTest::GetInstance()->listeners().Append(new ChanceHoldsStill);
   const OwnTemporaryFolder folder;
   return RUN_ALL_TESTS();
 }

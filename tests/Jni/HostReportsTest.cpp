@@ -1,8 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <variant>
-
 #include "app/Jni/JniUtil.h"
 #include "app/Network/messages/Role.h"
 #include "app/ext/Command.h"

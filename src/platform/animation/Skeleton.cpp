@@ -236,11 +236,6 @@ void Figure::undress(std::string_view part) {
   changed();
 }
 
-void Figure::clearSkins() {
-  pose_->wear(nullptr);
-  changed();
-}
-
 NodePtr<Figure> Figure::sibling() const {
   return make<Figure>(pose_->shared());
 }

@@ -1,7 +1,6 @@
 #include "platform/base/Random.h"
 
 #include <chrono>
-#include <cmath>
 #include <optional>
 #include <random>
 
@@ -18,11 +17,6 @@ void seedRandom(uint64_t seed) {
 
 int random(int low, int high) {
   return std::uniform_int_distribution(low, high)(generator());
-}
-
-double randomFraction() {
-  constexpr int kBits = 53;  // all that a double holds, so that 1 is never reached by rounding
-  return std::ldexp(static_cast<double>(generator()() >> (64 - kBits)), -kBits);
 }
 
 static std::optional<double> stoppedAt;

@@ -10,8 +10,6 @@ namespace platform {
 void seedRandom(uint64_t seed);
 /// A whole number from `low` to `high`, both included, each as likely.
 int random(int low, int high);
-/// 0 up to, but not including, 1.
-double randomFraction();
 template <class T>
 const T& pick(const std::vector<T>& from) {
   assert(!from.empty());

@@ -7,7 +7,6 @@
 #include <cmath>
 #include <stdexcept>
 #include <string_view>
-#include <vector>
 
 #include "platform/audio/Audio.h"
 #include "platform/base/Guard.h"
@@ -26,8 +25,6 @@ struct Window::Inner {
   SDL_Window* window = nullptr;
   SDL_Renderer* renderer = nullptr;
   SdlCanvas canvas;
-  std::vector<std::function<void()>> polls;
-  std::vector<std::function<void()>> returns;
 
   int width() const { return int(settings.frame.x); }
   int height() const { return int(settings.frame.y); }
@@ -122,8 +119,6 @@ Window::Window(const WindowSettings& settings) : inner_(std::make_unique<Inner>(
   inner_->settings = settings;
   try {
     inner_->open();
-    everyFrame([] { connection.poll(); });
-    onReturn([] { connection.returnToForeground(); });
   } catch (...) {
     inner_->close();
     throw;
@@ -157,7 +152,7 @@ void Window::run() {
 
 void Window::step(double dt) {
   inner_->readEvents();
-  for (size_t i = 0; i < inner_->polls.size(); ++i) guarded(inner_->polls[i]);
+  connection.poll();
   Stage::Inner& stage = Stage::inner();
   stage.advance(dt);
   stage.clearGraves();
@@ -215,14 +210,6 @@ bool Window::quitting() const {
   return Stage::inner().quitting;
 }
 
-void Window::everyFrame(std::function<void()> poll) {
-  inner_->polls.push_back(std::move(poll));
-}
-
-void Window::onReturn(std::function<void()> returned) {
-  inner_->returns.push_back(std::move(returned));
-}
-
 // ---- The player's hands
 
 Vec2 Window::Inner::onStage(int x, int y) const {
@@ -277,7 +264,7 @@ void Window::Inner::handle(const SDL_Event& event) {
       break;
     case SDL_APP_DIDENTERFOREGROUND:
       stage.changed = true;
-      for (size_t i = 0; i < returns.size(); ++i) guarded(returns[i]);
+      connection.returnToForeground();
       break;
     default:
       break;

@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <memory>
 #include <string>
 
@@ -47,11 +46,6 @@ class Window {
 
   /// What stands on the screen now, in the frame's pixels.
   Pixels capture();
-
-  /// Called once a frame before anything else, after the messages of the server.
-  void everyFrame(std::function<void()> poll);
-  /// Called when the player comes back to the program.
-  void onReturn(std::function<void()> returned);
 
  private:
   struct Inner;

@@ -2,8 +2,6 @@
 #include <functional>
 #include <string_view>
 
-#include "platform/base/Math.h"
-
 namespace platform {
 
 class Node;

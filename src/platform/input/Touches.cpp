@@ -1,7 +1,5 @@
 #include "platform/input/Touches.h"
 
-#include <utility>
-
 #include "platform/base/Guard.h"
 #include "platform/scene/Node.h"
 #include "platform/scene/StageInner.h"

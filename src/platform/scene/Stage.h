@@ -1,6 +1,5 @@
 #pragma once
 #include <functional>
-#include <memory>
 
 #include "platform/base/Math.h"
 #include "platform/scene/Node.h"

@@ -1,9 +1,8 @@
 #include "platform/text/Glyphs.h"
 
-#include <SDL2/SDL_ttf.h>
+#include <SDL_ttf.h>
 
 #include <algorithm>
-#include <cmath>
 
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"

@@ -128,18 +128,6 @@ struct ScaleTo : Timed<ScaleTo> {
   Vec2 first;
 };
 
-struct RotateBy : Timed<RotateBy> {
-  RotateBy(double seconds, double degrees, Ease ease) : Timed(seconds, ease), degrees(degrees) {}
-  void from(Node&) { done = 0; }
-  void to(Node& node, double part) {
-    const double now = part == 1 ? degrees : MoveBy::onGrid(degrees * part);
-    node.setRotation(node.rotation() + (now - done));
-    done = now;
-  }
-  double degrees;
-  double done = 0;
-};
-
 struct FadeTo : Timed<FadeTo> {
   FadeTo(double seconds, int opacity) : Timed(seconds), target(opacity) {}
   void from(Node& node) { first = node.opacity(); }
@@ -332,41 +320,29 @@ class Together : public Several {
   std::vector<bool> over_;
 };
 
-class Repeat : public Step {
+class Forever : public Step {
  public:
-  Repeat(StepPtr round, int times) : round_(std::move(round)), times_(times) {}
-  StepPtr copy() const override { return std::make_unique<Repeat>(round_->copy(), times_); }
+  explicit Forever(StepPtr round) : round_(std::move(round)) {}
+  StepPtr copy() const override { return std::make_unique<Forever>(round_->copy()); }
 
   void begin(RunningAction& run, Nanos at) override {
-    left_ = times_;
-    startRound(run, at);
+    roundStart_ = at;
+    round_->begin(run, at);
   }
-  Nanos due() const override { return left_ == 0 ? roundStart_ : round_->due(); }
+  Nanos due() const override { return round_->due(); }
   bool happen(RunningAction& run) override {
-    if (left_ == 0) return true;
     const Nanos now = round_->due();
-    if (!round_->happen(run)) return false;
-    if (left_ != kForever && --left_ == 0) return true;
-    // An endless round without length comes once a frame.
-    startRound(run, left_ == kForever && now == roundStart_ ? run.nextFrame : now);
+    // A round without length comes once a frame.
+    if (round_->happen(run)) begin(run, now == roundStart_ ? run.nextFrame : now);
     return false;
   }
   void flow(RunningAction& run, Nanos now) override {
-    if (left_ != 0 && now >= roundStart_) round_->flow(run, now);
+    if (now >= roundStart_) round_->flow(run, now);
   }
-  bool callsNext() const override { return left_ != 0 && round_->callsNext(); }
-
-  static constexpr int kForever = -1;
+  bool callsNext() const override { return round_->callsNext(); }
 
  private:
-  void startRound(RunningAction& run, Nanos at) {
-    roundStart_ = at;
-    if (left_ != 0) round_->begin(run, at);
-  }
-
   StepPtr round_;
-  int times_;
-  int left_ = 0;
   Nanos roundStart_ = 0;
 };
 
@@ -394,9 +370,6 @@ Action scaleTo(double seconds, double scale, Ease ease) {
 }
 Action scaleTo(double seconds, Vec2 scale, Ease ease) {
   return describe<ScaleTo>(seconds, scale, ease);
-}
-Action rotateBy(double seconds, double degrees, Ease ease) {
-  return describe<RotateBy>(seconds, degrees, ease);
 }
 Action fadeTo(double seconds, int opacity) {
   return describe<FadeTo>(seconds, opacity);
@@ -436,13 +409,9 @@ Action sequence(std::vector<Action> steps) {
 Action together(std::vector<Action> members) {
   return describe<Together>(std::move(members));
 }
-Action repeat(int times, Action action) {
-  if (!action) return {};
-  return describe<Repeat>(std::move(action).take(), std::max(times, 0));
-}
 Action forever(Action action) {
   if (!action) return {};
-  return describe<Repeat>(std::move(action).take(), Repeat::kForever);
+  return describe<Forever>(std::move(action).take());
 }
 
 }  // namespace platform

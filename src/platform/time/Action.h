@@ -55,7 +55,6 @@ Action moveBy(double seconds, Vec2 offset, Ease = Ease::Linear);  ///< two at on
 Action moveTo(double seconds, Vec2 position, Ease = Ease::Linear);
 Action scaleTo(double seconds, double scale, Ease = Ease::Linear);
 Action scaleTo(double seconds, Vec2 scale, Ease = Ease::Linear);
-Action rotateBy(double seconds, double degrees, Ease = Ease::Linear);
 Action fadeTo(double seconds, int opacity);
 Action fadeIn(double seconds);
 Action fadeOut(double seconds);
@@ -69,7 +68,6 @@ Action progress(double seconds, std::function<void(double)> set, Ease = Ease::Li
 Action sequence(std::vector<Action> steps);
 /// Side by side; lasts as long as its longest member.
 Action together(std::vector<Action> members);
-Action repeat(int times, Action action);
 Action forever(Action action);
 
 template <class... Rest>

@@ -81,14 +81,6 @@ double ScrollView::offset() const {
 ScrollView& ScrollView::scrollToTop() {
   return setOffset(lowest());
 }
-ScrollView& ScrollView::scrollToBottom() {
-  return setOffset(highest());
-}
-
-ScrollView& ScrollView::setBounces(bool bounces) {
-  bounces_ = bounces;
-  return *this;
-}
 
 void ScrollView::place(double y) {
   placed_ = y;
@@ -119,7 +111,7 @@ void ScrollView::drag(const Touch& touch) {
   }
   const double wished = grip_ + way;
   const double allowed = std::clamp(wished, lowest(), highest());
-  place(allowed + (bounces_ ? (wished - allowed) * kGivesWay : 0));
+  place(allowed + (wished - allowed) * kGivesWay);
 }
 
 void ScrollView::release() {
@@ -144,7 +136,6 @@ void ScrollView::move(double seconds) {
   double y = offset() + speed_ * seconds;
   speed_ *= std::exp(-(beyond ? kSpring : kFriction) * seconds);
   if (beyond) y += (end - y) * (1 - std::exp(-kSpring * seconds));
-  if (!bounces_) y = std::clamp(y, lowest(), highest());
   if (std::abs(speed_) < kStandsStill && std::abs(end - y) < 0.5) {
     y = std::clamp(std::round(y), lowest(), highest());
     speed_ = 0;

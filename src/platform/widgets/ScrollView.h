@@ -20,8 +20,6 @@ class ScrollView : public Panel {
   ScrollView& setOffset(double y);
   double offset() const;
   ScrollView& scrollToTop();
-  ScrollView& scrollToBottom();
-  ScrollView& setBounces(bool bounces);
 
   const Node& holder() const override { return content_ ? *content_.get() : static_cast<const Node&>(*this); }
 
@@ -35,7 +33,6 @@ class ScrollView : public Panel {
   double highest() const;  // the offset that shows the bottom
 
   Handle<Node> content_;
-  bool bounces_ = true;
   bool held_ = false;      // a finger is on the view
   bool dragging_ = false;  // and has taken the content along
   double grip_ = 0;        // the offset at the finger's start

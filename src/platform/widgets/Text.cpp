@@ -46,14 +46,6 @@ Text& Text::setColor(Color color) {
   return *this;
 }
 
-Text& Text::setOutline(Color color, int width) {
-  if (color == style_.outline && width == style_.outlineWidth) return *this;
-  style_.outline = color;
-  style_.outlineWidth = width;
-  textChanged();
-  return *this;
-}
-
 Text& Text::setFrame(Vec2 size) {
   frame_ = size;
   textChanged();

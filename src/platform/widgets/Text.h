@@ -31,10 +31,9 @@ class Text : public Widget {
   Text& setStyle(TextStyle style);
   const TextStyle& style() const { return style_; }
   Text& setColor(Color color);
-  Text& setOutline(Color color, int width = 1);
-  Text& setWidth(double width) { return setFrame({width, 0}); }
   /// A size that the widget keeps, whatever it says: what a layout gives it. The words wrap and stand in it
-  /// as aligned, and become smaller if they are too many. `{}` takes the frame away again.
+  /// as aligned, and become smaller if they are too many. Without a height the text is as high as
+  /// its lines, and `{}` takes the frame away again.
   Text& setFrame(Vec2 size);
   Text& setAlign(Align align, Level level = Level::Middle);
 

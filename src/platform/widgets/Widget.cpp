@@ -1,7 +1,5 @@
 #include "platform/widgets/Widget.h"
 
-#include <typeinfo>
-
 #include "platform/widgets/Button.h"
 #include "platform/widgets/CheckBox.h"
 #include "platform/widgets/Digits.h"
