@@ -221,6 +221,23 @@ TEST_F(WidgetsTest, AFieldTakesWhatIsTyped) {
   EXPECT_EQ(events, "+林a +海b -b closed");
 }
 
+TEST_F(WidgetsTest, TabGoesToTheNextFieldInSightAndReturnLeavesTheLast) {
+  Layout& screen = show(R"({"size": [600, 600], "inside": [
+    {"field": "zhanghao", "box": [100, 400, 200, 60]},
+    {"panel": "", "box": [0, 0, 600, 300], "hidden": true, "inside": [{"field": "yaoqing", "box": [100, 200, 200, 60]}]},
+    {"field": "mima", "box": [100, 100, 200, 60]}
+  ]})");
+  type("zhanghao", "林海");
+  key("Tab");
+  driver.window().type("secret");
+  EXPECT_EQ(textOf("zhanghao"), "林海");
+  EXPECT_EQ(textOf("mima"), "secret");
+  key("Tab");
+  EXPECT_TRUE(screen.field("zhanghao").isOpen());
+  key("Return");
+  EXPECT_FALSE(screen.field("zhanghao").isOpen());
+}
+
 TEST_F(WidgetsTest, ACheckBoxShowsItsMarkAndTellsOfChanges) {
   bool told = false;
   CheckBox& box = show(R"({"size": [600, 600], "inside": [{"check": "tongyi", "box": [100, 100, 60, 60]}]})")

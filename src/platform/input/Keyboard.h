@@ -12,6 +12,7 @@ struct KeyboardHandler {
   std::function<void(std::string_view text)> composing = {};  ///< letters that the input method still holds
   std::function<void()> erased = {};                          ///< the backspace key
   std::function<void()> entered = {};                         ///< the return key
+  std::function<void()> tabbed = {};                          ///< the tab key
   std::function<void()> lost =
       {};  ///< another node took the keyboard, the player closed it, or the node left
 };

@@ -73,6 +73,7 @@ void Stage::Inner::key(std::string_view name) {
   if (typist) {
     const auto handler = name == "Backspace" ? keyboard.erased
                          : name == "Return"  ? keyboard.entered
+                         : name == "Tab"     ? keyboard.tabbed
                                              : nullptr;
     if (handler) guarded(handler);
     if (name == "Back") loseKeyboard();

@@ -8,6 +8,7 @@
 #include "platform/input/Touch.h"
 #include "platform/text/TextBlock.h"
 #include "platform/text/Utf8.h"
+#include "platform/widgets/Layout.h"
 
 namespace platform {
 
@@ -21,6 +22,15 @@ std::string dots(std::string_view text) {
   std::string dots;
   for (size_t i = toLetters(text).size(); i > 0; i--) dots += "●";
   return dots;
+}
+
+/// The fields below a node that the player sees, in the order of the layout.
+void addShownFields(const Node& node, std::vector<TextField*>& fields) {
+  for (Node* child : node.children()) {
+    if (!child->visible()) continue;
+    if (auto* field = dynamic_cast<TextField*>(child)) fields.push_back(field);
+    addShownFields(*child, fields);
+  }
 }
 
 void tell(const auto& event, auto... arguments) {
@@ -86,7 +96,12 @@ void TextField::open() {
   takeKeyboard(*this, {.typed = [this](std::string_view letters) { type(letters); },
                        .composing = [this](std::string_view letters) { compose(letters); },
                        .erased = [this] { erase(); },
-                       .entered = [this] { tell(events_.entered); },
+                       .entered =
+                           [this] {
+                             close();
+                             tell(events_.entered);
+                           },
+                       .tabbed = [this] { openNext(); },
                        .lost = [this] { closed(); }});
   caretShown_ = true;
   blinking_ = every(kBlink, [this] {
@@ -109,6 +124,16 @@ void TextField::closed() {
   composing_.clear();
   textChanged();
   tell(events_.closed);
+}
+
+void TextField::openNext() {
+  const Node* layout = parent();
+  while (layout->parent() && !dynamic_cast<const Layout*>(layout)) layout = layout->parent();
+  std::vector<TextField*> fields;
+  addShownFields(*layout, fields);
+  const auto own = std::ranges::find(fields, this);
+  if (own == fields.end()) return;
+  (own + 1 == fields.end() ? fields.front() : *(own + 1))->open();
 }
 
 void TextField::type(std::string_view letters) {

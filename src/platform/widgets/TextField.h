@@ -8,7 +8,8 @@
 
 namespace platform {
 
-/// One line that the player types at its end, with the device's input method.
+/// One line that the player types at its end, with the device's input method. The return key leaves it, the
+/// tab key goes on to the next field of its layout.
 class TextField : public Panel {
  public:
   TextField();
@@ -41,6 +42,7 @@ class TextField : public Panel {
   void erase();
   void compose(std::string_view letters);
   void closed();
+  void openNext();
   void textChanged();
 
   std::string text_;
