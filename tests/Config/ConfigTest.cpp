@@ -13,6 +13,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Config/TextTables.h"
+#include "app/Common/Config/UnreadTables.h"
 #include "platform/files/Files.h"
 #include "platform/time/Timers.h"
 #include "tests/ServicesFolder.h"
@@ -209,6 +210,27 @@ TEST_F(ConfigTest, PutsTextsAndPicturesInTheirPlaces) {
   EXPECT_EQ(config.localize(8), "8");
   config = Config();
   EXPECT_EQ(config.localize(7), "7") << "before any load";
+}
+
+TEST_F(ConfigTest, TakesPiecesByTheirPlaceInTheCell) {
+  write("mazeelement_Sheet1.json", R"([{"ID": 1, "Devour": "tun|7", "effectID": "55|daiji|shouji"},
+                                       {"ID": 2, "Devour": 7, "type": "5|2"}])");
+  write("zhangjie_Sheet1.json", R"([{"id": 1, "itemID1": "3|120"}])");
+  write("mazetaskstep_Sheet1.json", R"([{"ID": 1}, {"ID": 3}])");
+  write("mazetask_Sheet1.json", R"([{"ID": 1, "stepID": "1|2|3"}])");
+  loadAll();
+  const auto swallowed = config.getMazeElement(1);
+  EXPECT_EQ(swallowed->DevourImgId, 7);
+  EXPECT_EQ(swallowed->eEff.id, 55);
+  EXPECT_EQ(swallowed->eEffNames.nth(3), "shouji");
+  EXPECT_TRUE(config.getMazeElement(2)->DevourImgId.absent());
+  EXPECT_EQ(config.getMazeElement(2)->types.nth(2), 2);
+  EXPECT_EQ(config.getMapCapter(1)->money, 120);
+  EXPECT_TRUE(config.getMapCapter(1)->matnum.absent());
+  const auto& steps = config.rows<MazeTaskRow>().begin()->steps;
+  ASSERT_EQ(steps.size(), 3);
+  EXPECT_EQ(steps.nth(3)->ID, 3) << "a step without a row leaves its place empty";
+  EXPECT_FALSE(steps.nth(2));
 }
 
 TEST_F(ConfigTest, FindsRanksGradesAndPowerByTheirRanges) {

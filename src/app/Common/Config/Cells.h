@@ -95,8 +95,10 @@ class CellText : public std::string_view {
 };
 
 template <class A, class B>
-requires std::same_as<A, CellText> || std::same_as<B, CellText> std::string operator+(const A& a,
-                                                                                      const B& b) {
+concept WithCellText = std::same_as<A, CellText> || std::same_as<B, CellText>;
+
+template <class A, class B>
+std::string operator+(const A& a, const B& b) requires WithCellText<A, B> {
   return std::string(std::string_view(a)).append(std::string_view(b));
 }
 

@@ -68,8 +68,8 @@ Sheet::Sheet(std::string_view name, std::vector<Column> columns)
       file(std::string(name) + (name == "model" ? "_Model.json" : "_Sheet1.json")),
       columns(std::move(columns)) {}
 
-Sheet Sheet::unread(std::string_view name, std::vector<Column> references) {
-  Sheet sheet(name, std::move(references));
+Sheet Sheet::unread(std::string_view name) {
+  Sheet sheet(name, {});
   sheet.store_ = [](const Sheet&, std::string text, const Config&, Tables&) {
     JsonRows rows(text);
     while (rows.nextRow()) {

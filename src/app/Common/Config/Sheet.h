@@ -102,8 +102,8 @@ class Sheet {
     };
     return sheet;
   }
-  /// A sheet whose rows nothing reads. It is loaded like the others, but none are kept.
-  static Sheet unread(std::string_view name, std::vector<Column> references = {});
+  /// A sheet whose columns nobody knows. It is read like the others, but nothing is kept.
+  static Sheet unread(std::string_view name);
 
   const std::string_view name;
   const std::string file;

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/Common/Config/Cells.h"
 
-// What the sheets hold and no screen reads yet.
+// Tables that are loaded although no screen reads them.
 
 namespace app {
 
