@@ -79,8 +79,6 @@ struct Particles::Swarm {
     texture = picture.empty() ? softDot() : textures.load(picture);
     flying.reserve(most);
     corners.reserve(most * 4);
-    for (int first = 0; first < static_cast<int>(most) * 4; first += 4)
-      for (int corner : {0, 1, 2, 2, 1, 3}) indices.push_back(first + corner);
   }
 
   double draw(double low, double high) { return std::uniform_real_distribution(low, high)(dice); }
@@ -129,8 +127,8 @@ struct Particles::Swarm {
       const Vec2 x = Vec2{std::cos(one.turn), std::sin(one.turn)} * half, y{-x.y, x.x};
       corners.push_back({one.place - x + y, color, {0, 0}});
       corners.push_back({one.place + x + y, color, {picture.x, 0}});
-      corners.push_back({one.place - x - y, color, {0, picture.y}});
       corners.push_back({one.place + x - y, color, picture});
+      corners.push_back({one.place - x - y, color, {0, picture.y}});
     }
   }
 
@@ -152,7 +150,6 @@ struct Particles::Swarm {
   double due = 0;
   std::vector<Particle> flying;
   std::vector<Vertex> corners;
-  std::vector<int> indices;
 };
 
 Particles::Particles(std::string_view file) {
@@ -181,8 +178,7 @@ void Particles::follow(Skeletal& figure, std::string_view bone) {
 void Particles::draw(Canvas& canvas) {
   if (!swarm_ || !swarm_->texture || swarm_->flying.empty()) return;
   swarm_->place();
-  canvas.triangles(swarm_->texture.get(), swarm_->corners,
-                   {swarm_->indices.data(), swarm_->flying.size() * 6}, swarm_->additive);
+  canvas.quads(swarm_->texture.get(), swarm_->corners, swarm_->additive);
 }
 
 }  // namespace platform

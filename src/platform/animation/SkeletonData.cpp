@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <numbers>
 #include <stdexcept>
 
 #include "platform/base/Log.h"
@@ -148,8 +147,8 @@ class Reader {
     data_.skins[skin].attachments[slot * data_.looks.size() + look] =
         static_cast<int>(data_.attachments.size());
     data_.attachments.push_back(
-        {{place({-half.x, half.y}), place(half), place(-half), place({half.x, -half.y})},
-         {from, Vec2{to.x, from.y}, Vec2{from.x, to.y}, to}});
+        {{place({-half.x, half.y}), place(half), place({half.x, -half.y}), place(-half)},
+         {from, Vec2{to.x, from.y}, to, Vec2{from.x, to.y}}});
   }
 
   void readAnimation(std::string_view name, const Json& json) {
@@ -224,12 +223,6 @@ std::shared_ptr<const Atlas> readAtlas(std::string_view file) {
     atlas->parts.push_back(
         {std::string(name), {{part[0].number(), part[1].number()}, {part[2].number(), part[3].number()}}});
   return atlas;
-}
-
-Transform Placement::transform() const {
-  const double angle = turn * std::numbers::pi / 180;
-  const double c = std::cos(angle), s = std::sin(angle);
-  return {c * scale.x, -s * scale.x, s * scale.y, c * scale.y, at.x, at.y};
 }
 
 std::array<double, 3> Track::at(double time) const {

@@ -31,7 +31,7 @@ struct Placement {
   double turn = 0;  ///< degrees, clockwise
   Vec2 scale{1, 1};
 
-  Transform transform() const;
+  Transform transform() const { return Transform::placing(at, turn, scale); }
 };
 
 struct Bone {
@@ -40,7 +40,8 @@ struct Bone {
   Placement rest;
 };
 
-/// A picture as a slot shows it: its corners in the coordinates of the slot's bone.
+/// A picture as a slot shows it: its corners from the upper left clockwise, in the
+/// coordinates of the slot's bone.
 struct Attachment {
   std::array<Vec2, 4> places;
   std::array<Vec2, 4> pixels;

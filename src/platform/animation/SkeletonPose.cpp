@@ -6,14 +6,6 @@ namespace platform {
 
 namespace {
 
-/// Two triangles for each picture, as many as any skeleton has needed so far.
-std::span<const int> cornersOfPictures(size_t pictures) {
-  static std::vector<int> indices;
-  for (int first = static_cast<int>(indices.size() / 6 * 4); indices.size() < pictures * 6; first += 4)
-    for (int corner : {0, 1, 2, 2, 1, 3}) indices.push_back(first + corner);
-  return {indices.data(), pictures * 6};
-}
-
 uint8_t toByte(double value) {
   return static_cast<uint8_t>(std::clamp(value, 0.0, 255.0));
 }
@@ -57,9 +49,8 @@ void SkeletonPose::draw(Canvas& canvas) const {
   settle();
   size_t first = 0;
   for (const Batch& batch : batches_) {
-    const std::span corners(corners_.data() + first, batch.corners - first);
-    canvas.triangles(data_->atlas->texture.get(), corners, cornersOfPictures(corners.size() / 4),
-                     batch.additive);
+    canvas.quads(data_->atlas->texture.get(), {corners_.data() + first, batch.corners - first},
+                 batch.additive);
     first = batch.corners;
   }
 }

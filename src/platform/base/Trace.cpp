@@ -1,12 +1,25 @@
 #include "platform/base/Trace.h"
 
+#include <cxxabi.h>
+
+#include <cstdlib>
+
+namespace platform {
+
+std::string readableName(const char* compiled) {
+  char* const name = abi::__cxa_demangle(compiled, nullptr, nullptr, nullptr);
+  std::string text = name ? name : compiled;
+  std::free(name);
+  return text;
+}
+
+}  // namespace platform
+
 #if __has_include(<backtrace.h>)
 #include <backtrace.h>
-#include <cxxabi.h>
 #include <dlfcn.h>
 
 #include <cstdint>
-#include <cstdlib>
 
 namespace platform {
 
@@ -31,16 +44,9 @@ static int noteCall(void*, uintptr_t call) {
   return 0;
 }
 
-static std::string readable(const char* function) {
-  char* name = abi::__cxa_demangle(function, nullptr, nullptr, nullptr);
-  std::string text = name ? name : function;
-  std::free(name);
-  return text;
-}
-
 static int describeCall(void* lines, uintptr_t, const char* fileName, int line, const char* function) {
   if (!fileName || !function) return 0;
-  const std::string name = readable(function);
+  const std::string name = readableName(function);
   std::string_view file = fileName;
   const bool isPlumbing =
       name.starts_with("std::") || name.starts_with("__libc") || file.starts_with("/usr/");

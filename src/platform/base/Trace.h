@@ -8,4 +8,7 @@ namespace platform {
 /// Empty where the compiler brings no means to tell.
 std::vector<std::string> traceOfLastThrow();
 
+/// The name of a function or class as the source has it, from the one that the compiler gave it.
+std::string readableName(const char* compiled);
+
 }  // namespace platform

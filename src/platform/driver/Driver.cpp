@@ -1,16 +1,15 @@
 #include "platform/driver/Driver.h"
 
-#include <cxxabi.h>
-
 #include <algorithm>
 #include <charconv>
 #include <chrono>
 #include <cmath>
-#include <cstdlib>
 #include <span>
 #include <thread>
 #include <typeinfo>
 
+#include "platform/base/Split.h"
+#include "platform/base/Trace.h"
 #include "platform/scene/StageInner.h"
 
 namespace platform {
@@ -51,16 +50,6 @@ static bool isNumber(std::string_view text) {
   return !text.empty() && std::all_of(text.begin(), text.end(), [](char c) { return c >= '0' && c <= '9'; });
 }
 
-static std::vector<std::string_view> split(std::string_view path) {
-  std::vector<std::string_view> parts;
-  for (size_t from = 0; from <= path.size();) {
-    const size_t to = std::min(path.find('/', from), path.size());
-    parts.push_back(path.substr(from, to - from));
-    from = to + 1;
-  }
-  return parts;
-}
-
 using Path = std::span<const std::string_view>;
 
 static Node* follow(const Node& from, Path path);
@@ -94,7 +83,7 @@ static Node* follow(const Node& from, Path path) {
 }
 
 Node* Driver::find(std::string_view widget) {
-  return follow(stage.scene(), split(widget));
+  return follow(stage.scene(), split(widget, '/'));
 }
 
 template <class Visit>
@@ -106,9 +95,7 @@ static void visitSeen(const Node& node, Visit visit, int depth = 0) {
 
 /// The class of a node without its namespace.
 static std::string kindOf(const Node& node) {
-  char* const name = abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, nullptr);
-  std::string kind = name ? name : typeid(node).name();
-  std::free(name);
+  const std::string kind = readableName(typeid(node).name());
   return kind.substr(kind.rfind(':') + 1);
 }
 
@@ -134,7 +121,7 @@ static const Node* findHidden(const Node& node, std::string_view name) {
 /// Says why a widget can't be seen: it is hidden, out of view, or there are only others.
 static std::string whyUnseen(std::string_view widget) {
   std::string text = "no visible widget '" + std::string(widget) + "'";
-  if (const Node* hidden = findHidden(stage.scene(), split(widget).back())) {
+  if (const Node* hidden = findHidden(stage.scene(), split(widget, '/').back())) {
     for (const Node* node = hidden; node; node = node->parent()) {
       if (isLit(*node)) continue;
       const bool itself = node == hidden;
@@ -211,11 +198,6 @@ bool Driver::waitFor(std::string_view widget, double limit) {
 
 // ---- Hands
 
-static bool isInside(const Node* node, const Node& ancestor) {
-  while (node && node != &ancestor) node = node->parent();
-  return node != nullptr;
-}
-
 /// Puts the finger on a widget, unless something lies over it.
 std::optional<Vec2> Driver::touchDown(std::string_view widget) {
   Node* const node = find(widget);
@@ -226,8 +208,8 @@ std::optional<Vec2> Driver::touchDown(std::string_view widget) {
   const Vec2 point = seenBox(*node).value_or(node->screenBox()).center();
   window_.touchDown(point);
   const auto claimed = Stage::inner().touches.claimed();
-  const bool gets = std::ranges::any_of(
-      claimed, [&](const Node* it) { return isInside(it, *node) || isInside(node, *it); });
+  const bool gets =
+      std::ranges::any_of(claimed, [&](const Node* it) { return it->isIn(*node) || node->isIn(*it); });
   if (claimed.empty() || gets) return point;
   Stage::inner().touches.cancel();
   fail("'" + std::string(widget) + "' can't be touched: the " + kindOf(*claimed[0]) + " '" +

@@ -12,11 +12,6 @@ namespace {
 constexpr double kLongestTap = 0.4;
 constexpr double kRounding = 1e-6;  // of a clock that adds up frames
 
-bool isInside(const Node* node, const Node& ancestor) {
-  while (node && node != &ancestor) node = node->parent();
-  return node != nullptr;
-}
-
 bool canBeTouched(const Node* node) {
   for (; node; node = node->parent())
     if (!node->visible() || !node->touchable()) return false;
@@ -57,7 +52,7 @@ void Touches::down(Node& scene, Vec2 point, double now) {
 void Touches::ask(Node& node) {
   const NodeTouch* touch = node.touch();
   if (!touch) return;
-  const bool watches = touch->raw && touch->raw->watches && isInside(keeper_, node);
+  const bool watches = touch->raw && touch->raw->watches && keeper_ && keeper_->isIn(node);
   if (keeper_ && !watches) return;
 
   Claim claim{&node, bool(touch->click), bool(touch->tap), touch->raw.has_value(), touch->rawVersion, false};
@@ -149,8 +144,8 @@ void Touches::takeOver(Node& list) {
     Node* node = claims_[i].node;
     if (!node || node == &list) continue;
     const bool isOuterList =
-        node->touch() && node->touch()->raw && node->touch()->raw->watches && isInside(&list, *node);
-    if (isInside(node, list) || isOuterList) cancel(claims_[i]);
+        node->touch() && node->touch()->raw && node->touch()->raw->watches && list.isIn(*node);
+    if (node->isIn(list) || isOuterList) cancel(claims_[i]);
   }
 }
 

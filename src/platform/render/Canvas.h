@@ -33,6 +33,8 @@ class Canvas {
   /// Triangles, three indices each. Without a texture they are plain colour.
   virtual void triangles(const Texture* texture, std::span<const Vertex> corners,
                          std::span<const int> indices, bool additive = false) = 0;
+  /// Pieces of a texture: four corners each, one after another around the piece.
+  void quads(const Texture* texture, std::span<const Vertex> corners, bool additive = false);
   void rectangle(Rect place, Color color);
 
   /// Draws only inside a rectangle of the current node until `endClip`. Clips nest.
@@ -50,6 +52,10 @@ class Canvas {
 
   /// Whether anything of a rectangle of the current node can be seen; what can't need not be drawn.
   virtual bool sees(Rect place) const = 0;
+
+ protected:
+  /// The triangles of so many quads.
+  static std::span<const int> triangulate(size_t quads);
 };
 
 }  // namespace platform

@@ -42,16 +42,6 @@ static SDL_Rect common(const SDL_Rect& a, const SDL_Rect& b) {
   return both;
 }
 
-void Canvas::rectangle(Rect place, Color color) {
-  const Vec2 end = place.origin + place.size;
-  const Vertex corners[] = {{place.origin, color},
-                            {{end.x, place.origin.y}, color},
-                            {end, color},
-                            {{place.origin.x, end.y}, color}};
-  constexpr int kIndices[] = {0, 1, 2, 0, 2, 3};
-  triangles(nullptr, corners, kIndices);
-}
-
 // ---- Collecting
 
 SdlCanvas::Drawing::Mark SdlCanvas::Drawing::mark() const {
@@ -183,9 +173,9 @@ SDL_Texture* SdlCanvas::textureOf(const Texture* texture) {
 
 void SdlCanvas::addQuad(SDL_Texture* texture, const SDL_Vertex (&corners)[4], Blend blend) {
   const int firstVertex = int(on_->vertices.size()), firstIndex = int(on_->indices.size());
-  constexpr int kIndices[] = {0, 1, 2, 0, 2, 3};
+  const auto indices = triangulate(1);
   on_->vertices.insert(on_->vertices.end(), std::begin(corners), std::end(corners));
-  on_->indices.insert(on_->indices.end(), std::begin(kIndices), std::end(kIndices));
+  on_->indices.insert(on_->indices.end(), indices.begin(), indices.end());
   on_->add(texture, clip_, blend, firstVertex, firstIndex);
 }
 
@@ -236,19 +226,11 @@ void SdlCanvas::triangles(const Texture* texture, std::span<const Vertex> corner
   on_->add(source, clip_, Blend::Over, firstVertex, firstIndex);
 }
 
-/// The pixels around a rectangle of the current node.
-static SDL_FRect pixelBox(const Transform& to, Rect place) {
-  const Vec2 end = place.origin + place.size;
-  const Vec2 a = to(place.origin), b = to(end), c = to({end.x, place.origin.y}),
-             d = to({place.origin.x, end.y});
-  const double left = std::min({a.x, b.x, c.x, d.x}), top = std::min({a.y, b.y, c.y, d.y});
-  return {float(left), float(top), float(std::max({a.x, b.x, c.x, d.x}) - left),
-          float(std::max({a.y, b.y, c.y, d.y}) - top)};
-}
-
-static SDL_Rect rounded(SDL_FRect box) {
-  const int left = int(std::lround(box.x)), top = int(std::lround(box.y));
-  return {left, top, int(std::lround(box.x + box.w)) - left, int(std::lround(box.y + box.h)) - top};
+static SDL_Rect toWholePixels(Rect box) {
+  const auto whole = [](double x) { return int(std::lround(float(x))); };  // 2.4999999999 counts as a half
+  const Vec2 end = box.origin + box.size;
+  const int left = whole(box.origin.x), top = whole(box.origin.y);
+  return {left, top, whole(end.x) - left, whole(end.y) - top};
 }
 
 Vec2 SdlCanvas::toPixelCorner() const {
@@ -259,9 +241,10 @@ Vec2 SdlCanvas::toPixelCorner() const {
 }
 
 bool SdlCanvas::sees(Rect place) const {
-  const SDL_FRect box = pixelBox(states_.back().toPixels, place);
-  return box.x < clip_.x + clip_.w && box.y < clip_.y + clip_.h && box.x + box.w > clip_.x &&
-         box.y + box.h > clip_.y;
+  const Rect box = states_.back().toPixels.boxAround(place);
+  const Vec2 end = box.origin + box.size;
+  return box.origin.x < clip_.x + clip_.w && box.origin.y < clip_.y + clip_.h && end.x > clip_.x &&
+         end.y > clip_.y;
 }
 
 // ---- Clips and masks
@@ -271,7 +254,7 @@ void SdlCanvas::beginClip(Rect inside) {
   const bool isStraight = std::abs(to.b) + std::abs(to.c) < 1e-6 || std::abs(to.a) + std::abs(to.d) < 1e-6;
   clips_.push_back({clip_, inside, !isStraight});
   if (isStraight)
-    clip_ = common(clip_, rounded(pixelBox(to, inside)));
+    clip_ = common(clip_, toWholePixels(to.boxAround(inside)));
   else
     beginMask();
 }

@@ -20,6 +20,11 @@ struct Transform {
     return {d / det, -b / det, -c / det, a / det, (c * ty - d * tx) / det, (b * tx - a * ty) / det};
   }
   constexpr bool operator==(const Transform&) const = default;
+
+  /// Scales, then turns clockwise, then moves.
+  static Transform placing(Vec2 at, double degrees, Vec2 scale = {1, 1});
+  /// The upright box around a rectangle that has been mapped.
+  Rect boxAround(Rect inside) const;
 };
 
 }  // namespace platform

@@ -1,8 +1,6 @@
 #include "platform/scene/Node.h"
 
 #include <algorithm>
-#include <cmath>
-#include <numbers>
 #include <stdexcept>
 #include <utility>
 
@@ -102,6 +100,12 @@ void Node::moveInto(Node& parent, int order) {
   setPosition(parent.fromScreen(parent_->toScreen(position_)));
   if (!parent.running_) exit();
   parent.insert(leaveParent(), order);
+}
+
+bool Node::isIn(const Node& other) const {
+  const Node* node = this;
+  while (node && node != &other) node = node->parent_;
+  return node != nullptr;
 }
 
 std::vector<Node*> Node::children() const {
@@ -225,12 +229,7 @@ Node& Node::setTag(int tag) {
 // ---- Coordinates
 
 Transform Node::placement() const {
-  Transform to{scale_.x, 0, 0, scale_.y, 0, 0};
-  if (rotation_ != 0) {
-    const double angle = -rotation_ * std::numbers::pi / 180;
-    const double cos = std::cos(angle), sin = std::sin(angle);
-    to = {cos * scale_.x, sin * scale_.x, -sin * scale_.y, cos * scale_.y, 0, 0};
-  }
+  Transform to = Transform::placing({}, rotation_, scale_);
   const Vec2 hook = to({anchor_.x * size_.x, anchor_.y * size_.y});
   to.tx = position_.x - hook.x;
   to.ty = position_.y - hook.y;
@@ -243,16 +242,6 @@ static Transform toScreenOf(const Node& node) {
   return to;
 }
 
-static Rect boxOf(const Transform& to, Vec2 size) {
-  const Vec2 corners[] = {to({0, 0}), to({size.x, 0}), to({0, size.y}), to(size)};
-  Vec2 low = corners[0], high = corners[0];
-  for (const Vec2 corner : corners) {
-    low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-    high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-  }
-  return {low, high - low};
-}
-
 Vec2 Node::toScreen(Vec2 inside) const {
   return toScreenOf(*this)(inside);
 }
@@ -260,10 +249,10 @@ Vec2 Node::fromScreen(Vec2 onScreen) const {
   return toScreenOf(*this).inverse()(onScreen);
 }
 Rect Node::screenBox() const {
-  return boxOf(toScreenOf(*this), size_);
+  return toScreenOf(*this).boxAround({{}, size_});
 }
 Rect Node::box() const {
-  return boxOf(placement(), size_);
+  return placement().boxAround({{}, size_});
 }
 Vec2 Node::placeOf(const Node& other, Vec2 part) const {
   return fromScreen(other.toScreen({other.size_.x * part.x, other.size_.y * part.y}));

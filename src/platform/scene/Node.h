@@ -70,6 +70,8 @@ class Node {
   void moveInto(Node& parent, int order = 0);
 
   Node* parent() const { return parent_; }
+  /// Whether it is the other node, or hangs below it.
+  bool isIn(const Node& other) const;
   /// In drawing order: by `order`, then by the order of adding. The list is the caller's own, who may remove
   /// nodes while walking through it.
   std::vector<Node*> children() const;
@@ -79,8 +81,8 @@ class Node {
   // ---- Place and look. Every setter answers the node, so that they chain.
 
   Node& setPosition(Vec2 position);
-  Node& setAnchor(
-      Vec2 anchor);  ///< the point of the box that stands at `position`; (0, 0) is its lower-left corner
+  /// The point of the box that stands at `position`; (0, 0) is its lower-left corner.
+  Node& setAnchor(Vec2 anchor);
   Node& setSize(Vec2 size);
   Node& setScale(double scale) { return setScale(Vec2{scale, scale}); }
   Node& setScale(Vec2 scale);         ///< negative mirrors

@@ -159,7 +159,7 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
       if (part.edition == glyphs.edition()) break;
     }
     if (reveal) part.edition = -1;
-    canvas.triangles(&glyphs.texture(), part.corners, part.indices);
+    canvas.quads(&glyphs.texture(), part.corners);
     if (!pictures_.empty()) drawPictures(canvas, part, corner, reveal);
   }
   canvas.pop();
@@ -168,7 +168,6 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
 void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
   part.edition = glyphs.edition();
   part.corners.clear();
-  part.indices.clear();
   for (int layer = 0; layer < kLayers; layer++) addLetters(part, corner, reveal, layer);
 }
 
@@ -205,12 +204,10 @@ void TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int la
       const Color color{look.color.r, look.color.g, look.color.b, uint8_t(std::lround(alpha))};
       const Vec2 from = glyph.part.origin;
       const Vec2 to = from + glyph.part.size;
-      const int next = int(part.corners.size());
       part.corners.push_back({topLeft, color, from});
       part.corners.push_back({topLeft + Vec2{size.x, 0}, color, {to.x, from.y}});
       part.corners.push_back({topLeft + Vec2{size.x, -size.y}, color, to});
       part.corners.push_back({topLeft - Vec2{0, size.y}, color, {from.x, to.y}});
-      for (const int corner : {0, 1, 2, 0, 2, 3}) part.indices.push_back(next + corner);
     }
   }
 }
@@ -222,11 +219,9 @@ void TextBlock::drawPictures(Canvas& canvas, const Part& part, Vec2 corner, cons
       const Letter& letter = letters_[i];
       if (letter.code != kPicture) continue;
       const Picture& picture = pictures_[letter.run];
-      const double angle = -runs_[letter.run].rotation * M_PI / 180;  // clockwise
-      const double c = std::cos(angle), s = std::sin(angle);
       const Vec2 middle = corner + Vec2{letter.x, size_.y - line.baseline - line.descent} + picture.size / 2;
       const Color color{255, 255, 255, uint8_t(std::lround(255 * seen(reveal, i)))};
-      canvas.push({c, s, -s, c, middle.x, middle.y}, color);
+      canvas.push(Transform::placing(middle, runs_[letter.run].rotation), color);
       canvas.picture(*picture.texture, {{}, picture.texture->size()}, {picture.size / -2, picture.size});
       canvas.pop();
     }

@@ -49,7 +49,6 @@ class TextBlock {
     size_t firstLine, endLine;
     int edition = -1;  // of the atlas that the triangles show
     std::vector<Vertex> corners;
-    std::vector<int> indices;
   };
   struct Picture {
     std::shared_ptr<Texture> texture;

@@ -4,19 +4,11 @@
 #include <charconv>
 #include <vector>
 
+#include "platform/base/Split.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
 
 namespace platform {
-
-static std::vector<std::string_view> split(std::string_view text, char at) {
-  std::vector<std::string_view> parts;
-  for (size_t end; (end = text.find(at)) != text.npos; text.remove_prefix(end + 1)) {
-    parts.push_back(text.substr(0, end));
-  }
-  parts.push_back(text);
-  return parts;
-}
 
 /// A path that stays below the folder in which it starts. An absolute one has an empty first part.
 static bool staysInside(std::string_view path) {

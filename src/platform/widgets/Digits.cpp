@@ -18,25 +18,22 @@ Digits& Digits::show(std::string text) {
 
 void Digits::build() {
   corners_.clear();
-  indices_.clear();
   for (size_t i = 0; i < text_.size(); i++) {
     const int at = text_[i] - '/';
     if (at < 0 || at > 10) continue;
     const Vec2 place{glyph_.x * double(i), 0};
     const Vec2 from{glyph_.x * at, 0};
-    const int next = int(corners_.size());
     corners_.push_back({place, {}, {from.x, glyph_.y}});
     corners_.push_back({place + Vec2{glyph_.x, 0}, {}, from + glyph_});
     corners_.push_back({place + glyph_, {}, {from.x + glyph_.x, 0}});
     corners_.push_back({place + Vec2{0, glyph_.y}, {}, from});
-    for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(next + corner);
   }
   setSize({glyph_.x * double(text_.size()), glyph_.y});
   changed();
 }
 
 void Digits::draw(Canvas& canvas) {
-  if (strip_ && !indices_.empty()) canvas.triangles(strip_.get(), corners_, indices_);
+  if (strip_) canvas.quads(strip_.get(), corners_);
 }
 
 }  // namespace platform

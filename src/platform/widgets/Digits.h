@@ -38,7 +38,6 @@ class Digits : public Widget {
   Vec2 glyph_;
   std::shared_ptr<Texture> strip_;
   std::vector<Vertex> corners_;
-  std::vector<int> indices_;
 };
 
 }  // namespace platform
