@@ -35,11 +35,11 @@ std::vector<Subscription> listeners;
 /// Every road back to the login, and the road on after an update. A lost connection tells the player once he
 /// is in the game; until then the login and the loading screen see to it themselves.
 void openRoads() {
-  listeners.push_back(command.add<ConnectionLost>(1, [](const ConnectionLost&) {
+  listeners.push_back(command.add<ConnectionLost>([](const ConnectionLost&) {
     if (client.isEnterGameScence) showDisconnectionNotice();
   }));
   listeners.push_back(
-      command.add<ServerUnreachable>(1, [](const ServerUnreachable&) { showMaintenanceNotice(); }));
+      command.add<ServerUnreachable>([](const ServerUnreachable&) { showMaintenanceNotice(); }));
   returnToLogin = [] { stage.replaceScene<InstallScene>(false); };
   reloadScript = [] {
     if (auto scene = dynamic_cast<InstallScene*>(&stage.scene())) scene->ReloadScript();
@@ -48,7 +48,7 @@ void openRoads() {
 
 /// What the server says to the player wherever he is.
 void showServerTips() {
-  listeners.push_back(command.add<ChatRefused>(1, [](const ChatRefused& push) {
+  listeners.push_back(command.add<ChatRefused>([](const ChatRefused& push) {
     constexpr int kTooOften = 1, kMuted = 2;
     if (push.result == kTooOften) toast.tip("j153");
     if (push.result == kMuted) toast.tip("j154");

@@ -363,7 +363,7 @@ TEST_F(PushesTest, TheSecondAccountSeesNothingOfTheFirst) {
 TEST_F(PushesTest, ScreensHearAPushAfterTheData) {
   int64_t seen = 0;
   const auto screen =
-      command.add<GemsChanged>(1, [&](const GemsChanged&) { seen = playerdata.roleInfo.basicInfo.yb; });
+      command.add<GemsChanged>([&](const GemsChanged&) { seen = playerdata.roleInfo.basicInfo.yb; });
   initData();  // once more, as after another login
   server(GemsChanged{8});
   EXPECT_EQ(seen, 8);

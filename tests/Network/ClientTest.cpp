@@ -25,7 +25,7 @@ class ClientTest : public testing::Test {
   Listener::Peer player;
   std::vector<int> losses;
   int notices = 0;
-  Subscription lost = command.add<ConnectionLost>(1, [this](const ConnectionLost&) { ++notices; });
+  Subscription lost = command.add<ConnectionLost>([this](const ConnectionLost&) { ++notices; });
 
   void SetUp() override {
     client = Client{};
@@ -71,7 +71,7 @@ TEST_F(ClientTest, ARequestArrivesAndItsAnswerComesBack) {
     answer(DigResult{.result = 0, .fixGrid = Codec<DigCell>::read(message.payload).gridNO});
   };
   int dug = kNoGrid;
-  const auto listener = command.add<DigResult>(1, [&](const DigResult& reply) { dug = reply.fixGrid; });
+  const auto listener = command.add<DigResult>([&](const DigResult& reply) { dug = reply.fixGrid; });
   client.sendMsg(DigCell{13});
   EXPECT_TRUE(frames([&] { return dug == 13; }));
 }
@@ -79,7 +79,7 @@ TEST_F(ClientTest, ARequestArrivesAndItsAnswerComesBack) {
 TEST_F(ClientTest, LongMessagesArriveWholeAndInOrder) {
   std::vector<size_t> lengths;
   const auto listener =
-      command.add<Announcement>(1, [&](const Announcement& push) { lengths.push_back(push.text.size()); });
+      command.add<Announcement>([&](const Announcement& push) { lengths.push_back(push.text.size()); });
   answer(Announcement{std::string(5'000'000, 'x')});
   answer(Announcement{"short"});
   EXPECT_TRUE(frames([&] { return lengths.size() == 2; }));
@@ -108,7 +108,7 @@ TEST_F(ClientTest, ItsOwnCloseIsNoLoss) {
 
 TEST_F(ClientTest, TheLastWordsOfAServerAreHeardAndClosingOnThemIsNoLoss) {
   bool refused = false;
-  const auto listener = command.add<LoginReply>(1, [&](const LoginReply& reply) {
+  const auto listener = command.add<LoginReply>([&](const LoginReply& reply) {
     refused = reply.result == LoginResult::Feng_Hao;
     client.close();
   });
@@ -116,7 +116,7 @@ TEST_F(ClientTest, TheLastWordsOfAServerAreHeardAndClosingOnThemIsNoLoss) {
   answer(Announcement{"too late"});
   player->close();
   bool heardMore = false;
-  const auto other = command.add<Announcement>(1, [&](const Announcement&) { heardMore = true; });
+  const auto other = command.add<Announcement>([&](const Announcement&) { heardMore = true; });
   EXPECT_TRUE(frames([&] { return refused; }));
   fewFrames();
   EXPECT_TRUE(losses.empty());
@@ -130,7 +130,7 @@ TEST_F(ClientTest, AListenerMayMoveOnToTheGateway) {
   gateway.onReceived = [&](const Listener::Peer&, const WireMessage& message) {
     keys = Codec<ConnectGame>::read(message.payload).keys;
   };
-  const auto listener = command.add<LoginReply>(1, [&](const LoginReply& reply) {
+  const auto listener = command.add<LoginReply>([&](const LoginReply& reply) {
     client.close();
     ASSERT_TRUE(client.connect(reply.gwIP, reply.gwPort));
     client.sendMsg(ConnectGame{"digest"});
@@ -159,7 +159,7 @@ TEST_F(ClientTest, NonsenseOnTheLineEndsTheConnection) {
 
 TEST_F(ClientTest, NobodyAnswering) {
   int unreachable = 0;
-  const auto listener = command.add<ServerUnreachable>(1, [&](const ServerUnreachable&) { ++unreachable; });
+  const auto listener = command.add<ServerUnreachable>([&](const ServerUnreachable&) { ++unreachable; });
   const int port = server.port();
   server.close();
   EXPECT_FALSE(client.connect("127.0.0.1", port));

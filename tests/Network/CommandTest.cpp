@@ -14,7 +14,7 @@ class CommandTest : public testing::Test {
   std::string heard;
 
   Subscription hear(int priority, std::string name) {
-    return command.add<Announcement>(priority, [this, name](const Announcement&) { heard += name; });
+    return command.add<Announcement>([this, name](const Announcement&) { heard += name; }, priority);
   }
 };
 
@@ -26,15 +26,17 @@ TEST_F(CommandTest, CallsLowerPrioritiesFirstAndEqualOnesInTurn) {
 
 TEST_F(CommandTest, AListenerEndsAtOnceAndBeginsWithTheNextMessage) {
   Subscription late, removed, self;
-  const auto first = command.add<Announcement>(1, [&](const Announcement&) {
+  const auto first = command.add<Announcement>([&](const Announcement&) {
     removed.end();
     if (!late) late = hear(3, "late ");
   });
   removed = hear(2, "removed ");
-  self = command.add<Announcement>(2, [&, name = std::string("self ")](const Announcement&) {
-    self.end();
-    heard += name;
-  });
+  self = command.add<Announcement>(
+      [&, name = std::string("self ")](const Announcement&) {
+        self.end();
+        heard += name;
+      },
+      2);
   command.response(Announcement{});
   EXPECT_EQ(heard, "self ");
   command.response(Announcement{});
@@ -43,7 +45,7 @@ TEST_F(CommandTest, AListenerEndsAtOnceAndBeginsWithTheNextMessage) {
 
 TEST_F(CommandTest, AFaultInOneListenerLeavesTheOthersTheirMessage) {
   const auto faulty = command.add<Announcement>(
-      1, [](const Announcement&) { throw std::runtime_error("expected by the test"); });
+      [](const Announcement&) { throw std::runtime_error("expected by the test"); });
   const auto other = hear(2, "other");
   command.response(Announcement{});
   EXPECT_EQ(heard, "other");
@@ -53,11 +55,13 @@ TEST_F(CommandTest, AFaultInOneListenerLeavesTheOthersTheirMessage) {
 TEST_F(CommandTest, AllListenersShareTheRecordsOfAMessage) {
   std::shared_ptr<ItemInfo> stored;
   const auto table =
-      command.add<WarehouseChanged>(1, [&](const WarehouseChanged& push) { stored = push.props.get(1); });
-  const auto screen = command.add<WarehouseChanged>(2, [&](const WarehouseChanged& push) {
-    push.props.get(1)->isNew = 1;
-    heard = "shown";
-  });
+      command.add<WarehouseChanged>([&](const WarehouseChanged& push) { stored = push.props.get(1); });
+  const auto screen = command.add<WarehouseChanged>(
+      [&](const WarehouseChanged& push) {
+        push.props.get(1)->isNew = 1;
+        heard = "shown";
+      },
+      2);
   const WarehouseChanged push{.props = {{1, std::make_shared<ItemInfo>(ItemInfo{.itemID = 7})}}};
   EXPECT_TRUE(command.receive(WarehouseChanged::id, Codec<WarehouseChanged>::write(push)));
   ASSERT_EQ(heard, "shown");

@@ -7,16 +7,6 @@ namespace app {
 class BaseLayer : public Screen<Node> {
  public:
   BaseLayer();
-
- protected:
-  /// Joined the running scene: `listen` to replies here.
-  virtual void addCommand() {}
-  /// Left it; the listeners are gone already.
-  virtual void onCleanup() {}
-
- private:
-  void onEnter() final { addCommand(); }
-  void onExit() final { onCleanup(); }
 };
 
 }  // namespace app

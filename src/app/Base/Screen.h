@@ -14,13 +14,26 @@ class Screen : public Kind {
   using Kind::Kind;
 
  protected:
-  /// Hears a reply until the screen leaves the scene, by whatever road. Data tables listen at priority 1
-  /// since start-up, so what they keep is current when a screen's turn comes; take 2 to run after
-  /// screens that listen at 1.
+  /// Joined the running scene.
+  virtual void addCommand() {}
+  /// Left it; the listeners are gone already.
+  virtual void onCleanup() {}
+
+  /// Hears a reply until the screen leaves the scene, by whatever road. The player's data have taken it over
+  /// by then. With priority 2 its turn comes after the screens that listen with 1.
   template <class Reply>
   void listen(std::function<void(const Reply&)> handle, int priority = 1) {
-    this->hold(command.add<Reply>(priority, std::move(handle)));
+    this->hold(command.add<Reply>(std::move(handle), priority));
   }
+  /// Does the same after any of several replies: `listenToAny<GoldChanged, GemsChanged>([this] { showPurse();
+  /// })`.
+  template <class... Replies>
+  void listenToAny(const std::function<void()>& handle) {
+    (listen<Replies>([handle](const Replies&) { handle(); }), ...);
+  }
+
+  void onEnter() override { addCommand(); }
+  void onExit() override { onCleanup(); }
 };
 
 }  // namespace app

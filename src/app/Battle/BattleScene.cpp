@@ -17,7 +17,7 @@ void BattleScene::loadUI() {
         loading_.remove();
         showRun();
       },
-      isPareMsg_);
+      firstEntry_);
 }
 
 /// Until the board stands, a run can be seen to wait, and the player goes on to the hub.

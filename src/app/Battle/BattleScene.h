@@ -9,8 +9,8 @@ class Loading;
 /// The scene of an adventure run: gets ready behind the loading screen, then shows the run.
 class BattleScene : public BaseScene {
  public:
-  BattleScene(Battle::Type type, int level, bool isPareMsg)
-      : type_(type), level_(level), isPareMsg_(isPareMsg) {}
+  BattleScene(Battle::Type type, int level, bool firstEntry)
+      : type_(type), level_(level), firstEntry_(firstEntry) {}
 
  private:
   void loadUI() override;
@@ -18,7 +18,7 @@ class BattleScene : public BaseScene {
 
   Battle::Type type_;
   int level_;
-  bool isPareMsg_;
+  bool firstEntry_;
   Handle<Loading> loading_;
 };
 

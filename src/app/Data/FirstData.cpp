@@ -11,15 +11,12 @@ namespace app {
 
 namespace {
 
-constexpr int kBeforeAllScreens = 1;
-
 using Listeners = std::vector<Subscription>;
 
 /// The data hear these messages from now on.
 template <class Data, class... Messages>
 void hear(Listeners& listeners, Data& data) {
-  (listeners.push_back(
-       command.add<Messages>(kBeforeAllScreens, [&data](const Messages& message) { data.apply(message); })),
+  (listeners.push_back(command.add<Messages>([&data](const Messages& message) { data.apply(message); })),
    ...);
 }
 

@@ -17,9 +17,13 @@ BaseDlg::BaseDlg(Shade shade, std::optional<Vec2> size) : CoverLayer(shade, size
 }
 
 void BaseDlg::show(Callback callfunc) {
+  enrol(std::move(callfunc));
+  soundhelper.simplePlayEffect(kOpeningSound);
+}
+
+void BaseDlg::enrol(Callback callfunc) {
   this->callfunc = std::move(callfunc);
   dlgmgr.add(tag());
-  soundhelper.simplePlayEffect(kOpeningSound);
 }
 
 Layout& BaseDlg::addBackdrop() {
@@ -42,14 +46,9 @@ void BaseDlg::answer(const Callback& callback) {
   remove();
 }
 
-BaseSmallDlg::BaseSmallDlg(Shade shade) : CoverLayer(shade) {
-  setTag(dlgmgr.count() + 1);
-}
-
 void BaseSmallDlg::show(Callback callfunc) {
-  this->callfunc = std::move(callfunc);
+  enrol(std::move(callfunc));
   coverDi = stage.scene().adopt(make<CoverLayer>(Shade::None), kUnderCoverOrder);
-  dlgmgr.add(tag());
 }
 
 }  // namespace app

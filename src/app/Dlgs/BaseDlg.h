@@ -35,21 +35,21 @@ class BaseDlg : public CoverLayer {
   /// Calls, if there is something to call, and closes: how prompts answer.
   void answer(const Callback& callback);
 
-  Callback callfunc;
+  Callback callfunc;  ///< for a dialog that reports a result: what `show` was given
+
+  /// Gives the dialog its number, without a sound.
+  void enrol(Callback callfunc);
 };
 
 /// The base of small pop-ups: silent, and with a cover of its own under the dialogs.
-class BaseSmallDlg : public CoverLayer {
+class BaseSmallDlg : public BaseDlg {
  public:
-  explicit BaseSmallDlg(Shade shade);
-
-  static constexpr int kOrder = BaseDlg::kOrder;
+  using BaseDlg::BaseDlg;
 
  protected:
   void show(Callback callfunc = {});
-  void onExit() override { coverDi.remove(); }
+  void onCleanup() override { coverDi.remove(); }
 
-  Callback callfunc;
   Handle<CoverLayer> coverDi;
 };
 

@@ -18,76 +18,70 @@ enum ValueForm { Percent = 1, Plain = 2, PercentOrPlain = 3, FromAttack = 5 };
 
 /// The hero strikes from hiding with his attack and what his equipment adds to that.
 int hiddenStrike() {
-  const auto heros = herodatamgr.getAllHeroData();
-  if (heros.empty()) return 0;
-  return heros.front()->getToatl_att() +
-         heros.front()->GetEquipValAddByType(eEffect_Attribute::EFFECT_ADD_TOUXI_HURT);
+  const auto hero = herodatamgr.currentHero();
+  return hero ? hero->getToatl_att() + hero->GetEquipValAddByType(eEffect_Attribute::EFFECT_ADD_TOUXI_HURT)
+              : 0;
+}
+
+/// What stands between the two pieces of a text; nothing for a form that has no such text.
+std::optional<std::string> writtenValue(const SkBuffRow& row, const std::string& value) {
+  switch (int(row.xianshi)) {
+    case Percent:
+      return value + "%";
+    case Plain:
+      return value;
+    case PercentOrPlain:
+      return row.value1 == 1 ? value + "%" : value;
+    case FromAttack:
+      return std::to_string(hiddenStrike());
+    default:
+      return {};
+  }
 }
 
 }  // namespace
 
-void ComTipDlg::show(Kind curFlag, int id) {
-  open(curFlag == Kind::Talent ? talentTip(id) : professionTip(id));
+void ComTipDlg::show(Kind kind, int id) {
+  open(kind == Kind::Talent ? talentTip(id) : professionTip(id));
 }
 
-void ComTipDlg::show(Kind curFlag, const tagBuff& sInfo, BuffTipOwner* Eui) {
-  Eui_ = Eui;
-  open(curFlag == Kind::HeroBuff ? heroBuffTip(sInfo) : cardSetBuffTip(sInfo));
+void ComTipDlg::show(Kind kind, const tagBuff& buff, BuffTipOwner* owner) {
+  owner_ = owner;
+  open(kind == Kind::HeroBuff ? heroBuffTip(buff) : cardSetBuffTip(buff));
 }
 
 void ComTipDlg::open(const TipText& text) {
   BaseSmallDlg::show();
-  Layout& view = add<Layout>("ui/jinengshuoming.json");
-  view.center();
+  Layout& view = addLayout("ui/jinengshuoming.json");
   view_ = view;
-  if (text.known) view.text("jinengming").set(text.name);
-  if (text.describes) view.text("miaoshu").set(text.description);
-  view.setScale(0.2);
-  view.run(scaleTo(0.1, 1));
+  if (text.name) view.text("jinengming").set(*text.name);
+  if (text.description) view.text("miaoshu").set(*text.description);
+  popIn(view, 0.2, 0.1);
 }
 
 void ComTipDlg::onTouchEvent(const Touch& touch) {
   if (view_->panel("Panel_6").screenBox().contains(touch.point)) return;
-  coverDi.remove();
-  if (Eui_) Eui_->onBuffTipClosed();
+  if (owner_) owner_->onBuffTipClosed();
   remove();
 }
 
 TipText heroBuffTip(const tagBuff& shown) {
   auto row = config.getTheSkBuff(shown.buffId);
   if (!row) return {};
-  TipText tip{true, row->note, {}, true};
   const Texts& pieces = row->buffHeroTipT;
-  const auto own = herodatamgr.getBuffById(shown.buffId);
-  const std::string value = own ? std::to_string(own->effectVal) : std::string();
-  auto between = [&](const std::string& middle) { tip.description = pieces.nth(1) + middle + pieces.nth(2); };
-
+  const tagBuff* own = herodatamgr.getBuffById(shown.buffId);
+  TipText tip{row->note, {}};
   if (!row->buffRoomTipT.empty()) {
     tip.description = row->buffRoomTipT.nth(1);
   } else if (pieces.size() == 1) {
     tip.description = pieces.nth(1);
   } else if (pieces.size() == 2) {
-    switch (int(row->xianshi)) {
-      case Percent:
-        between(value + "%");
-        break;
-      case Plain:
-        between(value);
-        break;
-      case PercentOrPlain:
-        between(row->value1 == 1 ? value + "%" : value);
-        break;
-      case FromAttack:
-        between(std::to_string(hiddenStrike()));
-        break;
-      default:
-        tip.describes = false;
-    }
+    const auto value = writtenValue(*row, own ? std::to_string(own->effectVal) : "");
+    if (value) tip.description = pieces.nth(1) + *value + pieces.nth(2);
   } else if (row->xianshi == PercentOrPlain) {
-    between(own ? std::to_string(own->buffCd) : std::string());
-    tip.description += std::to_string(shown.effectVal) + pieces.nth(3);
-  } else {
-    tip.describes = false;
+    const std::string rounds = own ? std::to_string(own->buffCd) : "";
+    tip.description =
+        pieces.nth(1) + rounds + pieces.nth(2) + std::to_string(shown.effectVal) + pieces.nth(3);
   }
   return tip;
 }
@@ -98,23 +92,22 @@ TipText cardSetBuffTip(const tagBuff& shown) {
   const Texts& pieces = row->buffHeroTipT;
   const std::string value = std::to_string(shown.effectVal);
   if (pieces.size() == 2) {
-    return {true, row->note, pieces.nth(1) + value + (row->value1 == 1 ? "%" : "") + pieces.nth(2), true};
+    return {row->note, pieces.nth(1) + value + (row->value1 == 1 ? "%" : "") + pieces.nth(2)};
   }
-  return {true, row->note,
-          pieces.nth(1) + std::to_string(shown.buffCd) + pieces.nth(2) + value + pieces.nth(3), true};
+  return {row->note, pieces.nth(1) + std::to_string(shown.buffCd) + pieces.nth(2) + value + pieces.nth(3)};
 }
 
 TipText talentTip(int id) {
   auto row = config.getTianfuArr(id);
   if (!row) return {};
   const Texts parts = Config::splitString(row->name1, "|");
-  return {true, row->name, parts.nth(1) + row->link.text() + "%" + parts.nth(2), true};
+  return {row->name, parts.nth(1) + row->link.text() + "%" + parts.nth(2)};
 }
 
 TipText professionTip(int id) {
   auto row = config.getArmConf(id);
   if (!row) return {};
-  return {true, row->name, row->miaoshu, true};
+  return {row->name, row->miaoshu};
 }
 
 }  // namespace app

@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "app/Dlgs/BaseDlg.h"
@@ -14,6 +15,16 @@ class BuffTipOwner {
   virtual void onBuffTipClosed() = 0;
 };
 
+/// A name and a description. What no row gives stays as the layout has it.
+struct TipText {
+  std::optional<std::string> name;
+  std::optional<std::string> description;
+};
+TipText heroBuffTip(const tagBuff& shown);
+TipText cardSetBuffTip(const tagBuff& shown);
+TipText talentTip(int id);
+TipText professionTip(int id);
+
 /// Explains a buff, a talent or a profession in a few words. A touch beside it closes it.
 class ComTipDlg : public BaseSmallDlg {
  public:
@@ -21,28 +32,16 @@ class ComTipDlg : public BaseSmallDlg {
 
   enum class Kind { HeroBuff = 2, CardSetBuff = 3, Talent = 5, Profession = 100 };
   /// A talent or a profession, by the id of its row.
-  void show(Kind curFlag, int id);
+  void show(Kind kind, int id);
   /// A buff with the values that the opener shows.
-  void show(Kind curFlag, const tagBuff& sInfo, BuffTipOwner* Eui = nullptr);
+  void show(Kind kind, const tagBuff& buff, BuffTipOwner* owner = nullptr);
 
  private:
-  void open(const struct TipText& text);
+  void open(const TipText& text);
   void onTouchEvent(const Touch& touch) override;
 
   Handle<Layout> view_;
-  BuffTipOwner* Eui_ = nullptr;
+  BuffTipOwner* owner_ = nullptr;
 };
-
-/// A name and a description. What no row gives stays as the layout has it.
-struct TipText {
-  bool known = false;  ///< a row with that id exists
-  std::string name;
-  std::string description;
-  bool describes = false;
-};
-TipText heroBuffTip(const tagBuff& shown);
-TipText cardSetBuffTip(const tagBuff& shown);
-TipText talentTip(int id);
-TipText professionTip(int id);
 
 }  // namespace app

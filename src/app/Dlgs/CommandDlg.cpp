@@ -13,22 +13,21 @@ constexpr Color kTooDear{186, 0, 0};
 
 }  // namespace
 
-void CommandDlg::show(Type ntype, int textID, Callback callfuncOK, Callback callbackCancle, Cost cost) {
+void CommandDlg::show(Type type, int textID, Callback onOk, Callback onCancel, Cost cost) {
   BaseDlg::show();
   addBackdrop().opacity("diban", 100);
   Layout& view = addLayout("ui/tishi1UI.json");
   if (auto row = config.getNetLanguage(textID)) view.text("neirouTxt").set(row->chinese);
 
-  for (auto name : {"queding", "kaishi"}) view.button(name).onClick([=, this] { answer(callfuncOK); });
-  for (auto name : {"quxiao", "likai"}) view.button(name).onClick([=, this] { answer(callbackCancle); });
-  const bool starts = ntype == Type::Start || ntype == Type::RiddleCost || ntype == Type::GivenCost;
+  for (auto name : {"queding", "kaishi"}) view.button(name).onClick([=, this] { answer(onOk); });
+  for (auto name : {"quxiao", "likai"}) view.button(name).onClick([=, this] { answer(onCancel); });
+  const bool starts = type != Type::Confirm;
   for (auto name : {"kaishi", "likai"}) view.widget(name).setVisible(starts);
   for (auto name : {"queding", "quxiao"}) view.widget(name).setVisible(!starts);
 
-  const bool costs = (ntype == Type::RiddleCost || ntype == Type::GivenCost) && cost.price > 0;
-  view.widget("tili").setVisible(costs);
+  const bool costs = (type == Type::RiddleCost || type == Type::GivenCost) && cost.price > 0;
   if (!costs) return;
-  view.text("tilitxt").set(cost.price);
+  view.show("tili").text("tilitxt").set(cost.price);
   if (cost.owned >= cost.price) return;
   view.text("tilitxt").setColor(kTooDear);
   view.button("kaishi").setUsable(false);

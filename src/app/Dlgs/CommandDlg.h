@@ -20,7 +20,7 @@ class CommandDlg : public BaseDlg {
     GivenCost = 3,   ///< start or leave, at a given price
     Confirm = 4,     ///< yes or no, free
   };
-  void show(Type ntype, int textID, Callback callfuncOK, Callback callbackCancle, Cost cost = {});
+  void show(Type type, int textID, Callback onOk, Callback onCancel, Cost cost = {});
 };
 
 /// What a riddle costs after some tries; 0 for an unknown one.

@@ -9,19 +9,17 @@ namespace app {
 
 constexpr int kGoldPrice = 50;
 
-void CommandFeeDlg::show(Type ntype, int textID, Callback callfuncOK, Callback callbackCancle, int price) {
+void CommandFeeDlg::show(Type type, int textID, Callback onOk, Callback onCancel, int price) {
   BaseDlg::show();
   addBackdrop().opacity("diban", 100);
   Layout& view = addLayout("ui/tishi3UI.json");
   if (auto row = config.getNetLanguage(textID)) view.text("neirouTxt").set(row->chinese);
 
-  view.button("queding").onClick([=, this] { answer(callfuncOK); });
-  view.button("quxiao").onClick([=, this] { answer(callbackCancle); });
-  view.hide("kaishi").hide("likai").hide("tili");
+  view.button("queding").onClick([=, this] { answer(onOk); });
+  view.button("quxiao").onClick([=, this] { answer(onCancel); });
 
-  view.widget("huafei").setVisible(ntype != Type::Plain);
-  view.showOnly("baoshi", {"baoshi", "jinbi1"});
-  view.text("jiaqian").set(ntype == Type::BuyGold ? kGoldPrice : price);
+  view.widget("huafei").setVisible(type != Type::Plain);
+  view.text("jiaqian").set(type == Type::BuyGold ? kGoldPrice : price);
 }
 
 }  // namespace app

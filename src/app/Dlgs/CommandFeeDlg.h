@@ -13,7 +13,7 @@ class CommandFeeDlg : public BaseDlg {
     RefreshShop = 7,  ///< at a given price
     Plain = 8,        ///< without one
   };
-  void show(Type ntype, int textID, Callback callfuncOK, Callback callbackCancle, int price = 0);
+  void show(Type type, int textID, Callback onOk, Callback onCancel, int price = 0);
 };
 
 }  // namespace app

@@ -26,9 +26,9 @@ const ButtonSet kButtonSets[] = {
 };
 constexpr std::string_view kConfirmButtons[] = {"queding", "queding2", "shiqu", "qingli"};
 
-void showButtonSet(Layout& box, Buttons ntype) {
+void showButtonSet(Layout& box, Buttons buttons) {
   for (const ButtonSet& set : kButtonSets) {
-    if (set.set != ntype) continue;
+    if (set.set != buttons) continue;
     for (auto name : set.visible) box.show(name);
     if (set.picture.empty()) return;
     box.hide("neirouTxt");
@@ -38,25 +38,22 @@ void showButtonSet(Layout& box, Buttons ntype) {
 
 }  // namespace
 
-void CommonDlg::show(int textID, Callback callfuncOK, Callback callbackCancle, Buttons ntype) {
-  Layout& box = build(std::move(callfuncOK), std::move(callbackCancle), ntype);
+void CommonDlg::show(int textID, Callback onOk, Callback onCancel, Buttons buttons) {
+  Layout& box = build(std::move(onOk), std::move(onCancel), buttons);
   if (auto row = config.getNetLanguage(textID)) box.text("neirouTxt").set(row->chinese);
 }
 
-void CommonDlg::show(std::string_view textString, Callback callfuncOK, Callback callbackCancle,
-                     Buttons ntype) {
-  build(std::move(callfuncOK), std::move(callbackCancle), ntype).text("neirouTxt").set(textString);
+void CommonDlg::show(std::string_view text, Callback onOk, Callback onCancel, Buttons buttons) {
+  build(std::move(onOk), std::move(onCancel), buttons).text("neirouTxt").set(text);
 }
 
-Layout& CommonDlg::build(Callback callfuncOK, Callback callbackCancle, Buttons ntype) {
+Layout& CommonDlg::build(Callback onOk, Callback onCancel, Buttons buttons) {
   BaseDlg::show();
   addBackdrop().opacity("diban", 100);
   Layout& box = addLayout("ui/tishi2UI.json");
-  for (auto name : kConfirmButtons) {
-    box.button(name).onClick([=, this] { answer(callfuncOK); }).setVisible(false);
-  }
-  box.button("quxiao").onClick([=, this] { answer(callbackCancle); }).setVisible(false);
-  showButtonSet(box, ntype);
+  for (auto name : kConfirmButtons) box.button(name).onClick([=, this] { answer(onOk); });
+  box.button("quxiao").onClick([=, this] { answer(onCancel); });
+  showButtonSet(box, buttons);
   return box;
 }
 

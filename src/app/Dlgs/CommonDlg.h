@@ -22,12 +22,12 @@ class CommonDlg : public BaseDlg {
   using BaseDlg::BaseDlg;
 
   /// A row of the text table. Without such a row the box keeps the text of its layout.
-  void show(int textID, Callback callfuncOK, Callback callbackCancle, Buttons ntype);
+  void show(int textID, Callback onOk, Callback onCancel, Buttons buttons);
   /// A text as it stands, also an empty one.
-  void show(std::string_view textString, Callback callfuncOK, Callback callbackCancle, Buttons ntype);
+  void show(std::string_view text, Callback onOk, Callback onCancel, Buttons buttons);
 
  private:
-  Layout& build(Callback callfuncOK, Callback callbackCancle, Buttons ntype);
+  Layout& build(Callback onOk, Callback onCancel, Buttons buttons);
 };
 
 }  // namespace app

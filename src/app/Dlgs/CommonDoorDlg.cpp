@@ -35,23 +35,23 @@ std::string_view rewardPicture(const MazeElementRow& reward) {
 
 }  // namespace
 
-void CommonDoorDlg::show(int id, int rewardId, Callback callback, Callback callbackCancle) {
+void CommonDoorDlg::show(int id, int rewardId, Callback onOk, Callback onCancel) {
   BaseDlg::show();
   addBackdrop();
   Layout& view = addLayout("ui/mentishiUI.json");
   view.show(pictureOf(kDoors, id, "putong"));
   if (auto reward = config.getMazeElement(rewardId)) view.show(rewardPicture(*reward));
-  view.button("queding").onClick([=, this] { answer(callback); });
-  view.button("quxiao").onClick([=, this] { answer(callbackCancle); });
+  view.button("queding").onClick([=, this] { answer(onOk); });
+  view.button("quxiao").onClick([=, this] { answer(onCancel); });
   popIn(view);
 }
 
-void CommonTishiDlg::show(Callback callback, Callback callbackCancle) {
+void CommonTishiDlg::show(Callback onOk, Callback onCancel) {
   BaseDlg::show();
   addBackdrop();
   Layout& view = addLayout("ui/shijiantishiUI.json");
-  view.button("jixu").onClick([=, this] { answer(callback); });
-  view.button("fanhui").onClick([=, this] { answer(callbackCancle); });
+  view.button("jixu").onClick([=, this] { answer(onOk); });
+  view.button("fanhui").onClick([=, this] { answer(onCancel); });
   popIn(view);
 }
 

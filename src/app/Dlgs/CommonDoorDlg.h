@@ -8,14 +8,14 @@ class CommonDoorDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
   /// Both ids name elements of the maze; a reward without a row shows none.
-  void show(int id, int rewardId, Callback callback, Callback callbackCancle);
+  void show(int id, int rewardId, Callback onOk, Callback onCancel);
 };
 
 /// Asks whether to go on from a stored record or to go back.
 class CommonTishiDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
-  void show(Callback callback, Callback callbackCancle);
+  void show(Callback onOk, Callback onCancel);
 };
 
 }  // namespace app

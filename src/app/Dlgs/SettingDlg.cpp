@@ -21,15 +21,15 @@ void showSwitch(Button& button, int stopped) {
 
 }  // namespace
 
-void SettingDlg::show(SettingOwner& father, Callback callback) {
+void SettingDlg::show(SettingOwner& owner, Callback close) {
   BaseDlg::show();
-  father_ = &father;
+  owner_ = &owner;
   listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) { onCmdGetAwardResult(reply); });
 
   Layout& view = addLayout("ui/shezhiUI.json");
   auto account = userdefault.getUserAccount();
   view.text("z1_1").set(account ? std::to_string(*account) : std::string());
-  view.button("fanhui").onClick(std::move(callback));
+  view.button("fanhui").onClick(std::move(close));
   wireSounds(view);
   wirePush(view);
 }
@@ -41,7 +41,7 @@ void SettingDlg::wireSounds(Layout& view) {
     const int stopped = !userdefault.getSoundFlag(SoundHelper::music);
     userdefault.saveSoundFlag(SoundHelper::music, stopped);
     showSwitch(music, stopped);
-    stopped ? soundhelper.stopAll() : father_->ResumeMusic();
+    stopped ? soundhelper.stopAll() : owner_->ResumeMusic();
   });
 
   Button& effect = view.button("kaiguan2");
@@ -66,7 +66,7 @@ void SettingDlg::wirePush(Layout& view) {
 }
 
 void SettingDlg::onCmdGetAwardResult(const RedeemCodeResult& reply) {
-  if (reply.result == 0) return father_->DisMijingItems(reply.items, *this);
+  if (reply.result == 0) return owner_->DisMijingItems(reply.items, *this);
   toast.tip(reply.result == kNoRoom ? "j131" : "j167");
 }
 

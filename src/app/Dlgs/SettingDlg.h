@@ -17,10 +17,8 @@ class SettingOwner {
   /// Music was switched on again.
   virtual void ResumeMusic() = 0;
   /// Shows rewards over `parent`. A screen that has none to show does nothing.
-  virtual void DisMijingItems(const std::vector<RewardItem>& items, Node& parent,
-                              std::string_view text = {}) {
-    (void)items, (void)parent, (void)text;
-  }
+  virtual void DisMijingItems(const std::vector<RewardItem>& /*items*/, Node& /*parent*/,
+                              std::string_view /*text*/ = {}) {}
 };
 
 /// The player's switches: music, effects, push notices.
@@ -28,15 +26,15 @@ class SettingDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// `callback` closes the dialog: the opener keeps it in its slot.
-  void show(SettingOwner& father, Callback callback);
+  /// `close` closes the dialog: the opener keeps it in its slot.
+  void show(SettingOwner& owner, Callback close);
 
  private:
   void wireSounds(Layout& view);
   void wirePush(Layout& view);
   void onCmdGetAwardResult(const RedeemCodeResult& reply);
 
-  SettingOwner* father_ = nullptr;
+  SettingOwner* owner_ = nullptr;
 };
 
 }  // namespace app

@@ -9,7 +9,7 @@ class DevLoginLayer;
 class YinsiGonggao : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
-  void show(DevLoginLayer& fa);
+  void show(DevLoginLayer& login);
 };
 
 }  // namespace app

@@ -47,9 +47,9 @@ void JniUtil::init() {
   }));
   callbacks_.push_back(
       host.on("onHostSwitchAccount", [this](const std::string& account) { onHostSwitchAccount(account); }));
-  callbacks_.push_back(command.add<RoleRecord>(1, [this](const RoleRecord& role) { onRole(role); }));
+  callbacks_.push_back(command.add<RoleRecord>([this](const RoleRecord& role) { onRole(role); }));
   callbacks_.push_back(
-      command.add<AnalyticsReport>(1, [this](const AnalyticsReport& report) { onAnalytics(report); }));
+      command.add<AnalyticsReport>([this](const AnalyticsReport& report) { onAnalytics(report); }));
 }
 
 void JniUtil::callJavaCallbackLogin() {

@@ -28,7 +28,7 @@ template <class Reply>
 void FirstReplies::expect() {
   const size_t place = slots_.size();
   slots_.push_back({Reply::id, {}, false});
-  listeners_.push_back(command.add<Reply>(1, [this, place](const Reply& reply) {
+  listeners_.push_back(command.add<Reply>([this, place](const Reply& reply) {
     slots_[place].apply = [reply] { applyFirst(reply); };
     onReply_();
   }));

@@ -30,9 +30,9 @@ void preloadMazeMusic() {
 
 }  // namespace
 
-Loading::Loading(SceneKind ltype, std::function<void(int)> callfunc, bool isPareMsg)
-    : ltype_(ltype),
-      callfunc_(std::move(callfunc)),
+Loading::Loading(SceneKind scene, std::function<void(int)> report, bool firstEntry)
+    : scene_(scene),
+      report_(std::move(report)),
       view_(add<Layout>("ui/zhuanchangloading.json")),
       bar_(view_) {
   soundhelper.stopAll();
@@ -40,15 +40,15 @@ Loading::Loading(SceneKind ltype, std::function<void(int)> callfunc, bool isPare
   view_.center();
   view_.text("tishi1").set("");
   view_.hide("jindu_shuzi").hide("baifenhao");
-  if (isPareMsg) {
+  if (firstEntry) {
     bar_.setCount(0);
     bar_.show(0);
-    callfunc_(0);
+    report_(0);
     after(kFirstFrames, [this] { enterGame(); });
     return;
   }
   showHints();
-  if (ltype_ == SceneKind::Battle) preloadMazeMusic();
+  if (scene_ == SceneKind::Battle) preloadMazeMusic();
   preloadEffects(true);
 }
 
@@ -69,7 +69,7 @@ void Loading::onFirstSheets() {
   // Cutting the letters of a hint takes a few milliseconds, which this frame has spent already.
   after(0, [this] { showHints(); });
   soundhelper.preload("sounds/main_bgm.mp3");
-  bar_.setCount(kReplies + Config::maxIndex + dbEDate.initMin(ltype_));
+  bar_.setCount(kReplies + Config::maxIndex + dbEDate.initMin(scene_));
   sheets_ = config.startParseConfig(
       [this](int steps) {
         onProgress();
@@ -95,7 +95,7 @@ void Loading::checkFinish() {
 void Loading::parseFinished() {
   client.isEnterGameScence = true;
   showHint();
-  if (ltype_ == SceneKind::Battle) preloadMazeMusic();
+  if (scene_ == SceneKind::Battle) preloadMazeMusic();
   preloadEffects(false);
   client.sendMsg(FinishLoading{});
   // The pushes that waited now meet full tables.
@@ -110,7 +110,7 @@ void Loading::preloadEffects(bool countsSteps) {
     bar_.advance();
   });
   report.done = whileAlive([this] { complete(); });
-  dbEDate.init(ltype_, std::move(report));
+  dbEDate.init(scene_, std::move(report));
 }
 
 void Loading::complete() {
@@ -118,7 +118,7 @@ void Loading::complete() {
   patience_.stop();
   playerdata.preCreateSpouses();
   bar_.show(100);
-  callfunc_(1);
+  report_(1);
 }
 
 /// The scene may be left before everything is there, when the host changes the account. The sheets come from

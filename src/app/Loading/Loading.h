@@ -15,8 +15,8 @@ namespace app {
 /// sheets; on every entry it reads the scene's animations. Then it hands over to the scene.
 class Loading : public BaseLayer {
  public:
-  /// `callfunc` hears 1 when everything is there, and 0 at the start of a first entry.
-  Loading(SceneKind ltype, std::function<void(int fraction)> callfunc, bool isPareMsg);
+  /// `report` hears 1 when everything is there, and 0 at the start of a first entry.
+  Loading(SceneKind scene, std::function<void(int fraction)> report, bool firstEntry);
 
  private:
   void onCleanup() override;
@@ -38,8 +38,8 @@ class Loading : public BaseLayer {
   void showHints();
   void showHint();
 
-  SceneKind ltype_;
-  std::function<void(int)> callfunc_;
+  SceneKind scene_;
+  std::function<void(int)> report_;
   Layout& view_;
   LoadingBar bar_;
   std::optional<FirstReplies> replies_;

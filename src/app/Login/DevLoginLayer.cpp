@@ -42,9 +42,8 @@ std::string firstArmature(std::string_view stem) {
 
 }  // namespace
 
-DevLoginLayer::DevLoginLayer(std::function<void(int)> callfunc, bool isFirstLogin)
-    : LoginLayer(std::move(callfunc)),
-      isFirstLogin_(isFirstLogin && settings.device != Device::WindowsDesktop) {
+DevLoginLayer::DevLoginLayer(std::function<void(int)> enter, bool isFirstLogin)
+    : LoginLayer(std::move(enter)), isFirstLogin_(isFirstLogin && settings.device != Device::WindowsDesktop) {
   client.isEnterGameScence = false;
   buildView();
   ResumeMusic();

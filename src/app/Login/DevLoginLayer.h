@@ -12,7 +12,7 @@ class HotUpdateDlg;
 /// The login screen: logo, consent, intro, on the first showing the search for updates, then the login.
 class DevLoginLayer : public LoginLayer, public SettingOwner {
  public:
-  DevLoginLayer(std::function<void(int mapID)> callfunc, bool isFirstLogin);
+  DevLoginLayer(std::function<void(int mapID)> enter, bool isFirstLogin);
 
   /// The update check is over, whatever it found: the player may log in.
   void JumpCheckUpdate();

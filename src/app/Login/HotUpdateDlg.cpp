@@ -44,9 +44,9 @@ constexpr EventRule kEventRules[] = {
 
 }  // namespace
 
-void HotUpdateDlg::show(DevLoginLayer& eUI) {
+void HotUpdateDlg::show(DevLoginLayer& login) {
   BaseDlg::show();
-  eUI_ = &eUI;
+  login_ = &login;
   Layout& view = add<Layout>("ui/gengxinUI.json");
   view_ = view;
   view.bar("tiao2").setPercent(0);
@@ -101,7 +101,7 @@ void HotUpdateDlg::askPlayer() {
 }
 
 void HotUpdateDlg::skipToLogin() {
-  eUI_->JumpCheckUpdate();
+  login_->JumpCheckUpdate();
 }
 
 void HotUpdateDlg::finish() {
@@ -119,12 +119,12 @@ void HotUpdateDlg::closeDlg() {
   remove();
 }
 
-void UpdateTipDlg::show(Callback callfuncOK, Callback callbackCancle) {
+void UpdateTipDlg::show(Callback onOk, Callback onCancel) {
   BaseDlg::show();
   addBackdrop().opacity("diban", 100);
   Layout& view = addLayout("ui/xinxiUI.json");
-  view.button("queding").onClick([=, this] { answer(callfuncOK); });
-  view.button("quxiao").onClick([=, this] { answer(callbackCancle); });
+  view.button("queding").onClick([=, this] { answer(onOk); });
+  view.button("quxiao").onClick([=, this] { answer(onCancel); });
 }
 
 }  // namespace app

@@ -14,7 +14,7 @@ class HotUpdateDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  void show(DevLoginLayer& eUI);
+  void show(DevLoginLayer& login);
   void closeDlg();
 
  private:
@@ -24,7 +24,7 @@ class HotUpdateDlg : public BaseDlg {
   void skipToLogin();
   void finish();
 
-  DevLoginLayer* eUI_ = nullptr;
+  DevLoginLayer* login_ = nullptr;
   Handle<Layout> view_;
   std::unique_ptr<Updater> updater_;
 };
@@ -33,7 +33,7 @@ class HotUpdateDlg : public BaseDlg {
 class UpdateTipDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
-  void show(Callback callfuncOK, Callback callbackCancle);
+  void show(Callback onOk, Callback onCancel);
 };
 
 }  // namespace app

@@ -38,8 +38,8 @@ std::string_view refusal(LoginResult result) {
 
 }  // namespace
 
-LoginLayer::LoginLayer(std::function<void(int)> callfunc)
-    : server(settings.devServer), callfunc_(std::move(callfunc)) {}
+LoginLayer::LoginLayer(std::function<void(int)> enter)
+    : server(settings.devServer), enter_(std::move(enter)) {}
 
 void LoginLayer::addCommand() {
   listen<LoginReply>([this](const LoginReply& reply) { onCmdLogin(reply); });
@@ -95,7 +95,7 @@ void LoginLayer::cmdConnectGame(const ConnectGameResult& reply) {
   if (reply.result == GatewayResult::Maintenance) return showMaintenanceNotice();
   if (!login) return;
   soundhelper.stopAll();
-  callfunc_(login->mapID);
+  enter_(login->mapID);
   jniutil.callJavaCallbackSetUserID(std::to_string(login->roleID));
 }
 

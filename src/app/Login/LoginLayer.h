@@ -17,8 +17,8 @@ enum class Setback;
 /// derives from it; a host login uses its reply handlers too.
 class LoginLayer : public BaseLayer {
  public:
-  /// `callfunc` takes over when the gateway accepts, with the map of an unfinished run (0 or less: none).
-  explicit LoginLayer(std::function<void(int mapID)> callfunc);
+  /// `enter` takes over when the gateway accepts, with the map of an unfinished run (0 or less: none).
+  explicit LoginLayer(std::function<void(int mapID)> enter);
 
   /// Logs in with the stored account.
   void login();
@@ -38,7 +38,7 @@ class LoginLayer : public BaseLayer {
   /// The server left the player alone. As long as the screen still asks, he can just try again.
   void giveUp(Setback why);
 
-  std::function<void(int)> callfunc_;
+  std::function<void(int)> enter_;
   std::shared_ptr<const LoginReply> userdata_;  ///< from the accepted login to the gateway's word
   Running patience_;
 };

@@ -21,7 +21,6 @@ namespace app {
 namespace {
 
 constexpr int kHubMusic = 2;
-constexpr int kAfterData = 2;  ///< the priority of who redraws from the data tables
 constexpr double kFigureScale = 0.3;
 
 /// The combat numbers of the hero, each beside its name in the layout.
@@ -50,15 +49,11 @@ MainLayer::MainLayer() : view_(add<Layout>("ui/hubUI.json")) {
 }
 
 void MainLayer::addCommand() {
-  auto redraw = [this]<class... Pushes>(void (MainLayer::*draw)()) {
-    (listen<Pushes>([this, draw](const Pushes&) { (this->*draw)(); }, kAfterData), ...);
-  };
-  redraw.operator()<RoleLevelChanged, GoldAndCrystalsChanged, GemsChanged>(&MainLayer::showFamily);
-  redraw.operator()<HeroList, HeroRecordChanged, HeroEquipsChanged, InheritedAttrsChanged, HeroHpAndArmorSet,
-                    HeroHpSet, HeroBasicAttrsChanged, GrowthPointsChanged, HeroBuffList, ProfessionChanged,
-                    ProfessionEquips, GuardiansAndHallAttrs>(&MainLayer::showHero);
-  redraw.operator()<HeroList, HeroRecordChanged, HeroEquipsChanged, AppearanceChanged>(
-      &MainLayer::showFigure);
+  listenToAny<RoleLevelChanged, GoldAndCrystalsChanged, GemsChanged>([this] { showFamily(); });
+  listenToAny<HeroList, HeroRecordChanged, HeroEquipsChanged, InheritedAttrsChanged, HeroHpAndArmorSet,
+              HeroHpSet, HeroBasicAttrsChanged, GrowthPointsChanged, HeroBuffList, ProfessionChanged,
+              ProfessionEquips, GuardiansAndHallAttrs>([this] { showHero(); });
+  listenToAny<HeroList, HeroRecordChanged, HeroEquipsChanged, AppearanceChanged>([this] { showFigure(); });
 }
 
 void MainLayer::showFamily() {

@@ -13,7 +13,7 @@ void MainScene::loadUI() {
         loading_.remove();
         add<MainLayer>().ResumeMusic();
       },
-      isPareMsg_);
+      firstEntry_);
 }
 
 }  // namespace app

@@ -8,13 +8,13 @@ class Loading;
 /// The scene of the hub: gets ready behind the loading screen, then shows the hub layer.
 class MainScene : public BaseScene {
  public:
-  /// `isPareMsg`: the player has just logged in, so his data are fetched first.
-  explicit MainScene(bool isPareMsg) : isPareMsg_(isPareMsg) {}
+  /// `firstEntry`: the player has just logged in, so his data are fetched first.
+  explicit MainScene(bool firstEntry) : firstEntry_(firstEntry) {}
 
  private:
   void loadUI() override;
 
-  bool isPareMsg_;
+  bool firstEntry_;
   Handle<Loading> loading_;
 };
 

@@ -14,13 +14,12 @@ namespace app {
 /// The event bus: whatever the server says reaches its listeners here.
 ///
 /// Listeners of a lower priority hear a message first, those of an equal one in the order in which they were
-/// added. The data tables listen with 1, and so do most screens; a screen that redraws from a table listens
-/// with 2.
+/// added. The player's data listen with 1 since the start, so they are ahead of every screen.
 class Command {
  public:
   /// The listener ends with what this returns.
   template <class Message>
-  Subscription add(int priority, std::function<void(const Message&)> callback) {
+  Subscription add(std::function<void(const Message&)> callback, int priority = 1) {
     return add(Message::id, priority, &Command::read<Message>,
                [callback = std::move(callback)](const void* message) {
                  callback(*static_cast<const Message*>(message));
