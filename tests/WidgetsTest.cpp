@@ -6,6 +6,7 @@
 #include "platform/widgets/Button.h"
 #include "platform/widgets/CheckBox.h"
 #include "platform/widgets/Layout.h"
+#include "platform/widgets/LayoutFaults.h"
 #include "platform/widgets/ScrollView.h"
 #include "platform/widgets/Text.h"
 #include "platform/widgets/TextField.h"

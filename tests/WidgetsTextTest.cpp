@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "platform/text/LineBreaks.h"
+#include "platform/text/Markup.h"
 #include "platform/text/Utf8.h"
-#include "platform/widgets/RichText.h"
 
 using namespace platform;
 

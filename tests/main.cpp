@@ -7,7 +7,7 @@
 
 #include "platform/base/Guard.h"
 #include "platform/base/Random.h"
-#include "platform/widgets/Layout.h"
+#include "platform/widgets/LayoutFaults.h"
 
 namespace {
 

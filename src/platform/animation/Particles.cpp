@@ -10,7 +10,7 @@
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "platform/render/Canvas.h"
-#include "platform/widgets/RichText.h"
+#include "platform/render/Pixels.h"
 
 namespace platform {
 

@@ -7,7 +7,6 @@
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
-#include "platform/widgets/RichText.h"
 
 namespace platform {
 

@@ -1,6 +1,5 @@
 #pragma once
 #include <cmath>
-#include <cstdint>
 
 namespace platform {
 
@@ -29,15 +28,6 @@ struct Rect {
   }
   constexpr Vec2 center() const { return origin + size / 2; }
   constexpr bool operator==(const Rect&) const = default;
-};
-
-struct Color {
-  uint8_t r = 255;
-  uint8_t g = 255;
-  uint8_t b = 255;
-  uint8_t a = 255;
-
-  constexpr bool operator==(const Color&) const = default;
 };
 
 }  // namespace platform

@@ -1,7 +1,6 @@
 #include "platform/driver/Window.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
 
 #include <algorithm>
 #include <cmath>
@@ -298,16 +297,6 @@ Pixels Window::capture() {
   for (size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 255;
   SDL_RenderPresent(inner_->renderer);
   return pixels;
-}
-
-bool savePng(const Pixels& pixels, const std::string& path) {
-  SDL_Surface* const surface =
-      SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels.rgba.data()), pixels.width,
-                                         pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32);
-  if (!surface) return false;
-  const bool saved = IMG_SavePNG(surface, path.c_str()) == 0;
-  SDL_FreeSurface(surface);
-  return saved;
 }
 
 }  // namespace platform

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "platform/base/Math.h"
-#include "platform/render/Texture.h"
+#include "platform/render/Pixels.h"
 
 namespace platform {
 
@@ -51,7 +51,5 @@ class Window {
   struct Inner;
   std::unique_ptr<Inner> inner_;
 };
-
-bool savePng(const Pixels& pixels, const std::string& path);
 
 }  // namespace platform

@@ -1,6 +1,7 @@
 #pragma once
 #include <span>
 
+#include "platform/base/Color.h"
 #include "platform/base/Math.h"
 #include "platform/render/Texture.h"
 #include "platform/render/Transform.h"

@@ -1,7 +1,5 @@
 #include "platform/render/GpuTexture.h"
 
-#include <SDL_image.h>
-
 #include <algorithm>
 #include <string>
 #include <unordered_map>
@@ -135,20 +133,6 @@ Textures textures;
 struct Textures::Store {
   std::unordered_map<std::string, std::shared_ptr<Texture>> pictures;
 };
-
-Pixels readPixels(const std::string& path) {
-  SDL_Surface* const read = IMG_Load(path.c_str());
-  if (!read) return {};
-  SDL_Surface* const surface = SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0);
-  SDL_FreeSurface(read);
-  if (!surface) return {};
-  Pixels pixels{surface->w, surface->h, std::vector<uint8_t>(size_t(surface->w) * surface->h * 4)};
-  for (int row = 0; row < surface->h; ++row)
-    std::copy_n(static_cast<const uint8_t*>(surface->pixels) + size_t(row) * surface->pitch, surface->w * 4,
-                &pixels.rgba[size_t(row) * surface->w * 4]);
-  SDL_FreeSurface(surface);
-  return pixels;
-}
 
 static std::shared_ptr<Texture> loadPicture(std::string_view file) {
   const std::string path = files.find(file);

@@ -1,6 +1,7 @@
 #pragma once
 #include <SDL.h>
 
+#include "platform/render/Pixels.h"
 #include "platform/render/Texture.h"
 
 namespace platform {

@@ -1,12 +1,12 @@
 #pragma once
 #include <memory>
-#include <string>
 #include <string_view>
-#include <vector>
 
 #include "platform/base/Math.h"
 
 namespace platform {
+
+struct Pixels;
 
 /// A picture in the graphics memory. Sizes are in pixels, which are design units on the screen.
 class Texture {
@@ -34,14 +34,7 @@ class Textures {
 
 extern Textures textures;
 
-/// Pixels in memory, red first, four bytes each, from the top row down; not multiplied by their opacity.
-struct Pixels {
-  int width = 0;
-  int height = 0;
-  std::vector<uint8_t> rgba;
-};
-/// Of a picture file by its path; without pixels if it is missing or broken.
-Pixels readPixels(const std::string& path);
+/// A picture that the program made itself.
 std::shared_ptr<Texture> makeTexture(const Pixels& pixels);
 /// Puts new pixels over a part of a texture from `makeTexture`; `x` and `y` count from its top left.
 void updateTexture(Texture& texture, int x, int y, const Pixels& part);

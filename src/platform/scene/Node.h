@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "platform/base/Color.h"
 #include "platform/base/Math.h"
 #include "platform/base/Subscription.h"
 #include "platform/render/Transform.h"

@@ -6,6 +6,7 @@
 
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
+#include "platform/render/Pixels.h"
 #include "platform/render/Texture.h"
 #include "platform/scene/Stage.h"
 #include "platform/time/Timers.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "platform/base/Color.h"
 #include "platform/base/Math.h"
 
 namespace platform {

@@ -27,11 +27,6 @@ class Layout : public Panel {
   std::string file_;
 };
 
-/// What is wrong between screens and layouts: a widget that a screen asked for and its layout lacks, an
-/// error in a file. Each is on the console once, too; tests expect none.
-const std::vector<std::string>& layoutFaults();
-void forgetLayoutFaults();
-
 /// Reads layout files anew when they are next asked for; call it after an update brought others.
 void forgetLayouts();
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "platform/base/Log.h"
 #include "platform/input/Touch.h"
 #include "platform/scene/Stage.h"
 #include "platform/widgets/CheckBox.h"
@@ -119,11 +118,6 @@ void behave(Widget& widget, const WidgetPlan& plan) {
   if (plan.touchSize != Vec2{}) widget.setTouchSize(plan.touchSize);
 }
 
-std::vector<std::string>& faults() {
-  static auto& faults = *new std::vector<std::string>;
-  return faults;
-}
-
 }  // namespace
 
 NodePtr<Widget> LayoutBuilder::build(const std::shared_ptr<const WidgetPlan>& plan, Vec2 grown) {
@@ -163,42 +157,6 @@ void LayoutBuilder::fill(Layout& root, const std::shared_ptr<const WidgetPlan>& 
   dress(static_cast<Panel&>(root), *plan);
   behave(root, *plan);
   addInside(root, *plan);
-}
-
-// ---- Layouts
-
-Layout::Layout(std::string_view file) : file_(file) {
-  const std::string_view name = file.substr(file.rfind('/') + 1);
-  setName(std::string(name.substr(0, name.find('.'))));
-  LayoutBuilder::fill(*this, layoutPlan(file));
-}
-
-Layout& Layout::opacity(std::string_view name, int opacity) {
-  widget(name).setOpacity(opacity);
-  return *this;
-}
-
-Layout& Layout::hide(std::string_view name) {
-  widget(name).setVisible(false);
-  return *this;
-}
-
-Layout& Layout::show(std::string_view name) {
-  widget(name).setVisible(true);
-  return *this;
-}
-
-void reportLayoutFault(std::string fault) {
-  if (std::ranges::find(faults(), fault) != faults().end()) return;
-  print(fault);
-  faults().push_back(std::move(fault));
-}
-
-const std::vector<std::string>& layoutFaults() {
-  return faults();
-}
-void forgetLayoutFaults() {
-  faults().clear();
 }
 
 }  // namespace platform

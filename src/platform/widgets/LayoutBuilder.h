@@ -19,7 +19,4 @@ class LayoutBuilder {
   static void addInside(Widget& widget, const WidgetPlan& plan);
 };
 
-/// Puts a fault on the list of `layoutFaults` and on the console, each once.
-void reportLayoutFault(std::string fault);
-
 }  // namespace platform

@@ -63,7 +63,4 @@ struct WidgetPlan {
   std::vector<std::shared_ptr<const WidgetPlan>> inside;
 };
 
-/// The plan of a layout file, read once. A missing or broken file gives an empty plan and a fault.
-std::shared_ptr<const WidgetPlan> layoutPlan(std::string_view file);
-
 }  // namespace platform

@@ -4,8 +4,9 @@
 
 #include "platform/files/Files.h"
 #include "platform/scene/Fit.h"
-#include "platform/widgets/LayoutBuilder.h"
+#include "platform/widgets/LayoutFaults.h"
 #include "platform/widgets/LayoutRules.h"
+#include "platform/widgets/Styles.h"
 
 namespace platform {
 
@@ -19,21 +20,20 @@ std::shared_ptr<const WidgetPlan> LayoutReader::readFile() {
   at_ = "the layout";
   if (root.isObject()) return readWidget(WidgetKind::Layout, {}, root, {});
 
-  const std::string line = std::to_string(findBrokenLine(text));
-  reportLayoutFault(file_ + (text.empty() ? " is missing" : ", line " + line + ": this is no layout"));
+  reportUnreadable(file_, text);
   auto empty = std::make_shared<WidgetPlan>();
   empty->kind = WidgetKind::Layout;
   return empty;
 }
 
-std::shared_ptr<const WidgetPlan> LayoutReader::readStyle(WidgetKind kind, const std::string& name) {
-  at_ = nameOf(kind);
-  auto plan = std::make_shared<WidgetPlan>();
-  plan->kind = kind;
+TextStyle LayoutReader::readTextStyle(const std::string& name) {
+  WidgetPlan plan;
+  plan.kind = WidgetKind::Text;
+  at_ = nameOf(plan.kind);
   Attributes all;
-  addStyle(kind, name, all);
-  apply(all, *plan);
-  return plan;
+  addStyle(plan.kind, name, all);
+  apply(all, plan);
+  return plan.text;
 }
 
 // ---- Styles

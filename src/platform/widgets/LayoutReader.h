@@ -15,8 +15,7 @@ class LayoutReader {
   explicit LayoutReader(std::string file) : file_(std::move(file)) {}
 
   std::shared_ptr<const WidgetPlan> readFile();
-  /// What a named style says about a kind of widget.
-  std::shared_ptr<const WidgetPlan> readStyle(WidgetKind kind, const std::string& name);
+  TextStyle readTextStyle(const std::string& name);
 
   // ---- What the attributes are made of. A value of another sort is a fault and changes nothing.
 
@@ -47,12 +46,5 @@ class LayoutReader {
   std::string at_;  // the widget being read, for faults
   int number_ = 0;  // in a row of widgets
 };
-
-/// The sheet of styles that all layouts share.
-const Json& styleSheet();
-constexpr std::string_view kStyleSheet = "ui/styles.json";
-
-/// The line of a JSON text where it stops being one, counted from 1; 0 if all is well.
-int findBrokenLine(std::string_view json);
 
 }  // namespace platform

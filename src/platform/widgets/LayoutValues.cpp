@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "platform/widgets/LayoutReader.h"
-#include "platform/widgets/RichText.h"
+#include "platform/widgets/Styles.h"
 
 namespace platform {
 

@@ -1,5 +1,6 @@
 #include "platform/widgets/RichText.h"
 
+#include "platform/text/Markup.h"
 #include "platform/text/TextBlock.h"
 
 namespace platform {

@@ -39,11 +39,4 @@ class RichText : public Widget {
   double speed_ = 0;
 };
 
-/// The runs of a markup text: `div` with fontname, fontsize, fontcolor, outline ("1,#000000"), glow and
-/// shadow ("2,-2,4,#000000": right, up, softness, colour), and `img` with src, scale, rotate and visible.
-/// Values may stand in quotes. Unknown elements show their text, unknown attributes do nothing.
-std::vector<TextRun> parseMarkup(std::string_view markup, const TextStyle& base);
-/// A colour from "#rrggbb" or "#aarrggbb": the last six digits are red, green and blue, without opacity.
-Color parseColor(std::string_view text, Color fallback = {});
-
 }  // namespace platform

@@ -1,15 +1,20 @@
 #pragma once
-#include <memory>
 #include <string_view>
 
 #include "platform/text/TextStyle.h"
-#include "platform/widgets/Shape.h"
 
 namespace platform {
 
-/// The looks that layouts share, for what is built in code. An unknown name is reported like a missing
+class Json;
+
+/// A look that layouts share, for a text that is built in code. An unknown name is reported like a missing
 /// widget.
 TextStyle textStyle(std::string_view name);
-std::shared_ptr<const Shapes> panelStyle(std::string_view name);
+
+/// The sheet of styles that all layouts share.
+constexpr const char* kStyleSheet = "ui/styles.json";
+const Json& styleSheet();
+/// Reads it anew when somebody next asks for a style.
+void forgetStyles();
 
 }  // namespace platform

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "platform/text/Markup.h"
 #include "platform/text/TextBlock.h"
-#include "platform/widgets/RichText.h"
 
 namespace platform {
 

@@ -24,7 +24,7 @@ class Text : public Widget {
   Text& set(const Parts&... parts) {
     return show(concat(parts...), false);
   }
-  /// A text with the markup of RichText.h, in the style, frame and place of this one.
+  /// A text with the markup of text/Markup.h, in the style, frame and place of this one.
   Text& setMarkup(std::string_view markup) { return show(std::string(markup), true); }
   const std::string& get() const { return text_; }
 

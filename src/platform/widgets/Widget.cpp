@@ -5,6 +5,7 @@
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/LayoutBuilder.h"
+#include "platform/widgets/LayoutFaults.h"
 #include "platform/widgets/Progress.h"
 #include "platform/widgets/ScrollView.h"
 #include "platform/widgets/Text.h"

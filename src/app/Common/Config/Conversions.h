@@ -5,7 +5,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/Sheet.h"
 #include "app/Common/Config/TextTables.h"
-#include "platform/base/Math.h"
+#include "platform/base/Color.h"
 
 // What a cell can be turned into: the words in which the tables of columns are written. In a cell "|"
 // separates pieces, and "," separates groups of pieces.

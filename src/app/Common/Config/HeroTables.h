@@ -1,6 +1,6 @@
 #pragma once
 #include "app/Common/Config/Cells.h"
-#include "platform/base/Math.h"
+#include "platform/base/Color.h"
 
 // What a hero is made of, whom he meets, and how he grows.
 

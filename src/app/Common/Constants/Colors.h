@@ -2,7 +2,7 @@
 #include <string_view>
 
 #include "app/app.h"
-#include "platform/base/Math.h"
+#include "platform/base/Color.h"
 
 namespace app {
 

@@ -1,8 +1,8 @@
+#include "platform/files/BrokenLine.h"
+
 #include <algorithm>
 #include <cctype>
 #include <cstring>
-
-#include "platform/widgets/LayoutReader.h"
 
 namespace platform {
 

@@ -1,0 +1,35 @@
+#include "platform/widgets/LayoutFaults.h"
+
+#include <algorithm>
+
+#include "platform/base/Concat.h"
+#include "platform/base/Log.h"
+#include "platform/files/BrokenLine.h"
+
+namespace platform {
+
+static std::vector<std::string>& faults() {
+  static auto& faults = *new std::vector<std::string>;
+  return faults;
+}
+
+const std::vector<std::string>& layoutFaults() {
+  return faults();
+}
+
+void forgetLayoutFaults() {
+  faults().clear();
+}
+
+void reportLayoutFault(std::string fault) {
+  if (std::ranges::count(faults(), fault)) return;
+  print(fault);
+  faults().push_back(std::move(fault));
+}
+
+void reportUnreadable(const std::string& file, std::string_view text) {
+  if (text.empty()) return reportLayoutFault(file + " is missing");
+  reportLayoutFault(concat(file, ", line ", findBrokenLine(text), ": this is no layout"));
+}
+
+}  // namespace platform
