@@ -6,7 +6,7 @@
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
-#include "tests/PracticePlay.h"
+#include "tests/support/PracticePlay.h"
 
 using namespace app;
 

@@ -35,9 +35,8 @@ namespace {
 
 /// The game's own screens read the data sheets.
 void loadSheets() {
-  app::config.startParse([](app::Config::Load, const std::string&) {});
-  const auto load = app::config.startParseConfig([](int) {}, [](app::Config::Load, const std::string&) {});
-  for (int sheet = 0; sheet < app::Config::maxIndex; ++sheet) platform::timers.advance(0.01);
+  app::config = app::Config();
+  app::config.parseAll();
 }
 
 template <class Scene, class... Args>

@@ -2,7 +2,7 @@
 
 #include "app/Battle/BattleScene.h"
 #include "app/Common/Constants.h"
-#include "app/Data/FirstData.h"
+#include "app/Data/AccountData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Main/MainScene.h"
 #include "install/StartUp.h"

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "app/Common/Config/Config.h"
+#include "app/Data/AccountData.h"
 #include "app/Data/EffectCache.h"
-#include "app/Data/FirstData.h"
 #include "app/Data/UserDefault.h"
 #include "app/Jni/JniUtil.h"
 #include "app/Login/ReturnToLogin.h"

@@ -16,7 +16,7 @@
 #include "app/Common/Config/UnreadTables.h"
 #include "platform/files/Files.h"
 #include "platform/time/Timers.h"
-#include "tests/ServicesFolder.h"
+#include "tests/support/OwnFolder.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -27,7 +27,7 @@ class ConfigTest : public testing::Test {
   ConfigTest() {
     files = Files();
     files.searchLast(own_.path());
-    files.searchLast(SOURCE_DIR "/res/");
+    files.searchLast("res/");
     std::filesystem::create_directory(own_ / "configs");
   }
   ~ConfigTest() override {

@@ -62,7 +62,7 @@ Wholes idsIn(const Json& cell, Ids which) {
 }  // namespace
 
 TEST(DataSheets, NameOnlyRowsThatExist) {
-  const SheetFiles sheets(SOURCE_DIR "/res/");
+  const SheetFiles sheets("res/");
   std::ostringstream astray;
   for (const Sheet& sheet : allSheets()) {
     for (const auto& column : sheet.columns) {

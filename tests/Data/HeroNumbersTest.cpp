@@ -381,6 +381,6 @@ TEST_F(HeroNumbersTest, AHeroFindsHisProfessionWhenItArrives) {
   EXPECT_EQ(herodatamgr.currentHero()->getMaxHp(), 40);
   ProfessionList professions;
   professions.arms.set(1, std::make_shared<ArmInfo>(ArmInfo{.armID = 1}));
-  applyFirst(professions);
+  armdatamgr.apply(professions);
   EXPECT_EQ(herodatamgr.currentHero()->getMaxHp(), 52);
 }

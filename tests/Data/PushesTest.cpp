@@ -2,7 +2,7 @@
 #include "app/Data/UserDefault.h"
 #include "tests/Data/DataTest.h"
 #include "tests/Data/Snapshot.h"
-#include "tests/ServicesFolder.h"
+#include "tests/support/OwnFolder.h"
 
 using namespace app;
 
@@ -103,12 +103,12 @@ class PushesTest : public DataTest {
 
   /// Every message that the data listen to, in which no field has its first value.
   static void hearEverything() {
-    applyFirst(filled<CurrentMap>());
-    applyFirst(filled<CurrentRunBars>());
-    applyFirst(filled<ProfessionList>());
-    applyFirst(filled<WarehouseRecord>());
-    applyFirst(filled<RoleRecord>());
-    applyFirst(filled<MonsterNotes>());
+    playerdata.apply(filled<CurrentMap>());
+    playerdata.apply(filled<CurrentRunBars>());
+    playerdata.apply(filled<MonsterNotes>());
+    playerdata.updateRoleInfo(filled<RoleRecord>());
+    armdatamgr.apply(filled<ProfessionList>());
+    bagdata.apply(filled<WarehouseRecord>());
     auto map = filled<EnterMapReply>();
     map.result = EnterNewMapResult::Success;
     server(map);
@@ -316,7 +316,7 @@ TEST_F(PushesTest, HallOfHeroes) {
 TEST_F(PushesTest, Professions) {
   ProfessionList list;
   for (int id : {12, 5, 1}) list.arms.set(id, std::make_shared<ArmInfo>(ArmInfo{.armID = id, .armStar = 1}));
-  applyFirst(list);
+  armdatamgr.apply(list);
   server(ProfessionChanged{std::make_shared<ArmInfo>(ArmInfo{.armID = 5, .armStar = 2})});
   server(ProfessionChanged{std::make_shared<ArmInfo>(ArmInfo{.armID = 6, .armStar = 2})});
   std::string stars;
@@ -328,7 +328,7 @@ TEST_F(PushesTest, Professions) {
 
 TEST_F(PushesTest, Warehouse) {
   const auto item = [](uint32_t onlyID) { return std::make_shared<ItemInfo>(ItemInfo{.onlyID = onlyID}); };
-  applyFirst(WarehouseRecord{60, 0, {{1, item(1)}, {2, item(2)}}});
+  bagdata.apply(WarehouseRecord{60, 0, {{1, item(1)}, {2, item(2)}}});
   EXPECT_EQ(changes(WarehouseChanged{.isAllUpdate = 1, .bagIsFull = 1}), "bagIsFull 1");
   server(WarehouseChanged{1, {{2, item(7)}}, 1});
   EXPECT_EQ(bagdata.items.at(1)->onlyID, 1u);
@@ -341,7 +341,7 @@ TEST_F(PushesTest, TheBarsOfARunAtTheLogin) {
   bars.curLayerIndex = 0;
   bars.skillIdsPoll = {{350, 2}, {351, 3}};
   bars.skillIdsLastPoll = {{352, 4}};
-  applyFirst(bars);
+  playerdata.apply(bars);
   EXPECT_EQ(playerdata.pveMapInfo.curLayer, 1);
   EXPECT_EQ(playerdata.pveMapInfo.skillPoolCount, 5);
   EXPECT_EQ(playerdata.pveMapInfo.skillLastPoolCount, 4);

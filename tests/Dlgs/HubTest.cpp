@@ -1,6 +1,7 @@
+#include "app/Data/PlayerData.h"
 #include "app/Dlgs/RewardDisplay.h"
 #include "app/Main/MainLayer.h"
-#include "app/Network/messages/Items.h"
+#include "app/Network/messages/Hero.h"
 #include "tests/Dlgs/DlgsTest.h"
 
 using namespace app;
@@ -8,7 +9,8 @@ using namespace app;
 class HubTest : public DlgsTest {
  protected:
   HubTest() {
-    applyFirst(RoleRecord{.nickName = "林海", .basicInfo = {.level = 12, .money = 1234, .yb = 2'500'000}});
+    playerdata.updateRoleInfo(
+        {.nickName = "林海", .basicInfo = {.level = 12, .money = 1234, .yb = 2'500'000}});
     auto hero = std::make_shared<HeroInfo>();
     *hero = {.onlyID = 7, .heroID = 1, .heroName = "阿岩", .heroArm = 1, .curHP = 60, .curLevel = 4};
     server(HeroList{.heros = {{7, hero}}});

@@ -1,6 +1,7 @@
 #include "app/Data/EffectCache.h"
 #include "app/Data/PlayerData.h"
 #include "app/ext/Tools.h"
+#include "platform/time/Timers.h"
 #include "tests/Dlgs/DlgsTest.h"
 
 using namespace app;

@@ -3,7 +3,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
-#include "app/Data/Whole.h"
+#include "app/Data/RoundDown.h"
 
 namespace app {
 
@@ -21,7 +21,7 @@ int ArmData::GetZJItemAddVal(eEffect_Attribute attribute) const {
     const double value = row->values.nth(1) + row->zengliang * (specialisation.zjLevel - 1);
     sum += value + value * entry.xilianPer / 100;
   }
-  return floorWhole(sum);
+  return roundDown(sum);
 }
 
 double ArmData::growth(Numbers ArmRow::*gains) const {

@@ -7,7 +7,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/ArmData.h"
-#include "app/Data/Whole.h"
+#include "app/Data/RoundDown.h"
 
 namespace app {
 
@@ -62,7 +62,7 @@ double HeroAttributes::equipVal(Attribute attribute) const {
 }
 
 int HeroAttributes::GetEquipValAddByType(Attribute attribute) const {
-  return floorWhole(equipVal(attribute) * (100 + equipPer(attribute)) / 100);
+  return roundDown(equipVal(attribute) * (100 + equipPer(attribute)) / 100);
 }
 
 int HeroAttributes::getJichengAttr(Attribute attribute) const {

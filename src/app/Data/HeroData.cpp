@@ -7,7 +7,7 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Colors.h"
 #include "app/Data/PlayerData.h"
-#include "app/Data/Whole.h"
+#include "app/Data/RoundDown.h"
 
 namespace app {
 
@@ -19,25 +19,25 @@ struct Terms {
   const SkillRow& skill;
   int level;
 
-  double atk() const { return hero.getToatl_att(); }
-  double ele() const { return hero.getToatl_yuansuHurt(); }
-  double mix() const { return hero.GetMixedAttack(); }
-  double ctr() const { return hero.getToatl_fanjiHurt(); }
-  double reg() const { return hero.getAddHudun(); }
-  double maxa() const { return hero.getMaxHudunNum(); }
-  double cur() const { return hero.base->huDun; }
-  double e() const { return playerdata.countInfo.roomCountInfo.energyNum; }
-  double d() const { return playerdata.countInfo.roomCountInfo.dodgeNum; }
-  double L() const { return skill.links.nth(level); }
-  double K() const { return skill.links2.nth(1); }
+  double attack() const { return hero.getToatl_att(); }
+  double magic() const { return hero.getToatl_yuansuHurt(); }
+  double mixed() const { return hero.GetMixedAttack(); }
+  double counter() const { return hero.getToatl_fanjiHurt(); }
+  double regained() const { return hero.getAddHudun(); }
+  double shield() const { return hero.base->huDun; }
+  double fullShield() const { return hero.getMaxHudunNum(); }
+  double energy() const { return playerdata.countInfo.roomCountInfo.energyNum; }
+  double dodges() const { return playerdata.countInfo.roomCountInfo.dodgeNum; }
+
+  /// The two percentages of a skill: one grows with its level, the other never changes.
+  double growing() const { return skill.links.nth(level); }
+  double fixed() const { return skill.links2.nth(1); }
 
   /// The part of the shield that is gone, in percent.
   double lostShield() const {
-    const double full = maxa();
-    return full > 0 ? 100 * (full - cur()) / full : 0;
+    const double full = fullShield();
+    return full > 0 ? 100 * (full - shield()) / full : 0;
   }
-  /// At its first levels a skill does at least as much as its level.
-  double floored(double value) const { return HeroNumbers::getValue(level, value); }
 };
 
 /// One value, or a range when `to` is above 0.
@@ -46,74 +46,82 @@ struct Figure {
   double to = 0;
 };
 
+using Number = double (Terms::*)() const;
+
+/// So many percent of a number of the hero.
+template <Number number, Number percent = &Terms::growing>
+Figure share(const Terms& t) {
+  return {(t.*number)() * (t.*percent)() / 100};
+}
+/// The same; but at its first levels a skill does at least as much as its level.
+template <Number number>
+Figure shareOrLevel(const Terms& t) {
+  return {HeroNumbers::getValue(t.level, share<number>(t).from)};
+}
+/// From a share to a multiple of it.
+template <Number number, int times>
+Figure shareUpTo(const Terms& t) {
+  const double least = share<number>(t).from;
+  return {least, times * least};
+}
+/// From the fixed share to both together.
+template <Number number>
+Figure bothShares(const Terms& t) {
+  const double least = share<number, &Terms::fixed>(t).from;
+  return {least, least + share<number>(t).from};
+}
+
 struct FigureRule {
   std::array<int, 10> skills;
   Figure (*figure)(const Terms& t);
 };
 
 constexpr FigureRule kDamage[] = {
-    {{201, 205, 208, 301, 302, 305, 307, 349, 352, 358},
-     [](const Terms& t) -> Figure { return {t.atk() * t.L() / 100}; }},
-    {{341, 342, 360, 386}, [](const Terms& t) -> Figure { return {t.atk() * t.K() / 100}; }},
-    {{203}, [](const Terms& t) -> Figure { return {t.atk() * (t.K() + t.e() * t.L()) / 100}; }},
-    {{204}, [](const Terms& t) -> Figure { return {t.atk() * (t.lostShield() + t.L()) / 100}; }},
-    {{206}, [](const Terms& t) -> Figure { return {(t.maxa() - t.cur()) * t.L() / 100}; }},
-    {{215},
-     [](const Terms& t) -> Figure {
-       return {t.atk() * t.L() / 100, t.atk() * 2 * t.L() / 100};
-     }},
-    {{357},
-     [](const Terms& t) -> Figure {
-       return {t.atk() * t.K() / 100, t.atk() * (t.K() + t.L()) / 100};
-     }},
-    {{359},
-     [](const Terms& t) -> Figure {
-       return {t.atk() * t.L() / 100, t.atk() * 3 * t.L() / 100};
-     }},
-    {{217, 218, 221}, [](const Terms& t) -> Figure { return {t.mix() * t.L() / 100}; }},
-    {{209, 219, 220}, [](const Terms& t) -> Figure { return {t.mix() * t.K() / 100}; }},
-    {{347}, [](const Terms& t) -> Figure { return {t.e() * t.mix() * t.L() / 100}; }},
-    {{226, 227, 230, 241}, [](const Terms& t) -> Figure { return {t.reg() * t.L() / 100}; }},
-    {{228},
-     [](const Terms& t) -> Figure {
-       return {t.reg() * t.L() / 100, t.reg() * 2 * t.L() / 100};
-     }},
-    {{245}, [](const Terms& t) -> Figure { return {t.cur() * t.L() / 100}; }},
-    {{232, 234, 236, 309, 313, 315, 334, 337, 361, 364},
-     [](const Terms& t) -> Figure { return {t.ele() * t.L() / 100}; }},
-    {{235}, [](const Terms& t) -> Figure { return {t.ele() * t.K() / 100}; }},
-    {{231},
-     [](const Terms& t) -> Figure {
-       return {t.ele() * t.K() / 100, t.ele() * (t.K() + t.L()) / 100};
-     }},
-    {{237},
-     [](const Terms& t) -> Figure {
-       return {t.ele() * t.L() / 100, t.ele() * 10 * t.L() / 100};
-     }},
-    {{310, 311}, [](const Terms& t) -> Figure { return {t.floored(t.ele() * t.L() / 100)}; }},
+    {{201, 205, 208, 301, 302, 305, 307, 349, 352, 358}, share<&Terms::attack>},
+    {{341, 342, 360, 386}, share<&Terms::attack, &Terms::fixed>},
+    {{215}, shareUpTo<&Terms::attack, 2>},
+    {{359}, shareUpTo<&Terms::attack, 3>},
+    {{357}, bothShares<&Terms::attack>},
+    {{203},
+     [](const Terms& t) -> Figure { return {t.attack() * (t.fixed() + t.energy() * t.growing()) / 100}; }},
+    {{204}, [](const Terms& t) -> Figure { return {t.attack() * (t.lostShield() + t.growing()) / 100}; }},
+
+    {{217, 218, 221}, share<&Terms::mixed>},
+    {{209, 219, 220}, share<&Terms::mixed, &Terms::fixed>},
+    {{347}, [](const Terms& t) -> Figure { return {t.energy() * t.mixed() * t.growing() / 100}; }},
+
+    {{226, 227, 230, 241}, share<&Terms::regained>},
+    {{228}, shareUpTo<&Terms::regained, 2>},
+    {{245}, share<&Terms::shield>},
+    {{206}, [](const Terms& t) -> Figure { return {(t.fullShield() - t.shield()) * t.growing() / 100}; }},
+
+    {{232, 234, 236, 309, 313, 315, 334, 337, 361, 364}, share<&Terms::magic>},
+    {{235}, share<&Terms::magic, &Terms::fixed>},
+    {{237}, shareUpTo<&Terms::magic, 10>},
+    {{231}, bothShares<&Terms::magic>},
+    {{310, 311}, shareOrLevel<&Terms::magic>},
+    {{333, 339}, [](const Terms& t) -> Figure { return {t.magic()}; }},
     // The less energy is left, the harder it strikes.
-    {{316}, [](const Terms& t) -> Figure { return {t.ele() * t.L() * std::max(1.0, 3 - t.e()) / 100}; }},
-    {{333, 339}, [](const Terms& t) -> Figure { return {t.ele()}; }},
-    {{318, 324, 329, 331, 332, 375, 381, 382, 384},
-     [](const Terms& t) -> Figure { return {t.ctr() * t.L() / 100}; }},
-    {{323, 325}, [](const Terms& t) -> Figure { return {t.ctr() * t.K() / 100}; }},
-    {{317, 378}, [](const Terms& t) -> Figure { return {t.ctr() * (t.L() + t.d()) / 100}; }},
+    {{316},
+     [](const Terms& t) -> Figure {
+       return {t.magic() * t.growing() * std::max(1.0, 3 - t.energy()) / 100};
+     }},
+
+    {{318, 324, 329, 331, 332, 375, 381, 382, 384}, share<&Terms::counter>},
+    {{323, 325}, share<&Terms::counter, &Terms::fixed>},
+    {{317, 378}, [](const Terms& t) -> Figure { return {t.counter() * (t.growing() + t.dodges()) / 100}; }},
 };
 
 constexpr FigureRule kShield[] = {
-    {{311}, [](const Terms& t) -> Figure { return {t.floored(t.ele() * t.L() / 100)}; }},
-    {{251, 321}, [](const Terms& t) -> Figure { return {t.floored(t.mix() * t.L() / 100)}; }},
-    {{322}, [](const Terms& t) -> Figure { return {t.floored(t.atk() * t.L() / 100)}; }},
-    {{326}, [](const Terms& t) -> Figure { return {t.floored(t.ctr() * t.L() / 100)}; }},
-    {{338}, [](const Terms& t) -> Figure { return {t.reg() * t.L() / 100}; }},
-    {{353}, [](const Terms& t) -> Figure { return {t.atk() * t.L() / 100}; }},
-    {{368}, [](const Terms& t) -> Figure { return {t.maxa() * t.L() / 100}; }},
-    {{369}, [](const Terms& t) -> Figure { return {t.ele() * t.L() / 100}; }},
-    {{385}, [](const Terms& t) -> Figure { return {t.ctr() * t.L() / 100}; }},
+    {{311}, shareOrLevel<&Terms::magic>},  {{251, 321}, shareOrLevel<&Terms::mixed>},
+    {{322}, shareOrLevel<&Terms::attack>}, {{326}, shareOrLevel<&Terms::counter>},
+    {{338}, share<&Terms::regained>},      {{353}, share<&Terms::attack>},
+    {{368}, share<&Terms::fullShield>},    {{369}, share<&Terms::magic>},
+    {{385}, share<&Terms::counter>},
 };
 
 constexpr FigureRule kExtraDamage[] = {
-    {{308}, [](const Terms& t) -> Figure { return {t.floored(t.atk() * t.L() / 100)}; }},
+    {{308}, shareOrLevel<&Terms::attack>},
 };
 
 template <size_t N>
@@ -124,8 +132,8 @@ const FigureRule* ruleOf(int skill, const FigureRule (&rules)[N]) {
 }
 
 std::string written(const Figure& figure) {
-  std::string text = std::to_string(floorWhole(figure.from));
-  if (figure.to > 0) text += "-" + std::to_string(floorWhole(figure.to));
+  std::string text = std::to_string(roundDown(figure.from));
+  if (figure.to > 0) text += "-" + std::to_string(roundDown(figure.to));
   return text;
 }
 
@@ -178,7 +186,7 @@ std::string HeroData::creatExpainHurt(const SkillRow& skill, int level) const {
   const Terms terms{*this, skill, level};
   if (keyword == "伤害") {
     const FigureRule* rule = ruleOf(skill.id, kDamage);
-    return written(rule ? rule->figure(terms) : Figure{terms.atk()});
+    return written(rule ? rule->figure(terms) : Figure{terms.attack()});
   }
   if (keyword == "回盾" || keyword == "附加伤害") {
     const FigureRule* rule = keyword == "回盾" ? ruleOf(skill.id, kShield) : ruleOf(skill.id, kExtraDamage);

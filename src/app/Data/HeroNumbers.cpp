@@ -8,7 +8,7 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
-#include "app/Data/Whole.h"
+#include "app/Data/RoundDown.h"
 
 namespace app {
 
@@ -169,7 +169,7 @@ int HeroNumbers::getMaxHp() const {
                          GetTheTianfuAttriPer(EFFECT_ATTRIBUTE_HP);
   const double hp = flat * (100 + percent) / 100 + getJichengAttr(EFFECT_ATTRIBUTE_HP) +
                     GetXingAndXueAttrByID(EFFECT_ATTRIBUTE_HP) + playerdata.getAddShouhuAttrByID(GuardHp);
-  return floorWhole(std::max(1.0, hp));
+  return roundDown(std::max(1.0, hp));
 }
 
 int HeroNumbers::getToatl_att() const {
@@ -182,7 +182,7 @@ int HeroNumbers::getToatl_att() const {
   const double percent = equipPer(physical) + equipPer(all) + GetTheTianfuAttriPer(all);
   const double attack = std::max(1.0, flat * (100 + percent) / 100 + getJichengAttr(physical) +
                                           getJichengAttr(all) + GetXingAndXueAttrByID(physical));
-  return floorWhole(strengthened(*this, attack, {AttackUp, AttackDown, MoreAttack, GuardAttack}));
+  return roundDown(strengthened(*this, attack, {AttackUp, AttackDown, MoreAttack, GuardAttack}));
 }
 
 int HeroNumbers::getToatl_yuansuHurt() const {
@@ -196,7 +196,7 @@ int HeroNumbers::getToatl_yuansuHurt() const {
   double magic = std::max(1.0, flat * (100 + percent) / 100 + getJichengAttr(own) + getJichengAttr(all) +
                                    GetXingAndXueAttrByID(own));
   magic += passiveMagic(*this, magic);
-  return floorWhole(strengthened(*this, magic, {MagicUp, MagicDown, MoreMagic, GuardMagic}));
+  return roundDown(strengthened(*this, magic, {MagicUp, MagicDown, MoreMagic, GuardMagic}));
 }
 
 double HeroNumbers::GetMixedAttack() const {
@@ -212,7 +212,7 @@ int HeroNumbers::getToatl_fanjiHurt() const {
   if (getZjSkillLv(HeavyArmourCounter) > 0) counter += armourShare(counter, GetHeavyEquipNum(), 2);
   counter += GetSkillAtt(MoreCounter, counter);
   counter += playerdata.getAddShouhuAttrByID(GuardCounter);
-  return floorWhole(counter * (100 + GetTheTianfuAttriPer(own)) / 100);
+  return roundDown(counter * (100 + GetTheTianfuAttriPer(own)) / 100);
 }
 
 int HeroNumbers::getHurtValByType(int type) const {
@@ -235,7 +235,7 @@ int HeroNumbers::getHurtValByType(int type) const {
   const Damage& damage = kDamages[type - 1];
   double hurt = getToatl_att() + equipVal(damage.attribute) + getJichengAttr(damage.attribute);
   if (damage.bonus && curArm()) hurt += of(conf(), damage.bonus);
-  return floorWhole(hurt);
+  return roundDown(hurt);
 }
 
 namespace {
@@ -296,7 +296,7 @@ int rate(const HeroNumbers& hero, const RateRule& rule) {
           hero.GetXingAndXueAttrByID(rule.rate) +
           of(config.getPinzhiLevelConf(hero.base->pinzhi), rule.quality) +
           hero.GetTheTianfuAttriPer(rule.rate);
-  return floorWhole(std::min(100.0, rate));
+  return roundDown(std::min(100.0, rate));
 }
 
 }  // namespace
@@ -320,7 +320,7 @@ int HeroNumbers::getAddHudun() const {
   if (getZjSkillLv(HeavyArmourRegained) > 0) shield += armourShare(shield, GetHeavyEquipNum(), 2);
   shield += GetSkillAtt(MoreShieldRegained, shield);
   shield += playerdata.getAddShouhuAttrByID(GuardShieldRegained);
-  return std::max(1, floorWhole(shield + 0.5));
+  return std::max(1, roundDown(shield + 0.5));
 }
 
 int HeroNumbers::getMaxHudunNum() const {
@@ -332,11 +332,11 @@ int HeroNumbers::getMaxHudunNum() const {
   if (curArm()) shield += firstOf(conf(), &ArmRow::hujias) + armAttr(own);
   shield = shield * (100 + equipPer(own) + GetTheTianfuAttriPer(own)) / 100;
   if (getZjSkillLv(HeavyArmourShield) > 0) shield += armourShare(shield, GetHeavyEquipNum(), 3);
-  return floorWhole(shield + playerdata.getAddShouhuAttrByID(GuardShield));
+  return roundDown(shield + playerdata.getAddShouhuAttrByID(GuardShield));
 }
 
 int HeroNumbers::getMaxNengLiang() const {
-  return kBaseEnergy + floorWhole(skillValue(MoreEnergy));
+  return kBaseEnergy + roundDown(skillValue(MoreEnergy));
 }
 
 }  // namespace app

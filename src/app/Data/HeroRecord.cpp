@@ -32,6 +32,11 @@ std::shared_ptr<ItemInfo> asItem(const WornEquip& piece) {
                                              .equipPinzhiEntrys = piece.equipPinzhiEntrys});
 }
 
+void putWornInFront(std::vector<std::shared_ptr<ItemInfo>>& list, const HeroInfo& hero, auto wanted) {
+  for (const auto& piece : hero.equips)
+    if (const auto row = rowOf(piece); row && wanted(*row)) list.insert(list.begin(), asItem(*piece));
+}
+
 /// What the training camp makes of its hero.
 Row<MapTrainRow> trainRow() {
   return config.getMapTrainConf(playerdata.pveMapInfo.mapID);
@@ -65,37 +70,31 @@ std::shared_ptr<ItemInfo> HeroRecord::getItemByOnlyID(uint32_t onlyID) const {
 
 std::shared_ptr<WornEquip> HeroRecord::getEquipByPos(int equipID) const {
   const auto like = config.getEquipment(equipID);
-  if (!like) return nullptr;
-  for (const auto& piece : base->equips)
-    if (const auto row = rowOf(piece); row && row->position == like->position) return piece;
-  return nullptr;
+  return like ? wornIn(like->position) : nullptr;
 }
 
 void HeroRecord::getAllEquipsCanHecheng(std::vector<std::shared_ptr<ItemInfo>>& list, int tier) const {
-  for (const auto& piece : base->equips)
-    if (const auto row = rowOf(piece); row && row->cengji1 <= tier) list.insert(list.begin(), asItem(*piece));
+  putWornInFront(list, *base, [=](const EquipmentRow& row) { return row.cengji1 <= tier; });
 }
 
 void HeroRecord::getTiaojianEquipsCanHecheng(std::vector<std::shared_ptr<ItemInfo>>& list,
                                              const EquipmentRow& like) const {
-  for (const auto& piece : base->equips)
-    if (const auto row = rowOf(piece); row && mergesWith(*row, like))
-      list.insert(list.begin(), asItem(*piece));
+  putWornInFront(list, *base, [&](const EquipmentRow& row) { return mergesWith(row, like); });
 }
 
-std::shared_ptr<WornEquip> HeroRecord::weapon() const {
+std::shared_ptr<WornEquip> HeroRecord::wornIn(int slot) const {
   for (const auto& piece : base->equips)
-    if (const auto row = rowOf(piece); row && row->position == kWeaponSlot) return piece;
+    if (const auto row = rowOf(piece); row && row->position == slot) return piece;
   return nullptr;
 }
 
 int HeroRecord::getDefaultWeapon() const {
   if (isTrainHero()) return ofTraining(&MapTrainRow::morenwuqi);
-  return weapon() ? 0 : ofConstellation(*base, &ChuangjianRow::morenwuqi);
+  return wornIn(kWeaponSlot) ? 0 : ofConstellation(*base, &ChuangjianRow::morenwuqi);
 }
 
 EquipKind HeroRecord::getCurWuQiLeiXing() const {
-  const auto worn = weapon();
+  const auto worn = wornIn(kWeaponSlot);
   return worn ? EquipKind(int(rowOf(worn)->position2)) : EquipKind::None;
 }
 

@@ -83,7 +83,7 @@ class HeroRecord {
 
  private:
   int countWorn(std::initializer_list<EquipKind> kinds) const;
-  std::shared_ptr<WornEquip> weapon() const;
+  std::shared_ptr<WornEquip> wornIn(int slot) const;
 
   uint32_t id_;
 };

@@ -25,6 +25,15 @@ class PlayerData : public PlayerRole,
                    public PlayerFamily,
                    public PlayerHub {
  public:
+  /// Takes over what a message tells.
+  using PlayerFamily::apply;
+  using PlayerHub::apply;
+  using PlayerModes::apply;
+  using PlayerRole::apply;
+  using PlayerRun::apply;
+  using PlayerTasks::apply;
+  void apply(const CurrentMap& reply);
+
   /// Reads the two figures that all heroes are dressed from, so that the first of them shows at once.
   static void preCreateSpouses();
   /// The undressed figure of a sex, 1 male or 2 female: `add<Figure>(playerdata.getModelByGende(1))`.

@@ -26,6 +26,19 @@ void fillSkillBar(SkillBar& bar, const SkillBar& cards) {
   }
 }
 
+/// The room and all that is in it, which two messages bring.
+template <class Message>
+void enterRoom(PveMapInfo& run, const Message& room) {
+  run.curRoomID = room.curRoomID;
+  run.curRoomTypeID = room.curRoomTypeID;
+  run.curPos = room.curPos;
+  run.mapGrids = room.mapGrids;
+  run.elements = room.elements;
+  run.monsters = room.monsters;
+  run.tip = room.TipGrids;
+  run.monsterFlag = room.monsterTipGrids;
+}
+
 int cardsIn(const std::vector<SkillPoolEntry>& pile) {
   return std::accumulate(pile.begin(), pile.end(), 0,
                          [](int sum, const SkillPoolEntry& entry) { return sum + entry.skillNum; });
@@ -77,18 +90,11 @@ std::optional<int> PlayerRun::getGridByItemID(int itemID) const {
 
 void PlayerRun::apply(const CurrentMap& reply) {
   PveMapInfo& run = pveMapInfo;
+  enterRoom(run, reply);
   run.mapID = reply.mapID;
-  run.curRoomID = reply.curRoomID;
-  run.curRoomTypeID = reply.curRoomTypeID;
-  run.curPos = reply.curPos;
   run.toMapID = reply.toMapID;
   run.width = reply.width;
   run.height = reply.height;
-  run.mapGrids = reply.mapGrids;
-  run.elements = reply.elements;
-  run.monsters = reply.monsters;
-  run.tip = reply.TipGrids;
-  run.monsterFlag = reply.monsterTipGrids;
   run.capterRewards = reply.capterRewards;
   countInfo = reply.CountInfo;
 }
@@ -139,14 +145,7 @@ void PlayerRun::apply(const LayerEntered& push) {
 void PlayerRun::apply(const EnterRoomResult& reply) {
   if (reply.result != 0) return;
   PveMapInfo& run = pveMapInfo;
-  run.curRoomID = reply.curRoomID;
-  run.curRoomTypeID = reply.curRoomTypeID;
-  run.curPos = reply.curPos;
-  run.mapGrids = reply.mapGrids;
-  run.elements = reply.elements;
-  run.monsters = reply.monsters;
-  run.tip = reply.TipGrids;
-  run.monsterFlag = reply.monsterTipGrids;
+  enterRoom(run, reply);
   run.finishedRoomTypes = reply.finishedRoomTypes;
   run.roomTypePoints = reply.roomTypePoints;
   if (auto* room = findBy(run.roomMapInfos, &RoomMapInfo::roomOnlyID, run.curRoomID)) room->isExplore = 1;

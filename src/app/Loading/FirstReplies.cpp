@@ -2,34 +2,38 @@
 
 #include <algorithm>
 
-#include "app/Data/FirstData.h"
+#include "app/Data/ArmDataMgr.h"
+#include "app/Data/BagData.h"
+#include "app/Data/PlayerData.h"
 #include "app/Network/Client.h"
 #include "app/ext/Command.h"
 
 namespace app {
 
 FirstReplies::FirstReplies(std::function<void()> onReply) : onReply_(std::move(onReply)) {
-  expect<CurrentMap>();
-  expect<ProfessionList>();
-  expect<HeroList>();
-  expect<WarehouseRecord>();
-  expect<RoleRecord>();
-  expect<CurrentRunBars>();
-  expect<EndlessMode>();
-  expect<MonsterNotes>();
-  expect<ShopRecord>();
-  expect<SpouseRecord>();
-  expect<FamilyRoad>();
-  expect<OwnFamily>();
+  const auto player = [](const auto& reply) { playerdata.apply(reply); };
+  const auto nobody = [](const auto&) {};
+  expect<CurrentMap>(player);
+  expect<ProfessionList>([](const auto& reply) { armdatamgr.apply(reply); });
+  expect<HeroList>(nobody);  // the heroes have built themselves when their reply arrived
+  expect<WarehouseRecord>([](const auto& reply) { bagdata.apply(reply); });
+  expect<RoleRecord>([](const auto& reply) { playerdata.updateRoleInfo(reply); });
+  expect<CurrentRunBars>(player);
+  expect<EndlessMode>(nobody);
+  expect<MonsterNotes>(player);
+  expect<ShopRecord>(player);
+  expect<SpouseRecord>(player);
+  expect<FamilyRoad>(player);
+  expect<OwnFamily>(player);
   heldBack_ = client.holdBack([this](int id) { return !awaits(id); });
 }
 
 template <class Reply>
-void FirstReplies::expect() {
+void FirstReplies::expect(std::function<void(const Reply&)> takeOver) {
   const size_t place = slots_.size();
   slots_.push_back({Reply::id, {}, false});
-  listeners_.push_back(command.add<Reply>([this, place](const Reply& reply) {
-    slots_[place].apply = [reply] { applyFirst(reply); };
+  listeners_.push_back(command.add<Reply>([this, place, takeOver](const Reply& reply) {
+    slots_[place].apply = [takeOver, reply] { takeOver(reply); };
     onReply_();
   }));
 }

@@ -29,7 +29,7 @@ class FirstReplies {
     bool applied = false;
   };
   template <class Reply>
-  void expect();
+  void expect(std::function<void(const Reply&)> takeOver);
   bool awaits(int id) const;
 
   std::vector<Slot> slots_;

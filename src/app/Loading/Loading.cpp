@@ -2,8 +2,8 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/SoundHelper.h"
+#include "app/Data/AccountData.h"
 #include "app/Data/BagData.h"
-#include "app/Data/FirstData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommonDlg.h"

@@ -1,7 +1,7 @@
 #include "app/Data/PlayerData.h"
 #include "config/Settings.h"
 #include "platform/host/Host.h"
-#include "tests/PracticePlay.h"
+#include "tests/support/PracticePlay.h"
 
 using namespace app;
 

@@ -1,4 +1,4 @@
-#include "tests/ServicesWebServer.h"
+#include "tests/support/WebServer.h"
 
 #include <arpa/inet.h>
 #include <sys/socket.h>

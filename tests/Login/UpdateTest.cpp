@@ -3,8 +3,8 @@
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
 #include "platform/storage/Storage.h"
-#include "tests/PracticePlay.h"
-#include "tests/ServicesWebServer.h"
+#include "tests/support/PracticePlay.h"
+#include "tests/support/WebServer.h"
 
 using namespace app;
 

@@ -6,7 +6,7 @@
 
 #include "install/StartUp.h"
 #include "practice/Server.h"
-#include "tests/ServicesFolder.h"
+#include "tests/support/OwnFolder.h"
 #include "tests/support/ScreenTest.h"
 
 /// The whole client on a fresh device, with the practice server at the other end of its connection.

@@ -10,15 +10,15 @@
 #include "platform/time/Timers.h"
 #include "platform/update/Manifest.h"
 #include "platform/update/Updater.h"
-#include "tests/ServicesFolder.h"
-#include "tests/ServicesWebServer.h"
+#include "tests/support/OwnFolder.h"
+#include "tests/support/WebServer.h"
 
 using namespace platform;
 using Event = UpdateEvent;
 
 namespace {
 
-class ServicesUpdaterTest : public testing::Test {
+class UpdaterTest : public testing::Test {
  protected:
   using Contents = std::map<std::string, std::string>;
 
@@ -76,7 +76,7 @@ class ServicesUpdaterTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(ServicesUpdaterTest, NewVersionReplacesTheFilesThatDiffer) {
+TEST_F(UpdaterTest, NewVersionReplacesTheFilesThatDiffer) {
   publish("1.10.0", {{"res/a.json", "new a"}, {"res/b.json", "b"}, {"res/新 c.json", "c"}});
   ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
   ASSERT_EQ(lastOf(&Updater::download), Event::Finished);
@@ -89,14 +89,14 @@ TEST_F(ServicesUpdaterTest, NewVersionReplacesTheFilesThatDiffer) {
   EXPECT_EQ(lastOf(&Updater::check), Event::UpToDate);
 }
 
-TEST_F(ServicesUpdaterTest, ManifestThatNamesAPlaceOutsideIsRefusedWhole) {
+TEST_F(UpdaterTest, ManifestThatNamesAPlaceOutsideIsRefusedWhole) {
   for (const std::string path : {"../a.json", "/etc/a.json", "res/../../a.json", "res//a.json", "", ".."}) {
     publish("2.0.0", {{"good.json", "good"}, {path, "evil"}});
     EXPECT_EQ(lastOf(&Updater::check), Event::ManifestUnreadable) << path;
   }
 }
 
-TEST_F(ServicesUpdaterTest, LinkInTheStorageFolderLeadsNowhere) {
+TEST_F(UpdaterTest, LinkInTheStorageFolderLeadsNowhere) {
   std::filesystem::create_directory(device / "outside");
   std::filesystem::create_symlink(device / "outside", device / "new/res");
   publish("2.0.0", {{"res/a.json", "evil"}});
@@ -105,7 +105,7 @@ TEST_F(ServicesUpdaterTest, LinkInTheStorageFolderLeadsNowhere) {
   EXPECT_TRUE(std::filesystem::is_empty(device / "outside"));
 }
 
-TEST_F(ServicesUpdaterTest, OneWrongFileLeavesEverythingAsItWas) {
+TEST_F(UpdaterTest, OneWrongFileLeavesEverythingAsItWas) {
   publish("2.0.0", {{"res/a.json", "new a"}, {"res/b.json", "new b"}});
   server.publish("res/b.json", "another b");
   ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
@@ -114,7 +114,7 @@ TEST_F(ServicesUpdaterTest, OneWrongFileLeavesEverythingAsItWas) {
   EXPECT_EQ(lastOf(&Updater::check), Event::NewVersionFound) << "the next start must find the version again";
 }
 
-TEST_F(ServicesUpdaterTest, InterruptedDownloadGoesOnWhereItBroke) {
+TEST_F(UpdaterTest, InterruptedDownloadGoesOnWhereItBroke) {
   publish("2.0.0", {{"res/a.json", std::string(100'000, 'a')}});
   ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
   server.breakOffAfter(60'000);
@@ -124,7 +124,7 @@ TEST_F(ServicesUpdaterTest, InterruptedDownloadGoesOnWhereItBroke) {
   EXPECT_EQ(server.requests().back(), "res/a.json from 60000");
 }
 
-TEST_F(ServicesUpdaterTest, ReleasedInsideAnEventItTellsNoMore) {
+TEST_F(UpdaterTest, ReleasedInsideAnEventItTellsNoMore) {
   publish("2.0.0", {{"res/a.json", "new a"}});
   int told = 0;
   updater->onEvent([&](Event, double) {
@@ -140,7 +140,7 @@ TEST_F(ServicesUpdaterTest, ReleasedInsideAnEventItTellsNoMore) {
   EXPECT_EQ(told, 1);
 }
 
-TEST_F(ServicesUpdaterTest, NoServerIsAFailureToFetch) {
+TEST_F(UpdaterTest, NoServerIsAFailureToFetch) {
   writeFile(device / "shipped/project.manifest",
             R"({"version":"1.0","url":"http://127.0.0.1:1/","files":{}})");
   EXPECT_EQ(lastOf(&Updater::check), Event::ManifestNotFetched);

@@ -8,7 +8,7 @@
 
 #include "platform/audio/Audio.h"
 #include "platform/storage/Storage.h"
-#include "tests/ServicesFolder.h"
+#include "tests/support/OwnFolder.h"
 
 using namespace platform;
 
@@ -36,12 +36,12 @@ std::string tone(int16_t value, int seconds) {
 }
 
 /// Plays into a file in place of a loudspeaker.
-class ServicesAudioTest : public testing::Test {
+class AudioTest : public testing::Test {
  protected:
   void SetUp() override {
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
-    setenv("SDL_DISKAUDIODELAY", "1", 1);  // one millisecond for 23: a second of sound takes 43
+    setenv("SDL_DISKAUDIODELAY", "1", 1);         // one millisecond for 23: a second of sound takes 43
     writeFile(folder / "hub.mp3", tone(100, 1));  // whatever its name says
     writeFile(folder / "fight.wav", tone(200, 10));
     writeFile(folder / "tap.wav", tone(4000, 30));
@@ -84,7 +84,7 @@ class ServicesAudioTest : public testing::Test {
 
 }  // namespace
 
-TEST_F(ServicesAudioTest, OneMusicAndManyEffects) {
+TEST_F(AudioTest, OneMusicAndManyEffects) {
   speaker.playMusic("hub.mp3", true);
   EXPECT_TRUE(hears(100));
 
@@ -101,7 +101,7 @@ TEST_F(ServicesAudioTest, OneMusicAndManyEffects) {
   EXPECT_TRUE(hears(0)) << "it was to play once";
 }
 
-TEST_F(ServicesAudioTest, WhatCannotBePlayedIsSilence) {
+TEST_F(AudioTest, WhatCannotBePlayedIsSilence) {
   EXPECT_EQ(speaker.playEffect("none.wav"), 0);
   speaker.preloadMusic("none.wav");
   speaker.playEffect("broken.wav");
@@ -110,7 +110,7 @@ TEST_F(ServicesAudioTest, WhatCannotBePlayedIsSilence) {
   EXPECT_TRUE(hears(4000)) << "the next sound still plays";
 }
 
-TEST_F(ServicesAudioTest, MachineWithoutSoundPlaysOn) {
+TEST_F(AudioTest, MachineWithoutSoundPlaysOn) {
   setenv("SDL_AUDIODRIVER", "there is none", 1);
   for (int tries = 0; tries < 500 && speaker.playEffect("tap.wav") != 0; ++tries) {
     std::this_thread::sleep_for(std::chrono::milliseconds(10));

@@ -32,7 +32,7 @@ static void talkToAnActivity() {
   JNIEnv* java = startJava();
   ASSERT_NE(java, nullptr);
   jclass client = java->FindClass("platform/Client");
-  jclass activity = java->FindClass("ServicesActivity");
+  jclass activity = java->FindClass("Activity");
   ASSERT_TRUE(client && activity);
   // On a phone Java finds the two by their names in the library that the activity loads.
   char connect[] = "connect", ofClass[] = "(Ljava/lang/Class;)V", deliver[] = "deliver",
@@ -58,7 +58,7 @@ static void talkToAnActivity() {
   EXPECT_EQ(host.ask("IsHasExitDlg"), 7) << "the host's faults must not spoil later calls";
 }
 
-TEST(ServicesHostTest, CallsAndCallbacksReachAJavaActivityAndBack) {
+TEST(HostTest, CallsAndCallbacksReachAJavaActivityAndBack) {
   // In a process of its own, because a Java machine never quite leaves the one that it started in.
   GTEST_FLAG_SET(death_test_style, "threadsafe");
   EXPECT_EXIT((talkToAnActivity(), _exit(HasFailure())), testing::ExitedWithCode(0), "");

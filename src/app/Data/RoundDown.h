@@ -7,7 +7,7 @@ namespace app {
 
 /// Rounds down. Sums of fractions such as 0.1 end a hair beside the number they mean, so a hair is forgiven:
 /// ten times 0.1 is 1, not 0.
-inline int floorWhole(double figure) {
+inline int roundDown(double figure) {
   using Limits = std::numeric_limits<int>;
   return int(std::clamp<double>(std::floor(figure + 1e-9), Limits::min(), Limits::max()));
 }

@@ -10,7 +10,7 @@
 #include "platform/files/StandInArt.h"
 #include "platform/render/Canvas.h"
 #include "platform/scene/Stage.h"
-#include "tests/ServicesFolder.h"
+#include "tests/support/OwnFolder.h"
 #include "tests/support/ScreenTest.h"
 
 using namespace platform;

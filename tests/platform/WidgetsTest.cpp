@@ -10,7 +10,7 @@
 #include "platform/widgets/ScrollView.h"
 #include "platform/widgets/Text.h"
 #include "platform/widgets/TextField.h"
-#include "tests/ServicesFolder.h"
+#include "tests/support/OwnFolder.h"
 #include "tests/support/ScreenTest.h"
 
 using namespace platform;

@@ -5,11 +5,11 @@
 
 #include "platform/storage/Digest.h"
 #include "platform/storage/Storage.h"
-#include "tests/ServicesFolder.h"
+#include "tests/support/OwnFolder.h"
 
 using namespace platform;
 
-TEST(ServicesStorageTest, SettingsThatAnotherHandTouchedDoNotLoad) {
+TEST(StorageTest, SettingsThatAnotherHandTouchedDoNotLoad) {
   OwnFolder folder;
   const SignedFile settings("data.txt", "abcdefg");
   const std::string text = R"({"username":"林海","musicStop":1})";
@@ -40,7 +40,7 @@ TEST(ServicesStorageTest, SettingsThatAnotherHandTouchedDoNotLoad) {
   EXPECT_EQ(SignedFile("none.txt", "abcdefg").load(loaded), SignedFile::Result::Missing);
 }
 
-TEST(ServicesStorageTest, WriteThatFailsKeepsTheOldFile) {
+TEST(StorageTest, WriteThatFailsKeepsTheOldFile) {
   OwnFolder folder;
   ASSERT_TRUE(writeFile(folder / "data.txt", "old"));
 
@@ -60,7 +60,7 @@ TEST(ServicesStorageTest, WriteThatFailsKeepsTheOldFile) {
   EXPECT_EQ(std::distance(begin(entries), end(entries)), 1) << "the unfinished file was left behind";
 }
 
-TEST(ServicesStorageTest, SecretOpensOnlyWhereItWasSealed) {
+TEST(StorageTest, SecretOpensOnlyWhereItWasSealed) {
   OwnFolder device;
   const std::string sealed = sealSecret("密码 123");
   EXPECT_EQ(openSecret(sealed), "密码 123");
@@ -81,7 +81,7 @@ TEST(ServicesStorageTest, SecretOpensOnlyWhereItWasSealed) {
   EXPECT_EQ(openSecret(sealed), std::nullopt);
 }
 
-TEST(ServicesStorageTest, ValuesAreKeptByKey) {
+TEST(StorageTest, ValuesAreKeptByKey) {
   OwnFolder folder;
   EXPECT_EQ(storedValue("APK_VERSION", "1.2.1"), "1.2.1");
   storeValue("APK_VERSION", "1.3.0");
@@ -91,7 +91,7 @@ TEST(ServicesStorageTest, ValuesAreKeptByKey) {
   EXPECT_EQ(storedValue("other"), "\"quoted\"\n");
 }
 
-TEST(ServicesStorageTest, DigestsMatchThePublishedOnes) {
+TEST(StorageTest, DigestsMatchThePublishedOnes) {
   OwnFolder folder;
   writeFile(folder / "abc", "abc");
   EXPECT_EQ(md5("abc"), "900150983cd24fb0d6963f7d28e17f72");

@@ -5,7 +5,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Network/Client.h"
 #include "platform/files/Files.h"
-#include "tests/PracticePlay.h"
+#include "tests/support/PracticePlay.h"
 
 using namespace app;
 

@@ -1,7 +1,7 @@
 import platform.Client;
 
 /** An activity as small as can be: it answers the client's calls and tells what it heard. */
-public final class ServicesActivity {
+public final class Activity {
   public static int IsHasExitDlg() {
     return 7;
   }

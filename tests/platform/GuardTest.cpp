@@ -10,7 +10,7 @@ using namespace platform;
   (void)chest.at(7);
 }
 
-TEST(ServicesGuardTest, ErrorIsPrintedWithThePlaceWhereItWasThrown) {
+TEST(GuardTest, ErrorIsPrintedWithThePlaceWhereItWasThrown) {
   testing::internal::CaptureStderr();
   EXPECT_FALSE(guarded([] { openTheChest({1, 2}); }));
   const std::string printed = testing::internal::GetCapturedStderr();
@@ -21,11 +21,11 @@ TEST(ServicesGuardTest, ErrorIsPrintedWithThePlaceWhereItWasThrown) {
   EXPECT_NE(printed.find("\n  openTheChest(std::vector<int, std::allocator<int> > const&) ("),
             std::string::npos)
       << printed;
-  EXPECT_NE(printed.find("ServicesGuardTest.cpp:"), std::string::npos) << printed;
+  EXPECT_NE(printed.find("GuardTest.cpp:"), std::string::npos) << printed;
   EXPECT_EQ(takeErrorCount(), 1);
 }
 
-TEST(ServicesGuardTest, WhatIsNoExceptionIsCaughtToo) {
+TEST(GuardTest, WhatIsNoExceptionIsCaughtToo) {
   testing::internal::CaptureStderr();
   EXPECT_FALSE(guarded([] { throw 7; }));
   testing::internal::GetCapturedStderr();

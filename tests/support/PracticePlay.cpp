@@ -1,4 +1,4 @@
-#include "tests/PracticePlay.h"
+#include "tests/support/PracticePlay.h"
 
 #include "platform/files/Files.h"
 #include "platform/time/Timers.h"

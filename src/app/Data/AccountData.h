@@ -1,0 +1,15 @@
+#pragma once
+#include "app/app.h"
+
+// How the player's data come to life and end: `playerdata`, `herodatamgr`, `armdatamgr`, `bagdata`,
+// `unlockTianfuMgr`.
+namespace app {
+
+/// From now on the data follow every push, ahead of all screens. A second call does nothing.
+void initData();
+
+/// Forgets everything about the last account, the selected map too. Call it as soon as a login has been
+/// accepted, before the first scene is chosen and before anything of the new account arrives.
+void clearAccountData();
+
+}  // namespace app
