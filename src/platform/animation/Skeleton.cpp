@@ -1,7 +1,6 @@
 #include "platform/animation/Skeleton.h"
 
 #include <algorithm>
-#include <map>
 #include <set>
 
 #include "platform/animation/SkeletonPose.h"
@@ -16,10 +15,16 @@ Skeletons skeletons;
 
 namespace {
 
-using Armatures = std::vector<std::shared_ptr<const SkeletonData>>;
+/// The game goes on without what is missing, so each missing name is told, once.
+void reportMissing(std::string what) {
+  static auto& known = *new std::set<std::string>;
+  if (known.insert(what).second) print("There is no " + what);
+}
+
+}  // namespace
 
 /// The armatures of a file with their pictures; none at all if anything is missing or broken.
-Armatures readArmatures(std::string_view file, std::string_view atlasFile) {
+Skeletons::Armatures Skeletons::read(std::string_view file, std::string_view atlasFile) {
   const Json json = Json::parse(files.read(file));
   const auto atlas = readAtlas(atlasFile);
   if (!atlas) return {};
@@ -32,65 +37,48 @@ Armatures readArmatures(std::string_view file, std::string_view atlasFile) {
   return armatures;
 }
 
-/// The game goes on without what is missing, so each missing name is told, once.
-void reportMissing(std::string what) {
-  static auto& known = *new std::set<std::string>;
-  if (known.insert(what).second) print("There is no " + what);
-}
-
-}  // namespace
-
-struct Skeletons::Store {
-  std::map<std::string, Armatures, std::less<>> files;  ///< by stem, or by file for figures
-  std::map<std::string, std::shared_ptr<const SkeletonData>, std::less<>> byName;
-};
-
 bool Skeletons::load(std::string_view stem) {
-  if (!store_) store_ = std::make_shared<Store>();
-  if (store_->files.contains(stem)) return true;
+  if (files_.contains(stem)) return true;
   const std::string start(stem);
-  Armatures armatures = readArmatures(start + "_ske.json", start + "_tex.json");
+  Armatures armatures = read(start + "_ske.json", start + "_tex.json");
   if (armatures.empty()) return false;
-  for (const auto& data : armatures) store_->byName[data->name] = data;
-  store_->files.emplace(start, std::move(armatures));
+  for (const auto& data : armatures) byName_[data->name] = data;
+  files_.emplace(start, std::move(armatures));
   return true;
 }
 
 std::vector<std::string> Skeletons::armatures(std::string_view stem) const {
   std::vector<std::string> names;
-  if (!store_) return names;
-  if (const auto it = store_->files.find(stem); it != store_->files.end())
+  if (const auto it = files_.find(stem); it != files_.end())
     for (const auto& data : it->second) names.push_back(data->name);
   return names;
 }
 
 void Skeletons::unload(std::string_view stem) {
-  if (!store_) return;
-  const auto it = store_->files.find(stem);
-  if (it == store_->files.end()) return;
-  std::erase_if(store_->byName, [&](const auto& entry) {
+  const auto it = files_.find(stem);
+  if (it == files_.end()) return;
+  std::erase_if(byName_, [&](const auto& entry) {
     return std::ranges::find(it->second, entry.second) != it->second.end();
   });
-  store_->files.erase(it);
+  files_.erase(it);
 }
 
 void Skeletons::clear() {
-  store_.reset();
+  files_.clear();
+  byName_.clear();
 }
 
 std::shared_ptr<const SkeletonData> Skeletons::find(std::string_view armature) const {
-  if (!store_) return nullptr;
-  const auto it = store_->byName.find(armature);
-  return it == store_->byName.end() ? nullptr : it->second;
+  const auto it = byName_.find(armature);
+  return it == byName_.end() ? nullptr : it->second;
 }
 
 std::shared_ptr<const SkeletonData> Skeletons::figure(std::string_view file, std::string_view atlas) {
-  if (!store_) store_ = std::make_shared<Store>();
-  auto it = store_->files.find(file);
-  if (it == store_->files.end()) {
-    Armatures armatures = readArmatures(file, atlas);
+  auto it = files_.find(file);
+  if (it == files_.end()) {
+    Armatures armatures = read(file, atlas);
     if (armatures.empty()) return nullptr;
-    it = store_->files.emplace(file, std::move(armatures)).first;
+    it = files_.emplace(file, std::move(armatures)).first;
   }
   return it->second.front();
 }
@@ -117,11 +105,10 @@ void Skeletal::play(std::string_view animation, Loop loop) {
 
 void Skeletal::playThen(std::string_view animation, std::string_view next, std::function<void()> done) {
   play(animation, Loop::Once);
-  onPass([this, next = std::string(next), done = std::move(done)] {
+  onThisPass([this, next = std::string(next), done = std::move(done)] {
     play(next, Loop::Forever);
     if (done) done();
   });
-  pose_->listensToPlay = true;
 }
 
 void Skeletal::tick() {
@@ -149,6 +136,11 @@ void Skeletal::onPass(std::function<void()> done) {
   pose_->onPass = std::move(done);
   pose_->listensToPlay = false;
   ++pose_->listeners;
+}
+
+void Skeletal::onThisPass(std::function<void()> done) {
+  onPass(std::move(done));
+  pose_->listensToPlay = true;
 }
 
 std::optional<Vec2> Skeletal::bone(std::string_view name) const {
@@ -210,11 +202,10 @@ Effect::Effect(std::string_view armature) : Skeletal(skeletons.find(armature)) {
 
 void Effect::playOnce(std::string_view animation, std::function<void()> done) {
   play(animation, Loop::Once);
-  onPass([this, done = std::move(done)] {
+  onThisPass([this, done = std::move(done)] {
     remove();
     if (done) done();
   });
-  pose_->listensToPlay = true;
 }
 
 Figure::Figure(std::shared_ptr<const SkeletonData> data) : Skeletal(std::move(data)) {}

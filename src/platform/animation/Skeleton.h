@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -30,8 +31,11 @@ class Skeletons {
   std::shared_ptr<const SkeletonData> figure(std::string_view file, std::string_view atlas);
 
  private:
-  struct Store;
-  std::shared_ptr<Store> store_;
+  using Armatures = std::vector<std::shared_ptr<const SkeletonData>>;
+  static Armatures read(std::string_view file, std::string_view atlas);
+
+  std::map<std::string, Armatures, std::less<>> files_;  ///< by stem, or by file for figures
+  std::map<std::string, std::shared_ptr<const SkeletonData>, std::less<>> byName_;
 };
 
 extern Skeletons skeletons;
@@ -70,6 +74,8 @@ class Skeletal : public Node {
 
  protected:
   explicit Skeletal(std::shared_ptr<const SkeletonData> data);
+  /// As `onPass`, but playing anything else forgets it.
+  void onThisPass(std::function<void()> done);
 
   std::unique_ptr<SkeletonPose> pose_;
 

@@ -2,14 +2,15 @@
 
 #include <algorithm>
 #include <string>
-#include <unordered_map>
+#include <unordered_set>
 
 #include "platform/files/Files.h"
 
 namespace platform {
 
 static SDL_Renderer* theRenderer = nullptr;
-static GpuTexture* firstTexture = nullptr;
+// Never destroyed: textures in other globals may outlive them.
+static std::unordered_set<GpuTexture*>& all = *new std::unordered_set<GpuTexture*>;
 static std::vector<SDL_Texture*>& discarded = *new std::vector<SDL_Texture*>;
 
 SDL_Renderer* renderer() {
@@ -22,16 +23,14 @@ void setRenderer(SDL_Renderer* renderer) {
 
 // ---- One texture
 
-GpuTexture::GpuTexture(Pixels pixels) : waiting_(std::move(pixels)), next_(firstTexture) {
+GpuTexture::GpuTexture(Pixels pixels) : waiting_(std::move(pixels)) {
   size_ = {double(waiting_.width), double(waiting_.height)};
-  if (next_) next_->previous_ = this;
-  firstTexture = this;
+  all.insert(this);
 }
 
 GpuTexture::~GpuTexture() {
   discard();
-  (previous_ ? previous_->next_ : firstTexture) = next_;
-  if (next_) next_->previous_ = previous_;
+  all.erase(this);
 }
 
 void GpuTexture::discard() {
@@ -114,7 +113,7 @@ void GpuTexture::update(int x, int y, const Pixels& part) {
 }
 
 void releaseTextures() {
-  for (GpuTexture* texture = firstTexture; texture; texture = texture->next()) texture->discard();
+  for (GpuTexture* texture : all) texture->discard();
   releaseDiscardedTextures();
 }
 
@@ -130,10 +129,6 @@ void updateTexture(Texture& texture, int x, int y, const Pixels& part) {
 
 Textures textures;
 
-struct Textures::Store {
-  std::unordered_map<std::string, std::shared_ptr<Texture>> pictures;
-};
-
 static std::shared_ptr<Texture> loadPicture(std::string_view file) {
   const std::string path = files.find(file);
   Pixels pixels = path.empty() ? Pixels{} : readPixels(path);
@@ -143,19 +138,13 @@ static std::shared_ptr<Texture> loadPicture(std::string_view file) {
 
 std::shared_ptr<Texture> Textures::load(std::string_view file) {
   if (file.empty()) return nullptr;
-  if (!store_) store_ = std::make_shared<Store>();
-  const auto [entry, isNew] = store_->pictures.try_emplace(std::string(file));
+  const auto [entry, isNew] = pictures_.try_emplace(std::string(file));
   if (isNew) entry->second = loadPicture(file);
   return entry->second;
 }
 
 void Textures::purge() {
-  if (store_)
-    std::erase_if(store_->pictures, [](const auto& entry) { return entry.second.use_count() <= 1; });
-}
-
-void Textures::clear() {
-  store_.reset();
+  std::erase_if(pictures_, [](const auto& entry) { return entry.second.use_count() <= 1; });
 }
 
 }  // namespace platform

@@ -29,7 +29,6 @@ class GpuTexture final : public Texture {
   void update(int x, int y, const Pixels& part);
 
   void discard();
-  GpuTexture* next() const { return next_; }
 
  private:
   void refreshStencil();
@@ -38,8 +37,6 @@ class GpuTexture final : public Texture {
   SDL_Texture* texture_ = nullptr;
   SDL_Texture* stencil_ = nullptr;
   SDL_Rect stale_{};  ///< the part of the stencil that is older than the picture
-  GpuTexture* next_;  ///< all textures form a list, to be released with the renderer
-  GpuTexture* previous_ = nullptr;
 };
 
 }  // namespace platform

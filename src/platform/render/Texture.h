@@ -1,6 +1,8 @@
 #pragma once
 #include <memory>
+#include <string>
 #include <string_view>
+#include <unordered_map>
 
 #include "platform/base/Math.h"
 
@@ -25,11 +27,10 @@ class Textures {
   std::shared_ptr<Texture> load(std::string_view file);
   /// Releases every picture that nobody shows.
   void purge();
-  void clear();
+  void clear() { pictures_.clear(); }
 
  private:
-  struct Store;
-  std::shared_ptr<Store> store_;
+  std::unordered_map<std::string, std::shared_ptr<Texture>> pictures_;
 };
 
 extern Textures textures;
