@@ -1,5 +1,7 @@
 #include "platform/render/Canvas.h"
 #include "platform/scene/Fit.h"
+#include "platform/widgets/Clip.h"
+#include "platform/widgets/Panel.h"
 #include "tests/support/ScreenTest.h"
 
 using namespace platform;
@@ -15,33 +17,7 @@ class Box : public Node {
   Color color_;
 };
 
-/// Shows its children only inside or outside a stencil.
-class Masked : public Node {
- public:
-  Masked(NodePtr<> stencil, bool outside) : stencil_(std::move(stencil)), outside_(outside) {}
-  void drawChildren(Canvas& canvas) override {
-    canvas.beginMask();
-    Node::drawChildren(canvas);
-    canvas.endMask(*stencil_, outside_);
-  }
-
- private:
-  NodePtr<> stencil_;
-  bool outside_;
-};
-
-/// Shows its children only inside its own box.
-class Opening : public Box {
- public:
-  using Box::Box;
-  void drawChildren(Canvas& canvas) override {
-    canvas.beginClip({{}, size()});
-    Node::drawChildren(canvas);
-    canvas.endClip();
-  }
-};
-
-constexpr Color kRed{255, 0, 0}, kGreen{0, 255, 0}, kFaint{0, 0, 0, 1}, kNone{0, 0, 0, 0};
+constexpr Color kRed{255, 0, 0}, kGreen{0, 255, 0}, kFaint{0, 0, 0, 1}, kBlack{0, 0, 0};
 
 class DrawingTest : public ScreenTest {
  protected:
@@ -58,8 +34,6 @@ class DrawingTest : public ScreenTest {
 
   Node& scene = stage.scene();
 };
-
-constexpr Color kBlack{0, 0, 0};
 
 }  // namespace
 
@@ -83,7 +57,7 @@ TEST_F(DrawingTest, MasksKeepWhatTheFaintestPixelOfTheStencilCovers) {
   for (const bool outside : {false, true}) {
     scene.removeChildren();
     scene.add<Box>(Rect{{0, 0}, {720, 400}}, kGreen);
-    auto& masked = scene.add<Masked>(make<Halved>(halfPicture(kFaint)), outside);
+    auto& masked = scene.add<Clip>(make<Halved>(halfPicture(kFaint)), outside ? Clip::Outside : Clip::Inside);
     masked.setPosition({100, 100}).setScale(2);
     masked.add<Box>(Rect{{0, 0}, {150, 100}}, kRed);
     EXPECT_EQ(at({110, 200}), outside ? kRed : kGreen);
@@ -93,11 +67,11 @@ TEST_F(DrawingTest, MasksKeepWhatTheFaintestPixelOfTheStencilCovers) {
 }
 
 TEST_F(DrawingTest, MasksNestInOneAnotherAndInTurnedWindows) {
-  auto& view = scene.add<Opening>(Rect{{360, 800}, {200, 200}}, kNone);
-  view.setAnchor({0.5, 0.5}).setRotation(45);
+  auto& view = scene.add<Panel>(Vec2{200, 200});
+  view.setClips(true).setAnchor({0.5, 0.5}).setPosition({360, 800}).setRotation(45);
   const auto stencil = [](double x) { return make<Box>(Rect{{x, 0}, {100, 400}}, kFaint); };
-  auto& outer = view.add<Masked>(stencil(50), false);
-  auto& inner = outer.add<Masked>(stencil(120), true);
+  auto& outer = view.add<Clip>(stencil(50));
+  auto& inner = outer.add<Clip>(stencil(120), Clip::Outside);
   inner.add<Box>(Rect{{0, -100}, {400, 400}}, kRed);
   const auto seen = [&](Vec2 inside) { return at(view.toScreen(inside)); };
   EXPECT_EQ(seen({80, 100}), kRed);
@@ -108,7 +82,7 @@ TEST_F(DrawingTest, MasksNestInOneAnotherAndInTurnedWindows) {
 
 TEST_F(DrawingTest, ManyLargeMasksAllFind) {
   for (int i = 0; i < 12; ++i) {
-    auto& masked = scene.add<Masked>(make<Box>(Rect{{i * 60.0, 0}, {60, 60}}, kFaint), true);
+    auto& masked = scene.add<Clip>(make<Box>(Rect{{i * 60.0, 0}, {60, 60}}, kFaint), Clip::Outside);
     masked.setOpacity(255);
     masked.add<Box>(Rect{{0, i * 100.0}, {720, 100}}, i % 2 ? kRed : kGreen);
   }
@@ -128,7 +102,7 @@ TEST_F(DrawingTest, PicturesMayChangeAndGoWhileAFrameIsCollected) {
     }
     std::shared_ptr<Texture> texture;
   };
-  auto& masked = scene.add<Masked>(make<Fickle>(halfPicture(kFaint)), false);
+  auto& masked = scene.add<Clip>(make<Fickle>(halfPicture(kFaint)));
   masked.add<Box>(Rect{{0, 0}, {100, 100}}, kRed);
   EXPECT_EQ(at({90, 50}), kRed);
 }

@@ -15,7 +15,7 @@ static std::string broken(std::string_view text, double width) {
   return lines;
 }
 
-TEST(WidgetsText, LinesBreakWhereAReaderExpectsIt) {
+TEST(Text, LinesBreakWhereAReaderExpectsIt) {
   const struct {
     std::string_view text;
     double width;
@@ -46,7 +46,7 @@ static std::string shown(std::string_view markup) {
   return all;
 }
 
-TEST(WidgetsText, MarkupColoursItsWords) {
+TEST(Text, MarkupColoursItsWords) {
   const struct {
     std::string_view markup, runs;
   } cases[] = {
