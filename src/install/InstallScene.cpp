@@ -1,7 +1,6 @@
 #include "install/InstallScene.h"
 
 #include "app/Battle/BattleScene.h"
-#include "app/Common/Constants.h"
 #include "app/Data/AccountData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Main/MainScene.h"
@@ -27,7 +26,7 @@ void onFinishLoading(int mapid) {
     stage.replaceScene<MainScene>(true);
     return;
   }
-  playerdata.mapMode = static_cast<int>(AdventureMode::WORLD_MAP_MODE);
+  playerdata.mapMode = int(AdventureMode::WORLD_MAP_MODE);
   playerdata.selMapId = mapid;
   stage.replaceScene<BattleScene>(Battle::Type::PVE, mapid, true);
 }

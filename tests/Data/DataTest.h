@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/Constants.h"
 #include "app/Data/AccountData.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/BagData.h"

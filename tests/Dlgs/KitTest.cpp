@@ -34,7 +34,7 @@ TEST_F(DlgsTest, TheMessageBoxHasSixButtonSets) {
       {Buttons::Minesweeper, {"saolei", "queding2"}, "queding2"},
   };
   for (const Set& set : kSets) {
-    SCOPED_TRACE(static_cast<int>(set.set));
+    SCOPED_TRACE(int(set.set));
     int confirmed = 0;
     openDlg<CommonDlg>(
         Shade::Dark, 65, [&] { ++confirmed; }, Callback{}, set.set);
@@ -76,7 +76,7 @@ TEST_F(DlgsTest, WhoCantPayCantStart) {
       {Confirm, {20, 0}, "", "queding", true},
   };
   for (const Case& it : kCases) {
-    SCOPED_TRACE(testing::Message() << static_cast<int>(it.type) << " costs " << it.cost.price);
+    SCOPED_TRACE(testing::Message() << int(it.type) << " costs " << it.cost.price);
     bool started = false;
     CommandDlg& dlg = openDlg<CommandDlg>(
         Shade::None, it.type, 65, [&] { started = true; }, Callback{}, it.cost);

@@ -50,7 +50,7 @@ TEST_F(PreloadTest, WhatWasCutShortIsLoadedNextTimeAndTheBarIsAlwaysSeenToFill) 
   constexpr int kCovers = 5, kFewestTicks = 100;
   run(steps - kCovers + 2);
   begin();
-  EXPECT_EQ(steps, kCovers) << "two of the five covers were loaded";
+  EXPECT_EQ(steps, kCovers - 2) << "two of the five covers were loaded";
   EXPECT_EQ(run(1000), kFewestTicks);
   EXPECT_FALSE(cache.getSoilArmatureNames().names.empty());
   begin();

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/Base/BaseScene.h"
-#include "app/Common/Constants.h"
+#include "app/Common/Constants/Battle.h"
 
 namespace app {
 

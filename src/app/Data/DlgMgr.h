@@ -9,7 +9,7 @@ namespace app {
 class DlgMgr {
  public:
   void add(int tag) { datas.insert(tag); }
-  int count() const { return kBase + static_cast<int>(datas.size()); }
+  int count() const { return kBase + int(datas.size()); }
 
   std::set<int> datas;
 

@@ -5,7 +5,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/TextTables.h"
-#include "app/Common/Constants.h"
+#include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "platform/animation/Skeleton.h"
 #include "platform/base/Random.h"
@@ -21,124 +21,98 @@ constexpr double kTick = 0.01;
 constexpr size_t kShortestPreload = 100;  ///< ticks, so that the bar is seen to fill
 constexpr int kCoverEstimate = 14;
 constexpr int kBothScenes = 2;
-constexpr int kFirstDecoration = 46;
-constexpr int kLastDecoration = 49;
-constexpr int kMonsterKind = 7;
 constexpr int kFirstHeroEffects[] = {89, 458};  ///< shown once in an account's life
 
 constexpr int kColumns = 5;
 constexpr int kRows = 7;
 
 bool isPreloaded(const ImageRow& image, SceneKind scene) {
-  const bool animated = image.leixing >= 4 && image.leixing <= kMonsterKind;
-  return animated && (image.jiazai == kBothScenes || image.jiazai == static_cast<int>(scene));
+  const bool animated = image.leixing >= 4 && image.leixing <= 7;
+  return animated && (image.jiazai == kBothScenes || image.jiazai == int(scene));
 }
 
 /// The look of the current map's walls. A training map has no row of its own: there the floor tells.
 int currentStyle() {
   const auto& run = playerdata.pveMapInfo;
-  if (auto map = config.getMapInfo(run.mapID)) return map->styleID;
+  if (const auto map = config.getMapInfo(run.mapID)) return map->styleID;
   const int floor = run.mapGrids.empty() ? 0 : run.mapGrids.front().gridPic;
   return config.getMapStyle(floor) ? floor : 1;
+}
+
+Wholes currentCovers() {
+  const auto style = config.getMapStyle(currentStyle());
+  return style ? style->coverE : Wholes();
 }
 
 }  // namespace
 
 struct EffectCache::Preload {
   SceneKind scene;
-  std::vector<int> effects;
-  std::vector<int> monsters;
-  std::vector<int> covers;
-  int style = 0;
-  std::vector<std::string> coverStems;
-  size_t tick = 0;
+  std::vector<int> images;
   PreloadReport report;
-
-  size_t size() const { return effects.size() + monsters.size() + covers.size(); }
+  size_t tick = 0;
 };
 
 int EffectCache::initMin(SceneKind scene) {
   const auto images = config.getImageAll();
   const auto needed =
       std::count_if(images.begin(), images.end(), [&](const auto& row) { return isPreloaded(row, scene); });
-  for (int id = kFirstDecoration; id <= kLastDecoration; ++id) loadInto(dbEffects_, id);
-  return static_cast<int>(needed) + (scene == SceneKind::Battle ? kCoverEstimate : 0);
+  for (int id = kFirstDecoration; id <= kLastDecoration; ++id) load(id);
+  return int(needed) + (scene == SceneKind::Battle ? kCoverEstimate : 0);
 }
 
 void EffectCache::init(SceneKind scene, PreloadReport report) {
-  auto preload = std::make_shared<Preload>();
-  preload->scene = scene;
-  preload->report = std::move(report);
+  const auto preload = std::make_shared<Preload>(Preload{scene, {}, std::move(report)});
   const bool hasHero = playerdata.bootInfo(1) != 0;
-  for (const ImageRow& image : config.getImageAll()) {
-    if (!isPreloaded(image, scene)) continue;
-    if (hasHero && std::ranges::count(kFirstHeroEffects, int(image.id))) continue;
-    const bool monster = image.leixing == kMonsterKind;
-    if ((monster ? mDBs_ : dbEffects_).contains(image.id)) continue;
-    (monster ? preload->monsters : preload->effects).push_back(image.id);
-  }
-  if (scene == SceneKind::Battle) {
-    preload->style = currentStyle();
-    auto style = config.getMapStyle(preload->style);
-    if (style && !dbDateStyle_.contains(preload->style))
-      preload->covers.assign(style->coverE.begin(), style->coverE.end());
-  }
-  if (preload->report.count) preload->report.count(static_cast<int>(preload->size()));
+  const auto need = [&](int imageID) {
+    const bool over = hasHero && std::ranges::count(kFirstHeroEffects, imageID);
+    if (!over && !stems_.contains(imageID)) preload->images.push_back(imageID);
+  };
+  for (const ImageRow& image : config.getImageAll())
+    if (isPreloaded(image, scene)) need(image.id);
+  if (scene == SceneKind::Battle)
+    for (const int cover : currentCovers()) need(cover);
+  if (preload->report.count) preload->report.count(int(preload->images.size()));
 
-  hand_ = timers.every(kTick, [this, preload] {
-    const size_t monstersAt = preload->effects.size();
-    const size_t coversAt = monstersAt + preload->monsters.size();
+  preloading_ = timers.every(kTick, [this, preload] {
     const size_t at = preload->tick++;
-    if (at < monstersAt) {
-      loadInto(dbEffects_, preload->effects[at]);
-    } else if (at < coversAt) {
-      loadInto(mDBs_, preload->monsters[at - monstersAt]);
-    } else if (at < preload->size()) {
-      auto image = config.getImage(preload->covers[at - coversAt]);
-      if (image && skeletons.load(image->path)) preload->coverStems.push_back(image->path);
-    }
+    if (at < preload->images.size()) load(preload->images[at]);
     if (preload->report.step) preload->report.step();
-    if (preload->tick >= std::max(preload->size(), kShortestPreload)) finish(*preload);
+    if (preload->tick >= std::max(preload->images.size(), kShortestPreload)) finish(*preload);
   });
 }
 
 void EffectCache::finish(const Preload& preload) {
-  const auto done = preload.report.done;
-  if (!preload.covers.empty()) dbDateStyle_[preload.style] = preload.coverStems;
   if (preload.scene == SceneKind::Battle && playerdata.pveMapInfo.mapID > 0) {
-    dbDate_ = dbDateStyle_[preload.style];
-    dbBase_ = dealCovers(static_cast<int>(dbDate_.size()));
-    dbIndex_ = 0;
+    covers_.clear();
+    for (const int cover : currentCovers())
+      if (stems_.contains(cover)) covers_.push_back(cover);
+    deal_ = dealCovers(int(covers_.size()));
+    dealt_ = 0;
   }
-  hand_.end();
-  if (done) done();
+  preloading_.end();
+  if (preload.report.done) preload.report.done();
 }
 
-void EffectCache::loadInto(std::map<int, std::string>& loaded, int imageID) {
-  auto image = config.getImage(imageID);
-  if (image && !loaded.contains(imageID) && skeletons.load(image->path)) loaded[imageID] = image->path;
+void EffectCache::load(int imageID) {
+  const auto image = config.getImage(imageID);
+  if (image && !stems_.contains(imageID) && skeletons.load(image->path)) stems_[imageID] = image->path;
 }
 
 std::vector<std::string> EffectCache::getEffectArmatureNames(int id) const {
-  auto found = dbEffects_.find(id);
-  return found == dbEffects_.end() ? std::vector<std::string>() : skeletons.armatures(found->second);
-}
-
-std::vector<std::string> EffectCache::getMonsterArmatureNames(int id) const {
-  auto found = mDBs_.find(id);
-  return found == mDBs_.end() ? std::vector<std::string>() : skeletons.armatures(found->second);
+  const auto stem = stems_.find(id);
+  return stem == stems_.end() ? std::vector<std::string>() : skeletons.armatures(stem->second);
 }
 
 EffectCache::Cover EffectCache::getSoilArmatureNames() {
-  if (dbBase_.empty()) return {};
-  const int variant = dbBase_[dbIndex_];
-  dbIndex_ = (dbIndex_ + 1) % dbBase_.size();
+  if (deal_.empty()) return {};
+  const int variant = deal_[dealt_];
+  dealt_ = (dealt_ + 1) % deal_.size();
   return {getArmatureNamesLight(variant), variant};
 }
 
 std::vector<std::string> EffectCache::getArmatureNamesLight(int variant) const {
-  if (variant < 1 || variant > static_cast<int>(dbDate_.size())) return {};
-  return skeletons.armatures(dbDate_[variant - 1]);
+  return getEffectArmatureNames(entry(covers_, variant));
 }
 
 std::vector<int> dealCovers(int variants) {

@@ -1,7 +1,6 @@
 #pragma once
 #include <functional>
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -24,6 +23,10 @@ struct PreloadReport {
 /// ahead of time, one a tick, so that a screen can show them at once and the loading bar moves.
 class EffectCache {
  public:
+  /// The figures along the loading bar, as image ids.
+  static constexpr int kFirstDecoration = 46;
+  static constexpr int kLastDecoration = 49;
+
   /// How many steps a preload will about take. Reads the loading bar's own decorations at once.
   int initMin(SceneKind scene);
   /// Reads what the scene needs and this process lacks. It goes on when whoever waits for it is gone.
@@ -31,7 +34,7 @@ class EffectCache {
 
   /// The armatures of an effect or monster; the first is the one to build. None for an id that isn't loaded.
   std::vector<std::string> getEffectArmatureNames(int id) const;
-  std::vector<std::string> getMonsterArmatureNames(int id) const;
+  std::vector<std::string> getMonsterArmatureNames(int id) const { return getEffectArmatureNames(id); }
 
   struct Cover {
     std::vector<std::string> names;
@@ -44,16 +47,14 @@ class EffectCache {
 
  private:
   struct Preload;
-  void loadInto(std::map<int, std::string>& loaded, int imageID);
+  void load(int imageID);
   void finish(const Preload& preload);
 
-  std::map<int, std::string> dbEffects_;  ///< image id to the stem of its files
-  std::map<int, std::string> mDBs_;
-  std::map<int, std::vector<std::string>> dbDateStyle_;  ///< covers by style, once all of them were tried
-  std::vector<std::string> dbDate_;                      ///< the covers of the current map
-  std::vector<int> dbBase_;                              ///< the deal: a variant for each cell
-  size_t dbIndex_ = 0;
-  Subscription hand_;
+  std::map<int, std::string> stems_;  ///< what is loaded: image id to the stem of its files
+  std::vector<int> covers_;           ///< of the current map, by variant: image ids
+  std::vector<int> deal_;             ///< a variant for each cell
+  size_t dealt_ = 0;
+  Subscription preloading_;
 };
 
 /// Deals the variants 1 to `variants` over the cells of a board so that no two cells that touch get the same.

@@ -17,7 +17,7 @@ SignedFile settingsFile() {
 }
 
 void report(std::string_view doing, SignedFile::Result result) {
-  print("userdefault: " + std::string(doing) + " gave error " + std::to_string(static_cast<int>(result)));
+  print("userdefault: " + std::string(doing) + " gave error " + std::to_string(int(result)));
 }
 
 constexpr std::string_view soundKey(int type) {
@@ -35,7 +35,7 @@ void UserDefault::init() {
     return report("load", result);
   for (const auto& [key, value] : Json::parse(stored)) {
     if (value.isText()) datas[std::string(key)] = value.text();
-    if (value.isNumber()) datas[std::string(key)] = static_cast<int64_t>(value.number());
+    if (value.isNumber()) datas[std::string(key)] = int64_t(value.number());
   }
 }
 
@@ -80,7 +80,7 @@ int UserDefault::flag(std::string_view key) {
     return 0;
   }
   auto stored = std::get_if<int64_t>(&entry->second);
-  return stored ? static_cast<int>(*stored) : 0;
+  return stored ? int(*stored) : 0;
 }
 
 void UserDefault::save(std::string_view key, Value value) {

@@ -4,7 +4,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Constants.h"
+#include "app/Common/Constants/Attributes.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Network/messages/Buffs.h"
 #include "platform/widgets/Text.h"

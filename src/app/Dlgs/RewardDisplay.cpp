@@ -4,7 +4,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/TextTables.h"
-#include "app/Common/Constants.h"
+#include "app/Common/Constants/EffectIds.h"
 #include "app/Data/EffectCache.h"
 #include "app/Network/messages/Items.h"
 #include "platform/animation/Skeleton.h"

@@ -58,7 +58,7 @@ void JniUtil::callJavaCallbackLogin() {
 
 void JniUtil::callJavaCallbackLoginOut() {
   if (!onChannel({"quicksdk", "quickgame", "tapsdk"})) return;
-  const int played = playerdata.loginTime ? static_cast<int>(now() - *playerdata.loginTime) : 0;
+  const int played = playerdata.loginTime ? int(now() - *playerdata.loginTime) : 0;
   host.ask("onExit", {played});
 }
 

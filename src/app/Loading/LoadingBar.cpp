@@ -16,8 +16,6 @@ namespace {
 
 constexpr int kFewestSteps = 100;
 constexpr int kStepsAfterFull = 2;
-constexpr int kFirstEffect = 46;
-constexpr int kLastEffect = 49;
 constexpr char kDigits[] = "explorecommon/number/loading_shuzi.png";
 constexpr Vec2 kDigit{16, 19};
 
@@ -27,7 +25,8 @@ void LoadingBar::setCount(int steps) {
   count_ = std::max(steps, kFewestSteps) - kStepsAfterFull;
   done_ = 0;
   shown_ = 0;
-  for (int& effect : decorations_) effect = random(kFirstEffect, kLastEffect);
+  for (int& effect : decorations_)
+    effect = random(EffectCache::kFirstDecoration, EffectCache::kLastDecoration);
 }
 
 void LoadingBar::advance(int steps) {
@@ -37,7 +36,7 @@ void LoadingBar::advance(int steps) {
 
 void LoadingBar::show(double percent) {
   view_.bar("jindu").setPercent(percent);
-  showNumber(static_cast<int>(percent));
+  showNumber(int(percent));
 }
 
 void LoadingBar::showNumber(int percent) {

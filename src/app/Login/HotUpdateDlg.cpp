@@ -65,7 +65,7 @@ void HotUpdateDlg::show(DevLoginLayer& login) {
 }
 
 void HotUpdateDlg::onUpdateEvent(UpdateEvent event, double percent) {
-  printDetail("update: event " + std::to_string(static_cast<int>(event)));
+  printDetail("update: event " + std::to_string(int(event)));
   for (const EventRule& rule : kEventRules) {
     if (rule.event != event) continue;
     if (!rule.line.empty()) view_->text("miaoshu").set(rule.line);

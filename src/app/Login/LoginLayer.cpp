@@ -1,6 +1,5 @@
 #include "app/Login/LoginLayer.h"
 
-#include "app/Common/Constants.h"
 #include "app/Common/Language2.h"
 #include "app/Common/SoundHelper.h"
 #include "app/Data/UserDefault.h"

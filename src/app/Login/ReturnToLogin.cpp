@@ -29,7 +29,7 @@ void showMaintenanceNotice() {
 }
 
 std::string_view setbackText(Setback why) {
-  return kSetbacks[static_cast<int>(why)];
+  return kSetbacks[int(why)];
 }
 
 void showSetback(Setback why) {

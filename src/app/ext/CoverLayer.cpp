@@ -1,6 +1,6 @@
 #include "app/ext/CoverLayer.h"
 
-#include "app/Common/Constants.h"
+#include "app/Common/Constants/Colors.h"
 #include "platform/scene/Stage.h"
 #include "platform/widgets/Panel.h"
 
