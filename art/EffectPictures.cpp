@@ -55,7 +55,7 @@ void drawCover(Painter& painter, const std::string& name, double size) {
     painter.fill(stone.lighter(0.08 * (i++ % 3)), 1.6);
   }
   for (int tuft = 0; tuft < 3; ++tuft) {
-    const double x = -half + 20 + (tuft * 37 + variant * 23) % static_cast<int>(half * 2 - 30);
+    const double x = -half + 20 + (tuft * 37 + variant * 23) % int(half * 2 - 30);
     painter.ellipse(x, -half + 5 + tuft % 2 * 34, 14 - tuft * 2, 6);
     painter.fill(paint(style.growth), 1.4);
   }
@@ -124,11 +124,9 @@ std::string EffectPictures::addWords(const std::string& path, const Design& desi
   const auto& row = wordsOf(path, animation);
   const std::string name =
       std::string(row.words) + "-" + std::to_string(design.size) + (design.kind == Kind::Banner ? "r" : "");
-  const int letters =
-      static_cast<int>(std::ranges::count_if(row.words, [](char byte) { return (byte & 0xC0) != 0x80; }));
-  const int height = design.size,
-            letter = static_cast<int>(height * (design.kind == Kind::Banner ? 0.5 : 0.86));
-  const int width = letters * letter + static_cast<int>(height * (design.kind == Kind::Banner ? 1.6 : 0.3));
+  const int letters = int(std::ranges::count_if(row.words, [](char byte) { return (byte & 0xC0) != 0x80; }));
+  const int height = design.size, letter = int(height * (design.kind == Kind::Banner ? 0.5 : 0.86));
+  const int width = letters * letter + int(height * (design.kind == Kind::Banner ? 1.6 : 0.3));
   atlas.add(name, width, height, [=, ribbon = design.kind == Kind::Banner](Painter& painter) {
     if (ribbon) drawRibbon(painter, width, height, paint(row.color).mixed(paint("wood"), 0.35));
     painter.words(0, 0, letter, row.words, ribbon ? paint("cream") : paint(row.color).lighter(0.2),

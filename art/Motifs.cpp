@@ -113,7 +113,7 @@ void Motifs::drawShape(Painter& painter, const std::string& line) {
   else if (shape == "box")
     painter.box(at(0), at(1), at(2), at(3), at(4));
   else if (shape == "star")
-    painter.star(at(0), at(1), at(2), static_cast<int>(at(3, 5)));
+    painter.star(at(0), at(1), at(2), int(at(3, 5)));
   else
     throw std::runtime_error("no shape \"" + shape + "\"");
   plain ? painter.plain(ink) : painter.fill(ink);

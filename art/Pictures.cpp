@@ -189,8 +189,7 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
       *std::ranges::find_if(kFolders, [&](const auto& it) { return row.path.starts_with(it.start); });
   const Paint color = colorOf(row, folder.color);
   const double letter = folder.height * 0.9;
-  const int width =
-      folder.width ? folder.width : static_cast<int>(letters(row.remark) * letter + folder.height * 0.4);
+  const int width = folder.width ? folder.width : int(letters(row.remark) * letter + folder.height * 0.4);
   Painter painter(width, folder.height);
   const double x = width / 2.0, y = folder.height / 2.0;
   drawFrame(painter, folder.frame, color);

@@ -22,7 +22,7 @@ double sine(double turns) {
     for (size_t i = 0; i < kSteps; ++i) values[i] = std::sin(2 * std::numbers::pi * i / kSteps);
     return values;
   }();
-  return table[static_cast<size_t>(turns * kSteps) % kSteps];
+  return table[size_t(turns * kSteps) % kSteps];
 }
 
 enum class Timbre { Soft, Pluck, Bell, Noise, Growl };
@@ -37,13 +37,12 @@ struct Tone {
 
 class Tape {
  public:
-  explicit Tape(double seconds) : samples_(static_cast<size_t>(seconds * kRate)) {}
+  explicit Tape(double seconds) : samples_(size_t(seconds * kRate)) {}
 
   /// What rings on beyond the end goes on at the beginning, so a loop has no seam.
   void add(const Tone& tone) {
-    const size_t length = static_cast<size_t>(tone.seconds * kRate),
-                 first = static_cast<size_t>(tone.start * kRate);
-    std::minstd_rand dice(1 + static_cast<unsigned>(tone.pitch));
+    const size_t length = size_t(tone.seconds * kRate), first = size_t(tone.start * kRate);
+    std::minstd_rand dice(1 + unsigned(tone.pitch));
     const double glide = std::pow(tone.toPitch / tone.pitch, 1.0 / length);
     double phase = 0, noise = 0, pitch = tone.pitch;
     for (size_t i = 0; i < length; ++i) {
@@ -77,9 +76,9 @@ class Tape {
   void save(const std::string& path) const {
     std::ofstream out(path, std::ios::binary);
     const auto number = [&](uint32_t value, int bytes) {
-      for (int i = 0; i < bytes; ++i) out.put(static_cast<char>(value >> (8 * i)));
+      for (int i = 0; i < bytes; ++i) out.put(char(value >> (8 * i)));
     };
-    const uint32_t size = static_cast<uint32_t>(samples_.size() * 2);
+    const uint32_t size = uint32_t(samples_.size() * 2);
     out << "RIFF";
     number(36 + size, 4);
     out << "WAVEfmt ";
@@ -92,8 +91,7 @@ class Tape {
     number(16, 2);
     out << "data";
     number(size, 4);
-    for (const double sample : samples_)
-      number(static_cast<uint16_t>(static_cast<int16_t>(std::tanh(sample) * 30000)), 2);
+    for (const double sample : samples_) number(uint16_t(int16_t(std::tanh(sample) * 30000)), 2);
     if (!out) throw std::runtime_error("can't write " + path);
   }
 
@@ -186,7 +184,7 @@ void makeMusic(const std::string& name, const std::string& path) {
       *std::ranges::find_if(kMoods, [&](const Mood& it) { return name.find(it.word) != name.npos; });
   size_t seed = 7;
   for (const unsigned char letter : name) seed = seed * 31 + letter;
-  std::minstd_rand dice(static_cast<unsigned>(seed % 2147483646 + 1));
+  std::minstd_rand dice(unsigned(seed % 2147483646 + 1));
   constexpr int kBeats = 6;
   const auto pitch = [&](int step) { return mood.keynote * std::pow(2, step / 12.0); };
   Tape tape(mood.beat * kBeats * std::size(mood.chords));
@@ -202,7 +200,7 @@ void makeMusic(const std::string& name, const std::string& path) {
     for (int beat = 0; beat < kBeats; ++beat)
       tape.add({Timbre::Pluck, start + beat * mood.beat, mood.beat * 3, pitch(root + chord[beat]),
                 pitch(root + chord[beat]), 0.15});
-    for (int beat = 0; beat < kBeats; beat += 1 + static_cast<int>(dice() % 3)) {
+    for (int beat = 0; beat < kBeats; beat += 1 + int(dice() % 3)) {
       const int step = root + chord[dice() % 4] + 12;
       if (dice() % 4)
         tape.add({Timbre::Bell, start + beat * mood.beat, mood.beat * 4, pitch(step), pitch(step), 0.12});

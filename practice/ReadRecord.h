@@ -46,7 +46,7 @@ class ReadRecord {
       value = json.flag();
     } else {
       expect(json.isNumber(), "a number");
-      value = static_cast<T>(static_cast<int64_t>(json.number()));
+      value = static_cast<T>(int64_t(json.number()));
     }
   }
 

@@ -186,7 +186,7 @@ TEST_F(LifetimeTest, AKeptNodeOutlivesWhateverShowsIt) {
 
 TEST_F(LifetimeTest, ChildrenMayBeRemovedWhileWalkingThroughThem) {
   Node& board = stage.scene().add<Node>();
-  for (int i = 0; i < 6; i++) board.add<Node>().setTag(i);
+  for (int i = 0; i < 6; ++i) board.add<Node>().setTag(i);
   for (Node* mark : board.children()) {
     if (mark->tag() % 3 != 0) mark->remove();
   }

@@ -70,7 +70,7 @@ TEST_F(WidgetsTest, ACopyIsFreshFromTheLayout) {
 
 TEST_F(WidgetsTest, AMissingWidgetIsReportedOnceAndDoesNoHarm) {
   Layout& screen = show(R"({"size": [600, 600], "inside": [{"panel": "diban", "box": "fill"}]})");
-  for (int i = 0; i < 2; i++) {
+  for (int i = 0; i < 2; ++i) {
     screen.button("queding").setEnabled(false).setVisible(true);
     screen.button("diban").setLabel("words");
   }
@@ -142,7 +142,7 @@ TEST_F(WidgetsTest, ATextTellsNumbersAndMarkupInOneWay) {
 class ListTest : public WidgetsTest {
  protected:
   ListTest() {
-    for (int i = 0; i < 20; i++) {
+    for (int i = 0; i < 20; ++i) {
       auto& cell = list.addCell<Panel>(Vec2{200, 100});
       cell.setName("cell" + std::to_string(i)).onTap([this, i] { tapped = i; });
     }
@@ -178,7 +178,7 @@ TEST_F(ListTest, NewCellsMayComeUnderTheFinger) {
   driver.window().touchDown({100, 100});
   driver.window().touchMove({100, 200});
   const double above = list.offset() + list.content().size().y;
-  for (int i = 0; i < 3; i++) list.addCell<Panel>(Vec2{200, 100});
+  for (int i = 0; i < 3; ++i) list.addCell<Panel>(Vec2{200, 100});
   driver.window().touchMove({100, 201});
   EXPECT_NEAR(list.offset() + list.content().size().y, above, 2) << "what the finger holds stays under it";
   driver.window().touchMove({100, 1500});

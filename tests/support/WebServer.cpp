@@ -45,7 +45,7 @@ static std::string unescape(const std::string& path) {
   std::string plain;
   for (size_t i = 0; i < path.size(); ++i) {
     const bool escaped = path[i] == '%';
-    plain += escaped ? static_cast<char>(std::stoi(path.substr(i + 1, 2), nullptr, 16)) : path[i];
+    plain += escaped ? char(std::stoi(path.substr(i + 1, 2), nullptr, 16)) : path[i];
     if (escaped) i += 2;
   }
   return plain;

@@ -35,7 +35,7 @@ std::shared_ptr<Texture> softDot() {
   for (int i = 0; i < kSize * kSize; ++i) {
     const double x = i % kSize - kSize / 2.0 + 0.5, y = i / kSize - kSize / 2.0 + 0.5;
     const double light = std::max(0.0, 1 - std::hypot(x, y) / (kSize / 2.0));
-    pixels.rgba[i * 4 + 3] = static_cast<uint8_t>(255 * light * light);
+    pixels.rgba[i * 4 + 3] = uint8_t(255 * light * light);
   }
   auto dot = makeTexture(pixels);
   shared = dot;
@@ -43,7 +43,7 @@ std::shared_ptr<Texture> softDot() {
 }
 
 uint8_t between(uint8_t from, uint8_t to, double way) {
-  return static_cast<uint8_t>(from + (to - from) * way);
+  return uint8_t(from + (to - from) * way);
 }
 
 }  // namespace
@@ -59,7 +59,7 @@ struct Particles::Swarm {
   };
 
   explicit Swarm(const Json& json)
-      : most(static_cast<size_t>(std::clamp(json["count"].number(50), 1.0, 2000.0))),
+      : most(size_t(std::clamp(json["count"].number(50), 1.0, 2000.0))),
         life(json["life"], 1),
         speed(json["speed"], 0),
         angle(json["angle"], 90),
@@ -71,8 +71,7 @@ struct Particles::Swarm {
         area{json["area"][0].number(), json["area"][1].number()},
         additive(json["additive"].flag()) {
     for (const auto& [key, color] : json["colors"]) colors.push_back(parseColor(color.view()));
-    for (const auto& [key, opacity] : json["opacity"])
-      opacities.push_back(static_cast<uint8_t>(opacity.number(255)));
+    for (const auto& [key, opacity] : json["opacity"]) opacities.push_back(uint8_t(opacity.number(255)));
     if (colors.empty()) colors.emplace_back();
     if (opacities.empty()) opacities = {0, 255, 0};
     const std::string picture = json["picture"].text();
@@ -108,10 +107,9 @@ struct Particles::Swarm {
   /// A list of values spread evenly over a particle's life.
   template <class T, class Mix>
   static auto over(const std::vector<T>& values, double way, Mix mix) {
-    const double place = way * static_cast<double>(values.size() - 1);
-    const size_t from = std::min(static_cast<size_t>(place), values.size() - 1);
-    return mix(values[from], values[std::min(from + 1, values.size() - 1)],
-               place - static_cast<double>(from));
+    const double place = way * double(values.size() - 1);
+    const size_t from = std::min(size_t(place), values.size() - 1);
+    return mix(values[from], values[std::min(from + 1, values.size() - 1)], place - double(from));
   }
 
   void place() {

@@ -15,7 +15,7 @@ namespace {
 template <class List>
 int indexOf(const List& list, std::string_view name) {
   const auto it = std::ranges::find(list, name, &List::value_type::name);
-  return it == list.end() ? -1 : static_cast<int>(it - list.begin());
+  return it == list.end() ? -1 : int(it - list.begin());
 }
 
 Vec2 readPair(const Json& json, Vec2 fallback) {
@@ -92,7 +92,7 @@ class Reader {
       const std::string name = slot["name"].text();
       const std::string_view bone = slot["bone"].view();
       Color color = parseColor(slot["color"].view());
-      color.a = static_cast<uint8_t>(slot["opacity"].number(255));
+      color.a = uint8_t(slot["opacity"].number(255));
       data_.slots.push_back({name, slot["part"].text(name),
                              bone.empty() ? 0 : known(data_.bone(bone), "bone", bone), color,
                              slot["additive"].flag()});
@@ -101,10 +101,10 @@ class Reader {
 
   int look(std::string_view name) {
     const auto it = std::ranges::find(data_.looks, name);
-    if (it != data_.looks.end()) return static_cast<int>(it - data_.looks.begin());
+    if (it != data_.looks.end()) return int(it - data_.looks.begin());
     for (Skin& skin : data_.skins) widen(skin);
     data_.looks.emplace_back(name);
-    return static_cast<int>(data_.looks.size()) - 1;
+    return int(data_.looks.size()) - 1;
   }
 
   /// Makes room for one more look of every slot.
@@ -143,16 +143,14 @@ class Reader {
     const Transform place = placement.transform();
     const Vec2 half = pixels.size / 2;
     const Vec2 from = pixels.origin, to = pixels.origin + pixels.size;
-    data_.skins[skin].attachments[slot * data_.looks.size() + look] =
-        static_cast<int>(data_.attachments.size());
+    data_.skins[skin].attachments[slot * data_.looks.size() + look] = int(data_.attachments.size());
     data_.attachments.push_back(
         {{place({-half.x, half.y}), place(half), place({half.x, -half.y}), place(-half)},
          {from, Vec2{to.x, from.y}, to, Vec2{from.x, to.y}}});
   }
 
   void readAnimation(std::string_view name, const Json& json) {
-    Animation animation{
-        std::string(name), json["seconds"].number(), static_cast<int>(json["plays"].number()), {}};
+    Animation animation{std::string(name), json["seconds"].number(), int(json["plays"].number()), {}};
     for (const auto& [bone, tracks] : json["bones"])
       readTracks(animation, tracks, true, known(data_.bone(bone), "bone", bone));
     for (const auto& [slot, tracks] : json["slots"])

@@ -7,7 +7,7 @@ namespace platform {
 namespace {
 
 uint8_t toByte(double value) {
-  return static_cast<uint8_t>(std::clamp(value, 0.0, 255.0));
+  return uint8_t(std::clamp(value, 0.0, 255.0));
 }
 
 }  // namespace
@@ -92,7 +92,7 @@ void SkeletonPose::moveBones() const {
           slots_[track.target].color.a = toByte(value[0]);
           break;
         case Track::Look:
-          slots_[track.target].look = static_cast<int>(value[0]);
+          slots_[track.target].look = int(value[0]);
           break;
       }
     }

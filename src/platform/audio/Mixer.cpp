@@ -101,7 +101,7 @@ void Mixer::forgetOldEffects() {
 
 void Mixer::stopEffect(int number) {
   for (size_t channel = 0; channel < numbers_.size(); ++channel) {
-    if (numbers_[channel] == number) Mix_HaltChannel(static_cast<int>(channel));
+    if (numbers_[channel] == number) Mix_HaltChannel(int(channel));
   }
 }
 

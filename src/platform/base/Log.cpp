@@ -7,7 +7,7 @@ namespace platform {
 static int verbosity = 2;
 
 void print(std::string_view line) {
-  if (verbosity > 0) std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
+  if (verbosity > 0) std::fprintf(stderr, "%.*s\n", int(line.size()), line.data());
 }
 
 void printDetail(std::string_view line) {

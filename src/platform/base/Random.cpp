@@ -22,13 +22,13 @@ int random(int low, int high) {
 static std::optional<double> stoppedAt;
 
 int64_t now() {
-  if (stoppedAt) return static_cast<int64_t>(*stoppedAt);
+  if (stoppedAt) return int64_t(*stoppedAt);
   return std::chrono::duration_cast<std::chrono::seconds>(std::chrono::system_clock::now().time_since_epoch())
       .count();
 }
 
 void stopClock(int64_t at) {
-  stoppedAt = static_cast<double>(at);
+  stoppedAt = double(at);
 }
 
 void stepClock(double seconds) {

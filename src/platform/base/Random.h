@@ -13,7 +13,7 @@ int random(int low, int high);
 template <class T>
 const T& pick(const std::vector<T>& from) {
   assert(!from.empty());
-  return from[random(0, static_cast<int>(from.size()) - 1)];
+  return from[random(0, int(from.size()) - 1)];
 }
 
 /// The clock in whole seconds since 1970.

@@ -14,7 +14,7 @@ struct Walk {
   size_t at = 0;
 
   char next() {
-    while (at < text.size() && std::string_view(" \t\r\n").find(text[at]) != std::string_view::npos) at++;
+    while (at < text.size() && std::string_view(" \t\r\n").find(text[at]) != std::string_view::npos) ++at;
     return at < text.size() ? text[at] : '\0';
   }
   bool take(char it) { return next() == it && ++at; }
@@ -22,9 +22,9 @@ struct Walk {
   bool string() {
     if (!take('"')) return false;
     const size_t start = at;
-    for (; at < text.size() && text[at] != '"'; at++) {
+    for (; at < text.size() && text[at] != '"'; ++at) {
       if (text[at] == '\n') return at = start, false;
-      if (text[at] == '\\') at++;
+      if (text[at] == '\\') ++at;
     }
     return at++ < text.size();
   }
@@ -33,7 +33,7 @@ struct Walk {
     const size_t start = at;
     while (at < text.size() &&
            (std::isalnum(static_cast<unsigned char>(text[at])) || strchr("+-.", text[at])))
-      at++;
+      ++at;
     const std::string_view word = text.substr(start, at - start);
     const bool isNumber = !word.empty() && (std::isdigit(static_cast<unsigned char>(word.back())));
     if (isNumber || word == "true" || word == "false" || word == "null") return true;
@@ -42,7 +42,7 @@ struct Walk {
   }
 
   bool members(char close, bool keyed) {
-    at++;
+    ++at;
     if (take(close)) return true;
     do {
       if (keyed && !(string() && take(':'))) return false;
@@ -71,7 +71,7 @@ int findBrokenLine(std::string_view json) {
   Walk walk{json};
   if (walk.value() && walk.next() == '\0') return 0;
   int line = 1;
-  for (size_t i = 0; i < std::min(walk.at, json.size()); i++) line += json[i] == '\n';
+  for (size_t i = 0; i < std::min(walk.at, json.size()); ++i) line += json[i] == '\n';
   return line;
 }
 

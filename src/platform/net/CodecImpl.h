@@ -67,7 +67,7 @@ class Writer {
   std::string bytes;
 
  private:
-  void count(size_t size) { (*this)(static_cast<uint32_t>(size)); }
+  void count(size_t size) { (*this)(uint32_t(size)); }
 };
 
 /// Reads a payload once from front to back. At the first value that isn't whole the payload counts as ended.

@@ -49,7 +49,7 @@ static std::vector<uint8_t> multiplied(const Pixels& pixels) {
   std::vector<uint8_t> rgba = pixels.rgba;
   for (size_t i = 0; i + 3 < rgba.size(); i += 4) {
     const int alpha = rgba[i + 3];
-    for (size_t k = i; k < i + 3; ++k) rgba[k] = static_cast<uint8_t>((rgba[k] * alpha + 127) / 255);
+    for (size_t k = i; k < i + 3; ++k) rgba[k] = uint8_t((rgba[k] * alpha + 127) / 255);
   }
   return rgba;
 }

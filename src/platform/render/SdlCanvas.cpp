@@ -22,7 +22,7 @@ static SDL_BlendMode keep(SDL_BlendFactor part) {
 }
 
 static uint8_t times(int a, int b) {
-  return static_cast<uint8_t>((a * b + 127) / 255);
+  return uint8_t((a * b + 127) / 255);
 }
 
 static Color times(Color a, Color b) {
@@ -31,7 +31,7 @@ static Color times(Color a, Color b) {
 }
 
 static SDL_Color multiplied(Color color, bool additive = false) {
-  if (color.a == 255) return {color.r, color.g, color.b, static_cast<uint8_t>(additive ? 0 : 255)};
+  if (color.a == 255) return {color.r, color.g, color.b, uint8_t(additive ? 0 : 255)};
   return {times(color.r, color.a), times(color.g, color.a), times(color.b, color.a),
           additive ? uint8_t(0) : color.a};
 }

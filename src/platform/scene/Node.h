@@ -215,7 +215,7 @@ class Node {
   mutable std::vector<NodePtr<>> children_;
   mutable bool sorted_ = true;
   bool running_ = false;
-  bool leaving_ = false;  // out of the scene, but not told yet
+  bool leaving_ = false;  ///< out of the scene, but not told yet
   bool dead_ = false;
   bool visible_ = true;
   bool touchable_ = true;
@@ -229,7 +229,7 @@ class Node {
   Vec2 scale_{1, 1};
   double rotation_ = 0;
   std::string name_;
-  NodeHome* home_ = nullptr;  // where it goes instead of dying
+  NodeHome* home_ = nullptr;  ///< where it goes instead of dying
   std::shared_ptr<Node*> self_;
   std::unique_ptr<NodeTouch> touch_;
   std::vector<std::shared_ptr<RunningAction>> actions_;

@@ -35,7 +35,7 @@ std::string fromHex(std::string_view hex) {
     const char* pair = hex.data() + 2 * i;
     uint8_t byte = 0;
     if (std::from_chars(pair, pair + 2, byte, 16).ptr != pair + 2) return {};
-    bytes[i] = static_cast<char>(byte);
+    bytes[i] = char(byte);
   }
   return bytes;
 }
@@ -50,8 +50,8 @@ std::string md5(std::string_view text) {
 std::string hmacSha256(std::string_view key, std::string_view text) {
   unsigned char digest[EVP_MAX_MD_SIZE];
   unsigned size = 0;
-  HMAC(EVP_sha256(), key.data(), static_cast<int>(key.size()),
-       reinterpret_cast<const unsigned char*>(text.data()), text.size(), digest, &size);
+  HMAC(EVP_sha256(), key.data(), int(key.size()), reinterpret_cast<const unsigned char*>(text.data()),
+       text.size(), digest, &size);
   return hexOf(digest, size);
 }
 

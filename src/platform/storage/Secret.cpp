@@ -35,7 +35,7 @@ static std::string storedKey() {
 
 static std::string randomBytes(size_t count) {
   std::string random(count, '\0');
-  return RAND_bytes(bytes(random), static_cast<int>(count)) == 1 ? random : "";
+  return RAND_bytes(bytes(random), int(count)) == 1 ? random : "";
 }
 
 static std::string newKey() {
@@ -55,8 +55,7 @@ std::string sealSecret(std::string_view secret) {
   int size = 0;
   const bool sealed =
       EVP_EncryptInit_ex(cipher.get(), EVP_aes_256_gcm(), nullptr, bytes(key), bytes(nonce)) == 1 &&
-      EVP_EncryptUpdate(cipher.get(), bytes(hidden), &size, bytes(secret), static_cast<int>(secret.size())) ==
-          1 &&
+      EVP_EncryptUpdate(cipher.get(), bytes(hidden), &size, bytes(secret), int(secret.size())) == 1 &&
       EVP_EncryptFinal_ex(cipher.get(), nullptr, &size) == 1 &&
       EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_GCM_GET_TAG, kTagSize, tag.data()) == 1;
   return sealed ? toHex(nonce + tag + hidden) : "";
@@ -75,8 +74,7 @@ std::optional<std::string> openSecret(std::string_view sealed) {
   int size = 0;
   const bool opened =
       EVP_DecryptInit_ex(cipher.get(), EVP_aes_256_gcm(), nullptr, bytes(key), bytes(nonce)) == 1 &&
-      EVP_DecryptUpdate(cipher.get(), bytes(secret), &size, bytes(hidden), static_cast<int>(hidden.size())) ==
-          1 &&
+      EVP_DecryptUpdate(cipher.get(), bytes(secret), &size, bytes(hidden), int(hidden.size())) == 1 &&
       EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_GCM_SET_TAG, kTagSize, tag.data()) == 1 &&
       EVP_DecryptFinal_ex(cipher.get(), nullptr, &size) == 1;
   if (!opened) return std::nullopt;

@@ -30,8 +30,8 @@ uint8_t opacityAt(const SDL_Surface& drawn, int x, int y) {
 /// The rectangle around all that can be seen.
 SDL_Rect inkOf(const SDL_Surface& drawn) {
   int left = drawn.w, right = 0, top = drawn.h, bottom = 0;
-  for (int y = 0; y < drawn.h; y++) {
-    for (int x = 0; x < drawn.w; x++) {
+  for (int y = 0; y < drawn.h; ++y) {
+    for (int x = 0; x < drawn.w; ++x) {
       if (!opacityAt(drawn, x, y)) continue;
       left = std::min(left, x), right = std::max(right, x + 1);
       top = std::min(top, y), bottom = std::max(bottom, y + 1);
@@ -45,8 +45,8 @@ Pixels cutOut(const SDL_Surface& drawn, SDL_Rect part, int border) {
   Pixels cut{part.w + 2 * border, part.h + 2 * border, {}};
   cut.rgba.assign(size_t(cut.width) * cut.height * 4, 255);
   for (size_t i = 3; i < cut.rgba.size(); i += 4) cut.rgba[i] = 0;
-  for (int y = 0; y < part.h; y++) {
-    for (int x = 0; x < part.w; x++)
+  for (int y = 0; y < part.h; ++y) {
+    for (int x = 0; x < part.w; ++x)
       cut.rgba[(size_t(y + border) * cut.width + x + border) * 4 + 3] =
           opacityAt(drawn, part.x + x, part.y + y);
   }
@@ -56,11 +56,11 @@ Pixels cutOut(const SDL_Surface& drawn, SDL_Rect part, int border) {
 void blur(Pixels& ink, int radius) {
   const std::vector<uint8_t> sharp = ink.rgba;
   const int reach = 2 * radius + 1;
-  for (int y = 0; y < ink.height; y++) {
-    for (int x = 0; x < ink.width; x++) {
+  for (int y = 0; y < ink.height; ++y) {
+    for (int x = 0; x < ink.width; ++x) {
       int sum = 0;
-      for (int v = std::max(0, y - radius); v <= std::min(ink.height - 1, y + radius); v++) {
-        for (int u = std::max(0, x - radius); u <= std::min(ink.width - 1, x + radius); u++)
+      for (int v = std::max(0, y - radius); v <= std::min(ink.height - 1, y + radius); ++v) {
+        for (int u = std::max(0, x - radius); u <= std::min(ink.width - 1, x + radius); ++u)
           sum += sharp[(size_t(v) * ink.width + u) * 4 + 3];
       }
       ink.rgba[(size_t(y) * ink.width + x) * 4 + 3] = uint8_t(sum / (reach * reach));
@@ -103,7 +103,7 @@ class TtfFont : public Font {
     Pixels picture = SDL_RectEmpty(&ink) ? Pixels{} : cutOut(*drawn, ink, softness);
     SDL_FreeSurface(drawn);
     if (cut.blur > 0) {
-      for (int pass = 0; pass < 2; pass++) blur(picture, cut.blur);
+      for (int pass = 0; pass < 2; ++pass) blur(picture, cut.blur);
     }
     // The surface starts at the pen, or further left for a letter that reaches back, its outline included;
     // its ascent counts the outline twice.
@@ -193,14 +193,14 @@ int GlyphAtlas::edition() {
 void GlyphAtlas::renew(int side) {
   side_ = side;
   scale_ = stage.pixelScale();
-  edition_++;
+  ++edition_;
   glyphs_.clear();
   shelves_.clear();
   Pixels empty{side, side, std::vector<uint8_t>(size_t(side) * side * 4, 255)};
   for (size_t i = 3; i < empty.rgba.size(); i += 4) empty.rgba[i] = 0;
   constexpr int kWhiteSpot = 4;
-  for (int y = 0; y < kWhiteSpot; y++) {
-    for (int x = 0; x < kWhiteSpot; x++) empty.rgba[(size_t(y) * side + x) * 4 + 3] = 255;
+  for (int y = 0; y < kWhiteSpot; ++y) {
+    for (int x = 0; x < kWhiteSpot; ++x) empty.rgba[(size_t(y) * side + x) * 4 + 3] = 255;
   }
   if (texture_) {
     retired_.push_back(std::move(texture_));

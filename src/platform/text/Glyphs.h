@@ -62,7 +62,7 @@ class GlyphAtlas {
   Vec2 place(int width, int height);
 
   std::shared_ptr<Texture> texture_;
-  std::vector<std::shared_ptr<Texture>> retired_;  // what was drawn earlier in this frame still shows them
+  std::vector<std::shared_ptr<Texture>> retired_;  ///< what was drawn earlier in this frame still shows them
   Subscription release_;
   std::vector<Shelf> shelves_;
   std::unordered_map<uint64_t, Glyph> glyphs_;

@@ -32,7 +32,7 @@ std::vector<LineSpan> breakLines(std::u32string_view text, std::span<const doubl
     length = 0;
   };
 
-  for (size_t i = 0; i < text.size(); i++) {
+  for (size_t i = 0; i < text.size(); ++i) {
     if (text[i] == U'\n') {
       endLine(i, i + 1);
       continue;
@@ -43,9 +43,9 @@ std::vector<LineSpan> breakLines(std::u32string_view text, std::span<const doubl
     if (!tooLong) continue;
     const size_t next = chance > first ? chance : i;
     size_t end = next;
-    while (end > first && text[end - 1] == U' ') end--;
+    while (end > first && text[end - 1] == U' ') --end;
     endLine(end, next);
-    for (size_t k = next; k <= i; k++) length += advances[k];
+    for (size_t k = next; k <= i; ++k) length += advances[k];
   }
   lines.push_back({first, text.size()});
   return lines;

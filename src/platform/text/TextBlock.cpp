@@ -60,7 +60,7 @@ TextBlock::TextBlock(std::vector<TextRun> runs, double width, Align align) : run
 }
 
 void TextBlock::measure(std::u32string& text, std::vector<double>& advances) {
-  for (size_t i = 0; i < runs_.size(); i++) {
+  for (size_t i = 0; i < runs_.size(); ++i) {
     TextRun& run = runs_[i];
     Font& font = openFont(run.style.font);
     fonts_.push_back(&font);
@@ -99,9 +99,9 @@ void TextBlock::place(double width, Align align) {
   size_ = {std::ceil(size_.x), std::ceil(size_.y)};
 
   const double share = align == Align::Left ? 0 : align == Align::Center ? 0.5 : 1;
-  for (size_t i = 0; i < lines_.size(); i++) {
+  for (size_t i = 0; i < lines_.size(); ++i) {
     const float shift = float((size_.x - lengths[i]) * share);
-    for (size_t k = lines_[i].first; k < lines_[i].end; k++) letters_[k].x += shift;
+    for (size_t k = lines_[i].first; k < lines_[i].end; ++k) letters_[k].x += shift;
   }
   for (size_t i = 0; i < lines_.size(); i += kLinesInPart)
     parts_.push_back({i, std::min(i + kLinesInPart, lines_.size())});
@@ -117,7 +117,7 @@ double TextBlock::measureLine(Line& line, double& spacing) {
     spacing = std::max(spacing, style.lineSpacing);
   };
   double length = 0;
-  for (size_t i = line.first; i < line.end; i++) {
+  for (size_t i = line.first; i < line.end; ++i) {
     Letter& letter = letters_[i];
     letter.x = float(length);
     length += letter.advance;
@@ -154,7 +154,7 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
       continue;
     }
     // Cutting the last letters may renew the atlas, which moves the first ones.
-    for (int tries = 0; tries < 2 && (moved || reveal || part.edition != glyphs.edition()); tries++) {
+    for (int tries = 0; tries < 2 && (moved || reveal || part.edition != glyphs.edition()); ++tries) {
       build(part, corner, reveal);
       if (part.edition == glyphs.edition()) break;
     }
@@ -168,7 +168,7 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
 void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
   part.edition = glyphs.edition();
   part.corners.clear();
-  for (int layer = 0; layer < kLayers; layer++) addLetters(part, corner, reveal, layer);
+  for (int layer = 0; layer < kLayers; ++layer) addLetters(part, corner, reveal, layer);
 }
 
 void TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int layer) const {
@@ -176,13 +176,13 @@ void TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int la
   const auto pixels = [&](double units) {
     return units > 0 ? std::max(1, int(std::lround(units * scale))) : 0;
   };
-  for (size_t at = part.firstLine; at < part.endLine; at++) {
+  for (size_t at = part.firstLine; at < part.endLine; ++at) {
     const Line& line = lines_[at];
     uint32_t run = uint32_t(-1);
     Coat look;
     Cut cut;
     double shrink = 1;
-    for (size_t i = line.first; i < line.end; i++) {
+    for (size_t i = line.first; i < line.end; ++i) {
       const Letter& letter = letters_[i];
       if (letter.run != run) {
         run = letter.run;
@@ -213,9 +213,9 @@ void TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int la
 }
 
 void TextBlock::drawPictures(Canvas& canvas, const Part& part, Vec2 corner, const Reveal* reveal) const {
-  for (size_t at = part.firstLine; at < part.endLine; at++) {
+  for (size_t at = part.firstLine; at < part.endLine; ++at) {
     const Line& line = lines_[at];
-    for (size_t i = line.first; i < line.end; i++) {
+    for (size_t i = line.first; i < line.end; ++i) {
       const Letter& letter = letters_[i];
       if (letter.code != kPicture) continue;
       const Picture& picture = pictures_[letter.run];

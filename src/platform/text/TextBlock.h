@@ -41,13 +41,13 @@ class TextBlock {
   };
   struct Line {
     size_t first, end;
-    double baseline;  // from the top of the block
+    double baseline;  ///< from the top of the block
     double ascent, descent;
   };
   /// Some lines that are drawn together.
   struct Part {
     size_t firstLine, endLine;
-    int edition = -1;  // of the atlas that the triangles show
+    int edition = -1;  ///< of the atlas that the triangles show
     std::vector<Vertex> corners;
   };
   struct Picture {
@@ -63,8 +63,8 @@ class TextBlock {
   void drawPictures(Canvas& canvas, const Part& part, Vec2 corner, const Reveal* reveal) const;
 
   std::vector<TextRun> runs_;
-  std::vector<Font*> fonts_;       // of each run
-  std::vector<Picture> pictures_;  // of each run, empty when there are none
+  std::vector<Font*> fonts_;       ///< of each run
+  std::vector<Picture> pictures_;  ///< of each run, empty when there are none
   std::vector<Letter> letters_;
   std::vector<Line> lines_;
   std::vector<Part> parts_;

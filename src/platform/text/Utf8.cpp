@@ -14,7 +14,7 @@ char32_t takeLetter(std::string_view& text) {
   const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
   if (first < 0xC2 || first > 0xF4 || text.size() < size_t(more)) return kBroken;
   char32_t letter = first & (0x3F >> more);
-  for (int i = 0; i < more; i++) {
+  for (int i = 0; i < more; ++i) {
     const auto next = static_cast<unsigned char>(text[i]);
     if ((next & 0xC0) != 0x80) return kBroken;
     letter = letter << 6 | (next & 0x3F);

@@ -131,9 +131,7 @@ struct ScaleTo : Timed<ScaleTo> {
 struct FadeTo : Timed<FadeTo> {
   FadeTo(double seconds, int opacity) : Timed(seconds), target(opacity) {}
   void from(Node& node) { first = node.opacity(); }
-  void to(Node& node, double part) {
-    node.setOpacity(static_cast<int>(std::lround(first + (target - first) * part)));
-  }
+  void to(Node& node, double part) { node.setOpacity(int(std::lround(first + (target - first) * part))); }
   int target;
   int first = 0;
 };

@@ -85,7 +85,7 @@ bool Transfers::run(const std::function<std::unique_ptr<Transfer>()>& next,
 
     int count = 0;
     curl_multi_perform(curl_, &count);
-    if (count == static_cast<int>(running.size())) {
+    if (count == int(running.size())) {
       curl_multi_poll(curl_, nullptr, 0, kMillisecondsToSleep, nullptr);
       continue;
     }

@@ -57,11 +57,11 @@ class Button : public Image {
 
   bool enabled_ = true;
   Look look_ = Look::Normal;
-  double pressed_ = 0;  // 0 to 1, on its way while the finger comes or goes
+  double pressed_ = 0;  ///< 0 to 1, on its way while the finger comes or goes
   Running pressing_;
   Handle<Text> label_;
   TextStyle labelStyle_;
-  Face faces_[2];  // highlighted, grey
+  Face faces_[2];  ///< highlighted, grey
 };
 
 }  // namespace platform

@@ -18,7 +18,7 @@ Digits& Digits::show(std::string text) {
 
 void Digits::build() {
   corners_.clear();
-  for (size_t i = 0; i < text_.size(); i++) {
+  for (size_t i = 0; i < text_.size(); ++i) {
     const int at = text_[i] - '/';
     if (at < 0 || at > 10) continue;
     const Vec2 place{glyph_.x * double(i), 0};

@@ -40,8 +40,8 @@ void Image::draw(Canvas& canvas) {
   const double cutY[] = {part_.size.y, part_.size.y - border_, border_, 0};  // the picture's y grows downward
   const double x[] = {0, edge, size().x - edge, size().x};
   const double y[] = {0, edge, size().y - edge, size().y};
-  for (int row = 0; row < 3; row++) {
-    for (int column = 0; column < 3; column++) {
+  for (int row = 0; row < 3; ++row) {
+    for (int column = 0; column < 3; ++column) {
       const Rect place{{x[column], y[row]}, {x[column + 1] - x[column], y[row + 1] - y[row]}};
       if (place.size.x <= 0 || place.size.y <= 0) continue;
       canvas.picture(*texture_,

@@ -32,7 +32,7 @@ class Image : public Panel {
 
   std::shared_ptr<Texture> texture_;
   Rect part_;
-  Vec2 fitted_;  // the size that the last picture gave; any other one was set by hand
+  Vec2 fitted_;  ///< the size that the last picture gave; any other one was set by hand
   double border_ = 0;
 };
 

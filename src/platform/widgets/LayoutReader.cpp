@@ -136,7 +136,7 @@ void LayoutReader::addRow(WidgetKind kind, std::string_view name, const Json& en
   const int columns = int(entry["columns"].number(0));
   const std::string start(name.substr(0, open)), end(name.substr(close + 1));
   const int outer = number_;
-  for (int i = 0; i <= last - first; i++) {
+  for (int i = 0; i <= last - first; ++i) {
     number_ = first + i;
     auto plan = readWidget(kind, start + std::to_string(number_) + end, entry, parent.box.size);
     plan->box.origin += columns > 0 ? Vec2{step.x * (i % columns), step.y * (i / columns)} : step * i;

@@ -31,7 +31,7 @@ class LayoutReader {
   void fault(const std::string& what);
 
  private:
-  using Attributes = std::vector<Json>;  // of a widget: those of its styles, then its own
+  using Attributes = std::vector<Json>;  ///< of a widget: those of its styles, then its own
 
   Attributes gather(WidgetKind kind, const Json& entry);
   void addStyle(WidgetKind kind, const std::string& name, Attributes& all);
@@ -43,8 +43,8 @@ class LayoutReader {
   std::shared_ptr<WidgetPlan> readWidget(WidgetKind kind, std::string name, const Json& entry, Vec2 room);
 
   std::string file_;
-  std::string at_;  // the widget being read, for faults
-  int number_ = 0;  // in a row of widgets
+  std::string at_;  ///< the widget being read, for faults
+  int number_ = 0;  ///< in a row of widgets
 };
 
 }  // namespace platform

@@ -164,7 +164,7 @@ std::string_view allKinds() {
 }
 
 std::optional<WidgetKind> kindOf(const Json& entry) {
-  for (int i = 0; i < int(Kind::Layout); i++) {
+  for (int i = 0; i < int(Kind::Layout); ++i) {
     if (!entry[kKinds[i]].isAbsent()) return Kind(i);
   }
   return {};

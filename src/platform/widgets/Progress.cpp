@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <numbers>
 
 #include "platform/render/Texture.h"
 #include "platform/text/Glyphs.h"
@@ -81,8 +82,8 @@ void Ring::draw(Canvas& canvas) {
   corners[0] = corner({0, 0});
   const double turn = percent_ / 100 * kEighths;
   int count = 0;
-  for (int i = 0; i <= kEighths && i < turn + 1; i++) {
-    const double angle = std::min(double(i), turn) * 2 * M_PI / kEighths;
+  for (int i = 0; i <= kEighths && i < turn + 1; ++i) {
+    const double angle = std::min(double(i), turn) * 2 * std::numbers::pi / kEighths;
     const Vec2 way{std::sin(angle), std::cos(angle)};
     corners[i + 1] = corner(way / std::max(std::abs(way.x), std::abs(way.y)));
     if (i == 0) continue;

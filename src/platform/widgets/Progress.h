@@ -18,7 +18,7 @@ class Bar : public Panel {
 
  private:
   double percent_ = 0;
-  Image fill_;  // not a child: it is drawn between the bar and its children
+  Image fill_;  ///< not a child: it is drawn between the bar and its children
 };
 
 /// A picture shown as a clock's sector that starts at the top and grows clockwise. Without a picture it is

@@ -35,7 +35,7 @@ class RichText : public Widget {
   std::vector<TextRun> runs_;
   std::shared_ptr<class TextBlock> block_;
   Running revealing_;
-  double revealed_ = -1;  // seconds since the first letter; below 0 all letters are there
+  double revealed_ = -1;  ///< seconds since the first letter; below 0 all letters are there
   double speed_ = 0;
 };
 

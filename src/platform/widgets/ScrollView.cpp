@@ -186,7 +186,7 @@ void ListView::arrange() {
   // The cells count from the top, so the view keeps its distance from there.
   const double fromTop = offset() + content().size().y;
   content().setSize({size().x, grid_.height(arranged_)});
-  for (int i = 0; i < arranged_; i++) place(i, *cells[i]);
+  for (int i = 0; i < arranged_; ++i) place(i, *cells[i]);
   setOffset(fromTop - content().size().y);
 }
 

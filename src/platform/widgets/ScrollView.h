@@ -29,17 +29,17 @@ class ScrollView : public Panel {
   void release();
   void move(double seconds);
   void place(double y);
-  double lowest() const;   // the offset that shows the top
-  double highest() const;  // the offset that shows the bottom
+  double lowest() const;   ///< the offset that shows the top
+  double highest() const;  ///< the offset that shows the bottom
 
   Handle<Node> content_;
-  bool held_ = false;      // a finger is on the view
-  bool dragging_ = false;  // and has taken the content along
-  double grip_ = 0;        // the offset at the finger's start
+  bool held_ = false;      ///< a finger is on the view
+  bool dragging_ = false;  ///< and has taken the content along
+  double grip_ = 0;        ///< the offset at the finger's start
   double gripPoint_ = 0;
-  double placed_ = 0;  // where the view put the content last
+  double placed_ = 0;  ///< where the view put the content last
   double lastSeen_ = 0;
-  double speed_ = 0;  // units a second
+  double speed_ = 0;  ///< units a second
   Running moving_;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <numbers>
 #include <tuple>
 
 #include "platform/scene/Stage.h"
@@ -25,7 +26,7 @@ struct ShapeMesh::Outline {
     const double low = box.origin.y + inset + round;
     const double high = box.origin.y + box.size.y - inset - round;
     const double part = steps > 1 ? double(index % steps) / (steps - 1) : 0.5;
-    const double angle = (corner + part) * M_PI / 2;
+    const double angle = (corner + part) * std::numbers::pi / 2;
     // A corner of radius 0 is its one point.
     return {(corner == 0 || corner == 3 ? right : left) + round * std::cos(angle),
             (corner < 2 ? high : low) + round * std::sin(angle)};
@@ -83,7 +84,7 @@ void ShapeMesh::add(const ShapeStyle& style, Vec2 size) {
     Outline lower = outline;
     lower.box.origin.y -= style.shadowDrop;
     int outer = -1;
-    for (int i = 0; i <= kBands; i++) {
+    for (int i = 0; i <= kBands; ++i) {
       const double part = double(i) / kBands;  // from the far end inward
       const int ring =
           addRing(lower, -style.shadowSize * (1 - part), style.shadow, style.shadow, part * part);
@@ -114,7 +115,7 @@ void ShapeMesh::add(const ShapeStyle& style, Vec2 size) {
 
 int ShapeMesh::addRing(const Outline& outline, double inset, Color above, Color below, double opacity) {
   const int first = int(corners_.size());
-  for (int i = 0; i < outline.points(); i++) {
+  for (int i = 0; i < outline.points(); ++i) {
     const Vec2 place = outline.point(i, inset);
     const double up = std::clamp((place.y - outline.box.origin.y) / outline.box.size.y, 0.0, 1.0);
     Color color = mix(above, below, up);
@@ -125,11 +126,11 @@ int ShapeMesh::addRing(const Outline& outline, double inset, Color above, Color 
 }
 
 void ShapeMesh::fillRing(int first, int points) {
-  for (int i = 2; i < points; i++) indices_.insert(indices_.end(), {first, first + i - 1, first + i});
+  for (int i = 2; i < points; ++i) indices_.insert(indices_.end(), {first, first + i - 1, first + i});
 }
 
 void ShapeMesh::join(int outer, int inner, int points) {
-  for (int i = 0; i < points; i++) {
+  for (int i = 0; i < points; ++i) {
     const int next = (i + 1) % points;
     indices_.insert(indices_.end(),
                     {outer + i, outer + next, inner + i, inner + i, outer + next, inner + next});

@@ -41,7 +41,7 @@ class ShapeMesh {
   void fillRing(int first, int points);
   void join(int outer, int inner, int points);
 
-  std::shared_ptr<const Shapes> shapes_;  // keeps the address in use, by which meshes are found again
+  std::shared_ptr<const Shapes> shapes_;  ///< keeps the address in use, by which meshes are found again
   std::vector<Vertex> corners_;
   std::vector<int> indices_;
 };

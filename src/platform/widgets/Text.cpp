@@ -78,7 +78,7 @@ void Text::layOut() const {
     const Vec2 size = block_->size();
     if (frame_.y <= 0 || (size.y <= std::max(frame_.y, style_.size * 1.4) && size.x <= frame_.x + 1)) return;
     if (style.size <= style_.size * kSmallest) return;
-    style.size--;
+    --style.size;
   }
 }
 

@@ -46,7 +46,7 @@ class TextField : public Panel {
   void textChanged();
 
   std::string text_;
-  std::string composing_;  // letters that the input method still holds
+  std::string composing_;  ///< letters that the input method still holds
   std::string placeholder_;
   TextStyle style_;
   Color placeholderColor_;
