@@ -1,4 +1,4 @@
-#include "app/Login/LoginLayer.h"
+#include "app/Login/Handshake.h"
 #include "app/Network/messages/Login.h"
 #include "platform/base/Random.h"
 #include "platform/storage/Digest.h"

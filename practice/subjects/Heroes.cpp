@@ -90,7 +90,7 @@ std::string wear(Player& player, HeroInfo& hero, Words& words) {
     const auto worn = sheets.getEquipment(piece->equipID);
     return !worn || worn->position == row->position;
   });
-  auto piece = std::make_shared<WornEquip>(WornEquip{.equipID = row->ID});
+  const auto piece = std::make_shared<WornEquip>(WornEquip{.equipID = row->ID});
   completeWorn(*piece, sheets);
   hero.equips.push_back(piece);
   player.tell(HeroEquipsChanged{.heroID = hero.onlyID, .updateEquips = hero.equips});

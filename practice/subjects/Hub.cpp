@@ -35,7 +35,7 @@ std::string rest(Words& words) {
 
 std::string sendMail(Player& player, Words& words) {
   auto& mails = player.account->mails.mailList;
-  auto mail = std::make_shared<MailInfo>();
+  const auto mail = std::make_shared<MailInfo>();
   mail->mailID = kFirstMail + uint32_t(mails.size());
   mail->mailName = mail->content = rest(words);
   mail->sendDate = "刚刚";

@@ -42,7 +42,7 @@ void openRoads() {
       command.add<ServerUnreachable>([](const ServerUnreachable&) { showMaintenanceNotice(); }));
   returnToLogin = [] { stage.replaceScene<InstallScene>(false); };
   reloadScript = [] {
-    if (auto scene = dynamic_cast<InstallScene*>(&stage.scene())) scene->ReloadScript();
+    if (auto* scene = dynamic_cast<InstallScene*>(&stage.scene())) scene->ReloadScript();
   };
 }
 

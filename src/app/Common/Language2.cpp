@@ -93,14 +93,14 @@ const std::unordered_map<std::string_view, const Texts*> kLanguages = {{"chinese
 }  // namespace
 
 std::string localize(std::string_view key) {
-  auto texts = kLanguages.find(settings.DEFAULT_LANGUAGE);
+  const auto texts = kLanguages.find(settings.DEFAULT_LANGUAGE);
   if (texts == kLanguages.end()) return {};
-  auto text = texts->second->find(key);
+  const auto text = texts->second->find(key);
   return text == texts->second->end() ? std::string() : std::string(text->second);
 }
 
 std::string fill(std::string text, std::string_view value) {
-  if (auto place = text.find("%s"); place != std::string::npos) text.replace(place, 2, value);
+  if (const auto place = text.find("%s"); place != std::string::npos) text.replace(place, 2, value);
   return text;
 }
 

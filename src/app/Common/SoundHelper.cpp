@@ -19,18 +19,18 @@ bool switchedOff(SoundHelper::Type type) {
 /// The file behind a sound id, or an empty text while it must stay silent.
 std::string fileOf(int id, SoundHelper::Type type) {
   if (switchedOff(type) || !client.isEnterGameScence) return {};
-  auto row = config.getSound(id);
+  const auto row = config.getSound(id);
   return row ? "sound/" + row->path : std::string();
 }
 
 }  // namespace
 
 void SoundHelper::simplePlayEffect(int id) {
-  if (auto file = fileOf(id, effect); !file.empty()) audio.playEffect(file);
+  if (const auto file = fileOf(id, effect); !file.empty()) audio.playEffect(file);
 }
 
 void SoundHelper::simplePlaySound(int id, bool loop) {
-  if (auto file = fileOf(id, music); !file.empty()) audio.playMusic(file, loop);
+  if (const auto file = fileOf(id, music); !file.empty()) audio.playMusic(file, loop);
 }
 
 void SoundHelper::simplePlayEffectPath(std::string_view path) {

@@ -31,7 +31,7 @@ constexpr std::string_view soundKey(int type) {
 void UserDefault::init() {
   datas.clear();
   std::string stored;
-  if (auto result = settingsFile().load(stored); result != SignedFile::Result::Ok)
+  if (const auto result = settingsFile().load(stored); result != SignedFile::Result::Ok)
     return report("load", result);
   for (const auto& [key, value] : Json::parse(stored)) {
     if (value.isText()) datas[std::string(key)] = value.text();
@@ -40,7 +40,7 @@ void UserDefault::init() {
 }
 
 std::optional<std::string> UserDefault::getUserPsw() const {
-  auto sealed = text("psw");
+  const auto sealed = stored<std::string>("psw");
   return sealed ? openSecret(*sealed) : std::nullopt;
 }
 
@@ -50,41 +50,22 @@ void UserDefault::saveUserPsw(std::string_view password) {
   save("psw", sealSecret(password));
 }
 
-std::optional<int64_t> UserDefault::getUserAccount() const {
-  auto entry = datas.find("accoutID");
-  if (entry == datas.end()) return {};
-  auto id = std::get_if<int64_t>(&entry->second);
-  return id ? std::optional(*id) : std::nullopt;
-}
-
 int UserDefault::getSoundFlag(int type) {
-  auto key = soundKey(type);
+  const auto key = soundKey(type);
   return key.empty() ? 0 : flag(key);
 }
 
 void UserDefault::saveSoundFlag(int type, int value) {
-  if (auto key = soundKey(type); !key.empty()) save(key, value);
-}
-
-std::optional<std::string> UserDefault::text(std::string_view key) const {
-  auto entry = datas.find(key);
-  if (entry == datas.end()) return {};
-  auto stored = std::get_if<std::string>(&entry->second);
-  return stored ? std::optional(*stored) : std::nullopt;
+  if (const auto key = soundKey(type); !key.empty()) save(key, value);
 }
 
 int UserDefault::flag(std::string_view key) {
-  auto entry = datas.find(key);
-  if (entry == datas.end()) {
-    save(key, 0);
-    return 0;
-  }
-  auto stored = std::get_if<int64_t>(&entry->second);
-  return stored ? int(*stored) : 0;
+  if (!datas.contains(key)) save(key, 0);
+  return int(stored<int64_t>(key).value_or(0));
 }
 
 void UserDefault::save(std::string_view key, Value value) {
-  auto entry = datas.find(key);
+  const auto entry = datas.find(key);
   if (entry != datas.end() && entry->second == value) return;
   datas.insert_or_assign(std::string(key), std::move(value));
   write();
@@ -93,11 +74,11 @@ void UserDefault::save(std::string_view key, Value value) {
 void UserDefault::write() const {
   JsonWriter out;
   out.object();
-  for (const auto& [key, value] : datas) {
+  for (const auto& [key, value] : datas)
     std::visit([&, &name = key](const auto& stored) { out.add(name, stored); }, value);
-  }
   out.end();
-  if (auto result = settingsFile().save(out.text()); result != SignedFile::Result::Ok) report("save", result);
+  if (const auto result = settingsFile().save(out.text()); result != SignedFile::Result::Ok)
+    report("save", result);
 }
 
 }  // namespace app

@@ -16,13 +16,13 @@ class UserDefault {
   /// Reads the settings file. A missing or forged one leaves the store empty.
   void init();
 
-  std::optional<std::string> getUserName() const { return text("username"); }
+  std::optional<std::string> getUserName() const { return stored<std::string>("username"); }
   void saveUserName(std::string_view name) { save("username", std::string(name)); }
   /// In clear here, sealed in the file. Nothing when this device can't open it.
   std::optional<std::string> getUserPsw() const;
   void saveUserPsw(std::string_view password);
   /// The role id of the last successful login.
-  std::optional<int64_t> getUserAccount() const;
+  std::optional<int64_t> getUserAccount() const { return stored<int64_t>("accoutID"); }
   void saveUserAccount(int64_t roleId) { save("accoutID", roleId); }
 
   /// 1: that kind of sound (see `SoundHelper::Type`) is switched off.
@@ -50,7 +50,13 @@ class UserDefault {
   std::map<std::string, Value, std::less<>> datas;
 
  private:
-  std::optional<std::string> text(std::string_view key) const;
+  /// Nothing, too, when a value of another kind has that key.
+  template <class T>
+  std::optional<T> stored(std::string_view key) const {
+    const auto entry = datas.find(key);
+    const T* value = entry == datas.end() ? nullptr : std::get_if<T>(&entry->second);
+    return value ? std::optional(*value) : std::nullopt;
+  }
   /// A flag that was never set is 0, and is stored as 0 by the first look at it.
   int flag(std::string_view key);
   void save(std::string_view key, Value value);

@@ -5,12 +5,7 @@
 
 namespace app {
 
-namespace {
-
 constexpr int kOpeningSound = 108;
-constexpr int kUnderCoverOrder = 2;
-
-}  // namespace
 
 BaseDlg::BaseDlg(Shade shade, std::optional<Vec2> size) : CoverLayer(shade, size) {
   setTag(dlgmgr.count() + 1);
@@ -44,11 +39,6 @@ void BaseDlg::popIn(Node& layout, double from, double seconds) {
 void BaseDlg::answer(const Callback& callback) {
   if (callback) callback();
   remove();
-}
-
-void BaseSmallDlg::show(Callback callfunc) {
-  enrol(std::move(callfunc));
-  coverDi = stage.scene().adopt(make<CoverLayer>(Shade::None), kUnderCoverOrder);
 }
 
 }  // namespace app

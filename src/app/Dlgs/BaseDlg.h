@@ -41,18 +41,6 @@ class BaseDlg : public CoverLayer {
   void enrol(Callback callfunc);
 };
 
-/// The base of small pop-ups: silent, and with a cover of its own under the dialogs.
-class BaseSmallDlg : public BaseDlg {
- public:
-  using BaseDlg::BaseDlg;
-
- protected:
-  void show(Callback callfunc = {});
-  void onCleanup() override { coverDi.remove(); }
-
-  Handle<CoverLayer> coverDi;
-};
-
 /// Opens a dialog on the running scene.
 template <class Dlg, class... Args>
 Dlg& openDlg(Shade shade, Args&&... args) {

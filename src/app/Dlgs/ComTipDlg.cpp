@@ -66,7 +66,7 @@ void ComTipDlg::onTouchEvent(const Touch& touch) {
 }
 
 TipText heroBuffTip(const tagBuff& shown) {
-  auto row = config.getTheSkBuff(shown.buffId);
+  const auto row = config.getTheSkBuff(shown.buffId);
   if (!row) return {};
   const Texts& pieces = row->buffHeroTipT;
   const tagBuff* own = herodatamgr.getBuffById(shown.buffId);
@@ -87,25 +87,24 @@ TipText heroBuffTip(const tagBuff& shown) {
 }
 
 TipText cardSetBuffTip(const tagBuff& shown) {
-  auto row = config.getTheSkBuff(shown.buffId);
+  const auto row = config.getTheSkBuff(shown.buffId);
   if (!row) return {};
   const Texts& pieces = row->buffHeroTipT;
   const std::string value = std::to_string(shown.effectVal);
-  if (pieces.size() == 2) {
+  if (pieces.size() == 2)
     return {row->note, pieces.nth(1) + value + (row->value1 == 1 ? "%" : "") + pieces.nth(2)};
-  }
   return {row->note, pieces.nth(1) + std::to_string(shown.buffCd) + pieces.nth(2) + value + pieces.nth(3)};
 }
 
 TipText talentTip(int id) {
-  auto row = config.getTianfuArr(id);
+  const auto row = config.getTianfuArr(id);
   if (!row) return {};
   const Texts parts = Config::splitString(row->name1, "|");
   return {row->name, parts.nth(1) + row->link.text() + "%" + parts.nth(2)};
 }
 
 TipText professionTip(int id) {
-  auto row = config.getArmConf(id);
+  const auto row = config.getArmConf(id);
   if (!row) return {};
   return {row->name, row->miaoshu};
 }

@@ -2,7 +2,7 @@
 #include <optional>
 #include <string>
 
-#include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/BaseSmallDlg.h"
 
 namespace app {
 

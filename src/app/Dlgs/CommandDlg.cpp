@@ -17,7 +17,7 @@ void CommandDlg::show(Type type, int textID, Callback onOk, Callback onCancel, C
   BaseDlg::show();
   addBackdrop().opacity("diban", 100);
   Layout& view = addLayout("ui/tishi1UI.json");
-  if (auto row = config.getNetLanguage(textID)) view.text("neirouTxt").set(row->chinese);
+  if (const auto row = config.getNetLanguage(textID)) view.text("neirouTxt").set(row->chinese);
 
   for (auto name : {"queding", "kaishi"}) view.button(name).onClick([=, this] { answer(onOk); });
   for (auto name : {"quxiao", "likai"}) view.button(name).onClick([=, this] { answer(onCancel); });
@@ -34,7 +34,7 @@ void CommandDlg::show(Type type, int textID, Callback onOk, Callback onCancel, C
 }
 
 int riddleCost(int riddleID, int uses) {
-  auto riddle = config.getDengmi(riddleID);
+  const auto riddle = config.getDengmi(riddleID);
   return riddle ? riddle->shiqiCost.nth(1) + uses * riddle->shiqiCost.nth(2) : 0;
 }
 

@@ -29,7 +29,7 @@ std::string_view pictureOf(std::span<const Picture> pictures, int code, std::str
 
 /// A door without a special reward leads to a card.
 std::string_view rewardPicture(const MazeElementRow& reward) {
-  auto picture = pictureOf(kRewards, reward.types.nth(2), {});
+  const auto picture = pictureOf(kRewards, reward.types.nth(2), {});
   return picture.empty() ? pictureOf(kCards, reward.linkIds.nth(1), "zhandoukapai") : picture;
 }
 
@@ -40,18 +40,9 @@ void CommonDoorDlg::show(int id, int rewardId, Callback onOk, Callback onCancel)
   addBackdrop();
   Layout& view = addLayout("ui/mentishiUI.json");
   view.show(pictureOf(kDoors, id, "putong"));
-  if (auto reward = config.getMazeElement(rewardId)) view.show(rewardPicture(*reward));
+  if (const auto reward = config.getMazeElement(rewardId)) view.show(rewardPicture(*reward));
   view.button("queding").onClick([=, this] { answer(onOk); });
   view.button("quxiao").onClick([=, this] { answer(onCancel); });
-  popIn(view);
-}
-
-void CommonTishiDlg::show(Callback onOk, Callback onCancel) {
-  BaseDlg::show();
-  addBackdrop();
-  Layout& view = addLayout("ui/shijiantishiUI.json");
-  view.button("jixu").onClick([=, this] { answer(onOk); });
-  view.button("fanhui").onClick([=, this] { answer(onCancel); });
   popIn(view);
 }
 

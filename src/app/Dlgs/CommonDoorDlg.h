@@ -11,11 +11,4 @@ class CommonDoorDlg : public BaseDlg {
   void show(int id, int rewardId, Callback onOk, Callback onCancel);
 };
 
-/// Asks whether to go on from a stored record or to go back.
-class CommonTishiDlg : public BaseDlg {
- public:
-  using BaseDlg::BaseDlg;
-  void show(Callback onOk, Callback onCancel);
-};
-
 }  // namespace app

@@ -15,7 +15,7 @@ void askToQuit(Node& screen) {
   if (box) return;
   Handle<Layout> shade = screen.adopt(make<Layout>("ui/heidi.json"), kQuitShadeOrder);
   shade->opacity("diban", 1);
-  auto quit = [] {
+  const auto quit = [] {
     jniutil.callJavaCallbackLoginOut();
     stage.quit();
   };

@@ -23,15 +23,15 @@ constexpr int kPlainQuality = 6;  ///< the frame of whatever is no equipment
 
 Row<ImageRow> pictureOf(const RewardItem& reward) {
   if (reward.equipLevel == kShards) {
-    auto profession = config.getArmConf(reward.itemID);
+    const auto profession = config.getArmConf(reward.itemID);
     return profession ? config.getImage(profession->tubiao2) : nullptr;
   }
-  auto item = config.getItem(reward.itemID);
+  const auto item = config.getItem(reward.itemID);
   return item ? item->image : nullptr;
 }
 
 int qualityOf(const RewardItem& reward) {
-  auto equipment = reward.equipLevel == kShards ? nullptr : config.getEquipment(reward.itemID);
+  const auto equipment = reward.equipLevel == kShards ? nullptr : config.getEquipment(reward.itemID);
   return equipment ? int(equipment->quality) : kPlainQuality;
 }
 
@@ -61,7 +61,7 @@ void showRewards(const std::vector<RewardItem>& items, Node& parent, std::string
 RewardCell::RewardCell(const RewardItem& item) {
   Layout& view = addLayout("ui/tubiao02.json");
   view.show(concat("pinji", qualityOf(item)));
-  if (auto picture = pictureOf(item)) view.panel("tupian").add<Image>(picture->path).center();
+  if (const auto picture = pictureOf(item)) view.panel("tupian").add<Image>(picture->path).center();
   if (item.itemNum > 1) view.text("shuliangTxt").set(item.itemNum);
 }
 

@@ -15,8 +15,16 @@ constexpr int kSwitchSound = 160;
 constexpr int kNoRoom = 2;
 
 /// A switch is highlighted while its sound is off.
-void showSwitch(Button& button, int stopped) {
-  button.setLook(stopped ? Button::Look::Highlighted : Button::Look::Normal);
+void showSwitch(Button& button, SoundHelper::Type type) {
+  button.setLook(userdefault.getSoundFlag(type) ? Button::Look::Highlighted : Button::Look::Normal);
+}
+
+/// Answers whether the sound is off now.
+bool flip(Button& button, SoundHelper::Type type) {
+  const bool stopped = !userdefault.getSoundFlag(type);
+  userdefault.saveSoundFlag(type, stopped);
+  showSwitch(button, type);
+  return stopped;
 }
 
 }  // namespace
@@ -24,10 +32,10 @@ void showSwitch(Button& button, int stopped) {
 void SettingDlg::show(SettingOwner& owner, Callback close) {
   BaseDlg::show();
   owner_ = &owner;
-  listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) { onCmdGetAwardResult(reply); });
+  listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) { onRedeemed(reply); });
 
   Layout& view = addLayout("ui/shezhiUI.json");
-  auto account = userdefault.getUserAccount();
+  const auto account = userdefault.getUserAccount();
   view.text("z1_1").set(account ? std::to_string(*account) : std::string());
   view.button("fanhui").onClick(std::move(close));
   wireSounds(view);
@@ -36,26 +44,22 @@ void SettingDlg::show(SettingOwner& owner, Callback close) {
 
 void SettingDlg::wireSounds(Layout& view) {
   Button& music = view.button("kaiguan1");
-  showSwitch(music, userdefault.getSoundFlag(SoundHelper::music));
-  music.onClick([this, &music] {
-    const int stopped = !userdefault.getSoundFlag(SoundHelper::music);
-    userdefault.saveSoundFlag(SoundHelper::music, stopped);
-    showSwitch(music, stopped);
-    stopped ? soundhelper.stopAll() : owner_->ResumeMusic();
-  });
+  showSwitch(music, SoundHelper::music);
+  music.onClick(
+      [this, &music] { flip(music, SoundHelper::music) ? soundhelper.stopAll() : owner_->ResumeMusic(); });
 
-  Button& effect = view.button("kaiguan2");
-  showSwitch(effect, userdefault.getSoundFlag(SoundHelper::effect));
-  effect.onClick([&effect] {
+  Button& effects = view.button("kaiguan2");
+  showSwitch(effects, SoundHelper::effect);
+  effects.onClick([&effects] {
     soundhelper.simplePlayEffect(kSwitchSound);
-    const int stopped = !userdefault.getSoundFlag(SoundHelper::effect);
-    userdefault.saveSoundFlag(SoundHelper::effect, stopped);
-    showSwitch(effect, stopped);
+    flip(effects, SoundHelper::effect);
   });
 }
 
 void SettingDlg::wirePush(Layout& view) {
-  auto showPush = [&view] { view.showOnly(userdefault.getTuisongFlag() ? "kai" : "guan", {"kai", "guan"}); };
+  const auto showPush = [&view] {
+    view.showOnly(userdefault.getTuisongFlag() ? "kai" : "guan", {"kai", "guan"});
+  };
   for (auto [name, push] : {std::pair{"kai", 0}, std::pair{"guan", 1}}) {
     view.button(name).onClick([showPush, push = push] {
       userdefault.saveTuisongFlag(push);
@@ -65,7 +69,7 @@ void SettingDlg::wirePush(Layout& view) {
   showPush();
 }
 
-void SettingDlg::onCmdGetAwardResult(const RedeemCodeResult& reply) {
+void SettingDlg::onRedeemed(const RedeemCodeResult& reply) {
   if (reply.result == 0) return owner_->DisMijingItems(reply.items, *this);
   toast.tip(reply.result == kNoRoom ? "j131" : "j167");
 }

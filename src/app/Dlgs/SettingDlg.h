@@ -32,7 +32,7 @@ class SettingDlg : public BaseDlg {
  private:
   void wireSounds(Layout& view);
   void wirePush(Layout& view);
-  void onCmdGetAwardResult(const RedeemCodeResult& reply);
+  void onRedeemed(const RedeemCodeResult& reply);
 
   SettingOwner* owner_ = nullptr;
 };

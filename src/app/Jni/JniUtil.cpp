@@ -4,7 +4,7 @@
 
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
-#include "app/Login/LoginLayer.h"
+#include "app/Login/Handshake.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Role.h"

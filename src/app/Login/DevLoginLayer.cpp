@@ -36,7 +36,7 @@ bool hostAsks() {
 /// The first armature of an animation file, or one that does nothing but report its end.
 std::string firstArmature(std::string_view stem) {
   skeletons.load(stem);
-  auto names = skeletons.armatures(stem);
+  const auto names = skeletons.armatures(stem);
   return names.empty() ? std::string() : names.front();
 }
 

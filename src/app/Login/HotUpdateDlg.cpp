@@ -2,6 +2,7 @@
 
 #include "app/Login/DevLoginLayer.h"
 #include "app/Login/ReturnToLogin.h"
+#include "app/Login/UpdateTipDlg.h"
 #include "platform/animation/Skeleton.h"
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
@@ -92,12 +93,12 @@ void HotUpdateDlg::showProgress(double percent) {
 }
 
 void HotUpdateDlg::askPlayer() {
-  openDlg<UpdateTipDlg>(Shade::None, whileAlive([this] {
-                          updater_->download();
-                          showProgress(0);
-                          view_->show("Panel_11");
-                        }),
-                        Callback{});
+  const auto download = whileAlive([this] {
+    updater_->download();
+    showProgress(0);
+    view_->show("Panel_11");
+  });
+  openDlg<UpdateTipDlg>(Shade::None, download, Callback{});
 }
 
 void HotUpdateDlg::skipToLogin() {
@@ -117,14 +118,6 @@ void HotUpdateDlg::closeDlg() {
   // The updater may be telling of an event this moment; the stage buries dialog and updater after the frame.
   if (updater_) updater_->onEvent({});
   remove();
-}
-
-void UpdateTipDlg::show(Callback onOk, Callback onCancel) {
-  BaseDlg::show();
-  addBackdrop().opacity("diban", 100);
-  Layout& view = addLayout("ui/xinxiUI.json");
-  view.button("queding").onClick([=, this] { answer(onOk); });
-  view.button("quxiao").onClick([=, this] { answer(onCancel); });
 }
 
 }  // namespace app

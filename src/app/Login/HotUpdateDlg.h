@@ -29,11 +29,4 @@ class HotUpdateDlg : public BaseDlg {
   std::unique_ptr<Updater> updater_;
 };
 
-/// Yes or no to the update.
-class UpdateTipDlg : public BaseDlg {
- public:
-  using BaseDlg::BaseDlg;
-  void show(Callback onOk, Callback onCancel);
-};
-
 }  // namespace app

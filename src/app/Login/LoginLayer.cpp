@@ -4,19 +4,17 @@
 #include "app/Common/SoundHelper.h"
 #include "app/Data/UserDefault.h"
 #include "app/Jni/JniUtil.h"
+#include "app/Login/Handshake.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Connection.h"
 #include "app/Network/messages/Login.h"
 #include "app/Toast/Toast.h"
-#include "platform/storage/Digest.h"
-#include "platform/storage/Storage.h"
 
 namespace app {
 
 namespace {
 
-constexpr char kServID[] = "1";
 constexpr char kDirectPlatform[] = "mirvala";
 
 void showRefusal(std::string_view why) {
@@ -41,8 +39,8 @@ LoginLayer::LoginLayer(std::function<void(int)> enter)
     : server(settings.devServer), enter_(std::move(enter)) {}
 
 void LoginLayer::addCommand() {
-  listen<LoginReply>([this](const LoginReply& reply) { onCmdLogin(reply); });
-  listen<ConnectGameResult>([this](const ConnectGameResult& reply) { cmdConnectGame(reply); });
+  listen<LoginReply>([this](const LoginReply& reply) { onLoginReply(reply); });
+  listen<ConnectGameResult>([this](const ConnectGameResult& reply) { onConnectGameResult(reply); });
   listen<ConnectionLost>([this](const ConnectionLost&) { giveUp(Setback::ConnectionLost); });
 }
 
@@ -57,14 +55,14 @@ void LoginLayer::waitForAnswer() {
   patience_ = after(kPatience, [this] { giveUp(Setback::NoAnswer); });
 }
 
-void LoginLayer::onCmdLogin(const LoginReply& reply) {
+void LoginLayer::onLoginReply(const LoginReply& reply) {
   patience_.stop();
   if (reply.result != LoginResult::Success) {
     showRefusal(language2::localize(refusal(reply.result)));
     client.close();
     return;
   }
-  userdata_ = std::make_shared<LoginReply>(reply);
+  login_ = std::make_shared<LoginReply>(reply);
   client.roleId = reply.roleID;
   client.username = reply.openID;
   userdefault.saveUserName(reply.openID);
@@ -74,7 +72,7 @@ void LoginLayer::onCmdLogin(const LoginReply& reply) {
 }
 
 void LoginLayer::connectGame() {
-  const LoginReply& login = *userdata_;
+  const LoginReply& login = *login_;
   client.close();
   if (!client.connect(login.gwIP, login.gwPort, login.openID)) return;
   client.sendMsg(ConnectGame{connectGameKeys(login, settings.signingKey)});
@@ -84,35 +82,18 @@ void LoginLayer::connectGame() {
 void LoginLayer::giveUp(Setback why) {
   patience_.stop();
   client.close();
-  std::exchange(userdata_, nullptr) ? showSetback(why) : showRefusal(setbackText(why));
+  std::exchange(login_, nullptr) ? showSetback(why) : showRefusal(setbackText(why));
 }
 
-void LoginLayer::cmdConnectGame(const ConnectGameResult& reply) {
+void LoginLayer::onConnectGameResult(const ConnectGameResult& reply) {
   if (reply.result != GatewayResult::Accepted && reply.result != GatewayResult::Maintenance) return;
-  const auto login = std::exchange(userdata_, nullptr);
+  const auto login = std::exchange(login_, nullptr);
   patience_.stop();
   if (reply.result == GatewayResult::Maintenance) return showMaintenanceNotice();
   if (!login) return;
   soundhelper.stopAll();
   enter_(login->mapID);
   jniutil.callJavaCallbackSetUserID(std::to_string(login->roleID));
-}
-
-std::string getVersion() {
-  return "v " + storedValue("APK_VERSION", "1.2.1");
-}
-
-std::string connectGameKeys(const LoginReply& login, std::string_view signingKey) {
-  return md5(login.openID + std::to_string(login.roleID) + std::to_string(login.timeStamp) +
-             std::string(signingKey));
-}
-
-bool sendLogin(const Endpoint& server, const std::string& account, std::string_view password,
-               const std::string& platform) {
-  client.close();
-  if (!client.connect(server.address, server.port, account)) return false;
-  client.sendMsg(Login{getVersion(), account, md5(password), kServID, platform});
-  return true;
 }
 
 }  // namespace app

@@ -14,7 +14,7 @@ constexpr int kMale = 1;
 constexpr int kBackground = 5;  ///< the `type` of a look that stands behind portraits
 
 void wear(Figure& figure, int gende, int avatarID) {
-  auto look = config.getAvatar(avatarID);
+  const auto look = config.getAvatar(avatarID);
   if (!look || look->type == kBackground) return;
   const Texts& skins = gende != kMale && !look->name2.empty() ? look->name2 : look->name;
   figure.dress(look->bujian.nth(1), skins.nth(1));
@@ -23,13 +23,13 @@ void wear(Figure& figure, int gende, int avatarID) {
 }  // namespace
 
 NodePtr<Figure> makeHeroFigure(const HeroData& hero) {
-  auto row = config.getHero(hero.base->heroID);
+  const auto row = config.getHero(hero.base->heroID);
   const int gende = row ? int(row->gende) : kMale;
   auto figure = make<Figure>(playerdata.getModelByGende(gende));
   figure->setSkin(gende == kMale ? "nan01" : "nv01");
 
-  auto wearEquipment = [&](int equipID) {
-    if (auto equipment = config.getEquipment(equipID)) wear(*figure, gende, equipment->model);
+  const auto wearEquipment = [&](int equipID) {
+    if (const auto equipment = config.getEquipment(equipID)) wear(*figure, gende, equipment->model);
   };
   for (const auto& worn : hero.base->equips) wearEquipment(worn->equipID);
   wearEquipment(hero.getDefaultWeapon());

@@ -73,17 +73,15 @@ void MainLayer::showHero() {
   view_.text("heroLevel").set(hero->base->curLevel + 1);
   view_.text("hp").set(hero->base->curHP, "/", hero->getMaxHp());
   view_.bar("life").setPercent(100.0 * hero->base->curHP / std::max(hero->getMaxHp(), 1));
-  for (const HeroNumber& number : kNumbers) {
+  for (const HeroNumber& number : kNumbers)
     view_.text(number.widget).set((*hero.*number.value)(), number.unit);
-  }
 }
 
 void MainLayer::showFigure() {
   Panel& place = view_.panel("figure");
   place.removeChildren();
-  if (const auto hero = herodatamgr.currentHero()) {
+  if (const auto hero = herodatamgr.currentHero())
     place.adopt(makeHeroFigure(*hero)).dock({0.5, 0}).setScale(kFigureScale);
-  }
 }
 
 void MainLayer::ResumeMusic() {

@@ -15,7 +15,7 @@ struct Command::Listener {
 };
 
 Subscription Command::add(int id, int priority, Reader read, Callback callback) {
-  auto listener = std::make_shared<Listener>(Listener{priority, std::move(callback)});
+  const auto listener = std::make_shared<Listener>(Listener{priority, std::move(callback)});
   Channel& channel = channels_[id];
   channel.read = read;
   auto& listeners = channel.listeners;
@@ -25,7 +25,7 @@ Subscription Command::add(int id, int priority, Reader read, Callback callback) 
                        [](int priority, const auto& listener) { return priority < listener->priority; });
   listeners.insert(place, listener);
   return Subscription([weak = std::weak_ptr(listener)] {
-    if (auto listener = weak.lock()) listener->ended = true;
+    if (const auto listener = weak.lock()) listener->ended = true;
   });
 }
 

@@ -10,9 +10,8 @@ constexpr int kDarkShade = 180;
 
 CoverLayer::CoverLayer(Shade shade, std::optional<Vec2> size) {
   setSize(size.value_or(stage.size()));
-  if (shade != Shade::None) {
+  if (shade != Shade::None)
     add<Panel>(this->size(), ShapeStyle{.fill = COLOR::BLACK}).setOpacity(kDarkShade).setTouchable(false);
-  }
   onTouch({
       .ended = [this](const Touch& touch) { onTouchEvent(touch); },
       .swallows = false,

@@ -1,0 +1,15 @@
+#include "app/Login/UpdateTipDlg.h"
+
+#include "platform/widgets/Button.h"
+
+namespace app {
+
+void UpdateTipDlg::show(Callback onOk, Callback onCancel) {
+  BaseDlg::show();
+  addBackdrop().opacity("diban", 100);
+  Layout& view = addLayout("ui/xinxiUI.json");
+  view.button("queding").onClick([=, this] { answer(onOk); });
+  view.button("quxiao").onClick([=, this] { answer(onCancel); });
+}
+
+}  // namespace app
