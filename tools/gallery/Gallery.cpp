@@ -18,19 +18,19 @@ using namespace platform;
 
 namespace {
 
-/// A picture in the shape of another one.
-Clip& addMasked(Node& parent, std::string_view picture, NodePtr<> stencil, Vec2 size,
-                Clip::Keep keep = Clip::Inside) {
-  stencil->setPosition(size / 2);
-  stencil->setAnchor({0.5, 0.5});
-  auto& clip = parent.add<Clip>(std::move(stencil), keep);
-  clip.setSize(size);
-  clip.add<Image>(picture).setSize(size).center();
-  return clip;
+NodePtr<Panel> disc(double size, const ShapeStyle& style = {.fill = {255, 255, 255}}) {
+  ShapeStyle round = style;
+  round.radius = size / 2;
+  auto disc = make<Panel>(Vec2{size, size}, round);
+  disc->setAnchor({0.5, 0.5});
+  return disc;
 }
 
-NodePtr<Panel> disc(double size) {
-  return make<Panel>(Vec2{size, size}, ShapeStyle{.fill = {255, 255, 255}, .radius = size / 2});
+/// A window of any shape. What is put into it counts from its middle and is seen only there.
+Clip& addWindow(Node& parent, Vec2 middle, NodePtr<> shape, Clip::Keep keep = Clip::Inside) {
+  auto& window = parent.add<Clip>(std::move(shape), keep);
+  window.setPosition(middle);
+  return window;
 }
 
 Effect& addEffect(Node& parent, std::string name, Vec2 place, double scale = 1,
@@ -86,7 +86,7 @@ void Gallery::showHall(Node& hall) {
   woman.setScale(Vec2{-kHeroScale, kHeroScale});
   addEffect(hall, "monster/shilaimu", {90, 50}, 0.9);
   addEffect(hall, "monster/bianfu", {610, 240}, 0.9);
-  addEffect(hall, "terrain/yinghuo", {344, 40});
+  addEffect(hall, "terrain/yinghuo", {344, 62});
   addEffect(hall, "terrain/baoxiang_jin", {616, 44});
   hall.add<Particles>("particles/yujin.plist").setPosition({344, 180});
 
@@ -106,36 +106,44 @@ void Gallery::showWords(Node& card) {
       "<img src=icons/common/baoshi.png scale=0.45 />，"
       "<div fontsize=40 fontcolor=#ffffff outline=\"2,#8a4412\" shadow=\"2,-3,3,#000000\">点亮灯火</div>，"
       "<div fontsize=34 fontcolor=#fff7e0 glow=#ee8420>活着回来</div>！\n"
-      "<div fontsize=22>这座迷宫每天都会变化。挖开墙壁，避开陷阱，把找到的宝物带回家族。</div>");
+      "<div fontsize=22>这座迷宫每天都会变化。挖开墙壁，避开陷阱，把找到的宝物带回家族。"
+      "一代又一代，火光不灭。</div>");
 }
 
-/// Pictures in the shape of others, one in a hole, one in a mask in a mask.
+/// Windows of two shapes, a hole in the dark, and a mask in a mask.
 void Gallery::showMasks(Node& card) {
-  const Vec2 size{104, 84};
-  addMasked(card, "monster/kulou.png", disc(84), size).setPosition({20, 108});
-  auto gem = make<Image>("icons/common/baoshi.png");
-  gem->setScale(1.9);
-  addMasked(card, "monster/bianfu.png", std::move(gem), size).setPosition({146, 108});
-  auto& dark = card.add<Clip>(disc(56), Clip::Outside);
-  dark.stencil().setPosition({52, 42});
-  dark.stencil().setAnchor({0.5, 0.5});
-  dark.setPosition({20, 14});
-  dark.add<Panel>(size, ShapeStyle{.fill = {22, 14, 7, 220}, .radius = 12});
+  constexpr Vec2 kPortrait{76, 152}, kGem{196, 152}, kHole{76, 56}, kMoon{196, 56};
+  auto& portrait = addWindow(card, kPortrait, disc(88));
+  portrait.adopt(disc(88, {.fill = {120, 176, 196}, .fillBelow = {52, 84, 104}}));
+  addHero(portrait, "nv", {{"yifu", "nv_yifu2_2"}, {"toushi", "nv_toushi2_2"}}, {0, -122}).setScale(0.29);
+  card.adopt(disc(92, {.line = {222, 168, 62}, .lineWidth = 4})).setPosition(kPortrait);
 
-  auto& ring = card.add<Clip>(disc(40), Clip::Outside);
-  ring.stencil().setPosition({52, 42});
-  ring.stencil().setAnchor({0.5, 0.5});
-  ring.setPosition({146, 14});
-  addMasked(ring, "monster/shilaimu.png", disc(84), size);
+  auto& cave = addWindow(card, kGem, make<Image>("icons/item/baoshi.png"));
+  cave.adopt(disc(120, {.fill = {96, 78, 150}, .fillBelow = {28, 22, 52}}));
+  addEffect(cave, "monster/bianfu", {0, -19}, 0.38);
+
+  card.add<Panel>(Vec2{112, 80}, ShapeStyle{.fill = {206, 170, 118}, .radius = 12})
+      .setPosition(kHole - Vec2{56, 40});
+  for (const double x : {-34.0, 0.0, 34.0})
+    card.add<Image>("terrain/icon_jinbi.png").setPosition(kHole + Vec2{x, 0}).setScale(0.8);
+  auto& dark = addWindow(card, kHole, disc(50), Clip::Outside);
+  dark.add<Panel>(Vec2{112, 80}, ShapeStyle{.fill = {22, 14, 7, 225}, .radius = 12}).setPosition({-56, -40});
+
+  auto& sky = addWindow(card, kMoon, disc(84));
+  sky.adopt(disc(84, {.fill = {26, 36, 66}, .fillBelow = {88, 84, 132}}));
+  addWindow(sky, {-4, 2}, disc(46), Clip::Outside)
+      .adopt(disc(56, {.fill = {255, 236, 170}, .fillBelow = {240, 184, 92}}))
+      .setPosition({10, -4});
 }
 
-void Gallery::showList(Node& list) {
-  auto& cells = static_cast<ListView&>(list);
+void Gallery::showList(ListView& list) {
   for (int i = 0; i < 12; ++i) {
-    auto& cell = cells.addCell<Panel>(Vec2{92, 92}, ShapeStyle{.fill = {84, 64, 42}, .radius = 12});
-    addMasked(cell, "jineng/" + std::to_string(i % 3 + 1) + ".png", disc(76), {76, 76}).setPosition({8, 8});
+    auto& cell = list.addCell<Panel>(Vec2{92, 92}, ShapeStyle{.fill = {84, 64, 42}, .radius = 12});
+    addWindow(cell, {46, 46}, disc(76))
+        .add<Image>("jineng/" + std::to_string(i % 3 + 1) + ".png")
+        .setSize({100, 100});
   }
-  cells.setOffset(cells.offset() + 40);
+  list.setOffset(list.offset() + 40);
 }
 
 /// One way at four paces, each with a tail of where it just was.
@@ -163,7 +171,7 @@ void Gallery::showLooks(Node& card) {
   };
   chest(66);
   chest(172).setRotation(-20);
-  chest(278).setScale(Vec2{0.85, -0.55}).setPosition({278, 84});
+  chest(278).setScale(Vec2{0.85, -0.85}).setPosition({278, 102});
   chest(384).setTint({120, 170, 255});
   chest(490).setOpacity(110);
   chest(590).setOrder(1);

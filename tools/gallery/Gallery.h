@@ -1,6 +1,10 @@
 #pragma once
 #include "platform/scene/Node.h"
 
+namespace platform {
+class ListView;
+}
+
 /// Every ability of the engine on one screen, so that a glance tells whether it is whole.
 class Gallery : public platform::Scene {
  public:
@@ -10,7 +14,7 @@ class Gallery : public platform::Scene {
   void showHall(platform::Node& hall);
   void showWords(platform::Node& card);
   void showMasks(platform::Node& card);
-  void showList(platform::Node& card);
+  void showList(platform::ListView& list);
   void showActions(platform::Node& card);
   void showLooks(platform::Node& card);
 };
