@@ -28,7 +28,7 @@ using namespace app;
 /// has the same members under the same names; what it leaves out, the subjects complete.
 struct Account {
   std::string name;
-  std::string password;  // empty: any will do
+  std::string password;  ///< empty: any will do
   bool banned = false;
 
   RoleRecord role;

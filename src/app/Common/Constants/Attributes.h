@@ -23,7 +23,7 @@ enum class eEffect_Attribute {
   EFFECT_ATTRIBUTE_TOUGHNESS = 114,
   EFFECT_ATTRIBUTE_REFUN_ATTACK = 115,
   EFFECT_ATTRIBUTE_YAZHI_HURT_ADD = 116,
-  EFFECT_ATTRIBUTE_REDUCE_CRIT_RATE = 117,  // lowers, shown with a minus sign
+  EFFECT_ATTRIBUTE_REDUCE_CRIT_RATE = 117,  ///< lowers, shown with a minus sign
   EFFECT_ATTRIBUTE_LIANJI_HURT_ADD = 118,
   EFFECT_ATTRIBUTE_BAOJI_HURT_ADD = 119,
   // 120 + damage type
@@ -37,7 +37,7 @@ enum class eEffect_Attribute {
   EFFECT_ATTRIBUTE_AN_HURT_ADD = 128,
   EFFECT_ATTRIBUTE_GUANG_HURT_ADD = 129,
   EFFECT_ADD_TOUXI_HURT = 130,
-  EFFECT_ATTRIBUTE_DEC_HIT_PER = 132,  // lowers, shown with a minus sign
+  EFFECT_ATTRIBUTE_DEC_HIT_PER = 132,  ///< lowers, shown with a minus sign
 };
 
 std::string_view eEffect_Attribute_Name(eEffect_Attribute attribute);
@@ -55,9 +55,9 @@ std::string_view eEquip_Type_Name(int position2);
 struct DamageTypeRow {
   int type = 0;
   std::string_view name;
-  int icon = 0;        // rows of the image table
-  int attackIcon = 0;  // the same for a normal attack
-  int deckBuff = 0;    // bonus of a deck that is full of it
+  int icon = 0;        ///< rows of the image table
+  int attackIcon = 0;  ///< the same for a normal attack
+  int deckBuff = 0;    ///< bonus of a deck that is full of it
 };
 const DamageTypeRow& damageType(int type);
 

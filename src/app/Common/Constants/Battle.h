@@ -6,9 +6,9 @@ namespace app {
 
 /// Cells are numbered row by row from the top left, starting at 0.
 inline constexpr int kNoGrid = -1;
-inline constexpr int kHeroGrid = 27;  // stands for the hero where a cell is asked for
+inline constexpr int kHeroGrid = 27;  ///< stands for the hero where a cell is asked for
 
-inline constexpr int STUDY_GATE_ID = 1001;  // the tutorial
+inline constexpr int STUDY_GATE_ID = 1001;  ///< the tutorial
 inline constexpr int kDailyChallengeMapId = 101;
 inline constexpr int kTempleMapId = 201;
 inline constexpr int kArenaMapId = 3000;
@@ -18,21 +18,21 @@ enum class AdventureMode { NONE = -1, WORLD_MAP_MODE = 0 };
 
 /// Column `leixing1` of the rooms.
 enum class RoomDetailType {
-  Room_DengMi = 6,      // lamp riddle
-  Room_ZhuanPan = 7,    // wheel
-  Room_DuiPengSJ = 12,  // slabs to match
-  Room_SamXuanYi = 13,  // one chest of three
-  Room_TenBox = 14,     // ten chests
-  Room_HuShui = 16,     // lake
-  Room_SkillCard = 19,  // cards
-  Room_MoGu = 23,       // mushrooms
-  Room_WuShi = 24,      // potion
-  Room_Equip = 26,      // equipment
+  Room_DengMi = 6,      ///< lamp riddle
+  Room_ZhuanPan = 7,    ///< wheel
+  Room_DuiPengSJ = 12,  ///< slabs to match
+  Room_SamXuanYi = 13,  ///< one chest of three
+  Room_TenBox = 14,     ///< ten chests
+  Room_HuShui = 16,     ///< lake
+  Room_SkillCard = 19,  ///< cards
+  Room_MoGu = 23,       ///< mushrooms
+  Room_WuShi = 24,      ///< potion
+  Room_Equip = 26,      ///< equipment
 };
 
 /// Column `type2` of the monsters' skills.
 enum class Skill_Hurt_Type {
-  Skill_Divided_Type = 3,  // splits when it dies
+  Skill_Divided_Type = 3,  ///< splits when it dies
 };
 
 /// Animations that every monster's skeleton may carry.
@@ -41,10 +41,10 @@ inline constexpr std::string_view stay = "daiji";
 inline constexpr std::string_view att = "gongji";
 inline constexpr std::string_view injury = "shoushang";
 inline constexpr std::string_view die = "siwang";
-inline constexpr std::string_view div2 = "fenlie02";      // dies and splits
-inline constexpr std::string_view bian1 = "bianshen_01";  // first stage of a transformation
+inline constexpr std::string_view div2 = "fenlie02";      ///< dies and splits
+inline constexpr std::string_view bian1 = "bianshen_01";  ///< first stage of a transformation
 inline constexpr std::string_view bian2 = "bianshen_02";
-inline constexpr std::string_view sleep1 = "weijingxing";  // not yet woken
+inline constexpr std::string_view sleep1 = "weijingxing";  ///< not yet woken
 }  // namespace ArmatureType
 
 /// An offset between cells: x grows to the right, y grows upward.
@@ -59,8 +59,8 @@ namespace Battle {
 inline constexpr int CELL_SIZE = 116;
 
 enum class Type {
-  PVE = 1,  // a run
-  PVP = 2,  // playback of an arena fight
+  PVE = 1,  ///< a run
+  PVP = 2,  ///< playback of an arena fight
 };
 
 // Searches walk these lists in order and take the first cell that will do.
@@ -72,9 +72,9 @@ inline constexpr GridStep Directs12[] = {{0, 1},   {0, -1}, {-1, 0}, {1, 0},  {1
 namespace Tile {
 
 enum class Type {
-  SURFACE = 1,  // floor
-  ELEMENT = 2,  // what stands on it
-  SOIL = 3,     // wall or cover
+  SURFACE = 1,  ///< floor
+  ELEMENT = 2,  ///< what stands on it
+  SOIL = 3,     ///< wall or cover
 };
 
 /// How the top tile of a cell answers a tap.
@@ -88,7 +88,7 @@ enum class State {
   USER_INTERFACE = 5,
   CLICKED = 6,
   HOLD = 7,
-  CLICKED_RES = 8,  // done when the server's reply arrives
+  CLICKED_RES = 8,  ///< done when the server's reply arrives
   SKATING = 9,
 };
 
@@ -106,11 +106,11 @@ inline constexpr int height = 10;
 }  // namespace CloudSize
 
 namespace HeroSpeed {
-inline constexpr double CurSpeed = 0.2;  // seconds for one step of a moving object
+inline constexpr double CurSpeed = 0.2;  ///< seconds for one step of a moving object
 }
 
 namespace WarnIng {
-inline constexpr int hp = 30;  // percent of the hit points at which the low-health warning shows
+inline constexpr int hp = 30;  ///< percent of the hit points at which the low-health warning shows
 }
 
 }  // namespace app

@@ -7,7 +7,7 @@
 namespace app {
 
 namespace COLOR {
-inline constexpr Color BLACK{79, 59, 31};  // outline of nearly every text, and the shade behind dialogs
+inline constexpr Color BLACK{79, 59, 31};  ///< outline of nearly every text, and the shade behind dialogs
 inline constexpr Color GREEN{175, 251, 119};
 inline constexpr Color PURPLE{211, 137, 253};
 inline constexpr Color WHITE{255, 253, 232};
@@ -31,7 +31,7 @@ constexpr std::string_view byCode(int code) {
 }  // namespace skTipColor
 
 namespace FONT {
-inline constexpr std::string_view CN_TTF = "fzcyjt.ttf";  // names over the objects of the board
+inline constexpr std::string_view CN_TTF = "fzcyjt.ttf";  ///< names over the objects of the board
 }
 
 }  // namespace app

@@ -96,7 +96,7 @@ enum class eExp_And_LevelUp {
   Pick_Box = 0,
   Kill_Monster = 1,
   ShiJian_Room = 2,
-  Profession_Skill = 3,  // flies up from a place of the skill bar, the others from a cell
+  Profession_Skill = 3,  ///< flies up from a place of the skill bar, the others from a cell
   Answer_Skill = 4,
 };
 

@@ -9,9 +9,9 @@ inline constexpr int kAbsent = -1;
 
 enum class LoginResult {
   Success = 0,
-  Feng_Hao = 1,         // banned
-  Version_No_Same = 2,  // the client is too old
-  WrongPassword = 3,    // so is any other value
+  Feng_Hao = 1,         ///< banned
+  Version_No_Same = 2,  ///< the client is too old
+  WrongPassword = 3,    ///< so is any other value
 };
 
 /// The gateway's word on a login.
@@ -35,7 +35,7 @@ enum class RoleReNameResult {
 enum class EnterNewMapResult {
   Success = 0,
   Refused = 1,
-  NoStamina = 5,  // or no tries left
+  NoStamina = 5,  ///< or no tries left
   WarehouseFull = 6,
 };
 

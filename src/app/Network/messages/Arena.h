@@ -8,8 +8,8 @@ namespace app {
 
 /// One line of a rank list or of the opponents.
 struct HallRankInfo {
-  uint32_t roleID = 0;  // in the own line the place, 0: not ranked
-  int huizhangID = 0;   // badge, 0: no opponent
+  uint32_t roleID = 0;  ///< in the own line the place, 0: not ranked
+  int huizhangID = 0;   ///< badge, 0: no opponent
   std::string nickName;
   int roleLevel = 0;
   int score = 0;
@@ -23,7 +23,7 @@ struct AskOpponents {
 
 struct OpponentList {
   static constexpr int id = 1291;
-  std::vector<HallRankInfo> valhallaList;  // up to four
+  std::vector<HallRankInfo> valhallaList;  ///< up to four
 };
 
 /// Answer: OpponentLineup.
@@ -35,35 +35,35 @@ struct AskOpponentLineup {
 struct OpponentLineup {
   static constexpr int id = 1295;
   ArenaInfo vahallaInfo;
-  OrderedMap<int, uint32_t> vahallaGroup;                           // place 1 to 6 -> unique id, 0: empty
-  OrderedMap<uint32_t, std::shared_ptr<HallHero>> vahallaHeroInfo;  // by unique id
+  OrderedMap<int, uint32_t> vahallaGroup;                           ///< place 1 to 6 -> unique id, 0: empty
+  OrderedMap<uint32_t, std::shared_ptr<HallHero>> vahallaHeroInfo;  ///< by unique id
 };
 
 /// Against the family of the last OpponentLineup. Answer: StartArenaFightResult.
 struct StartArenaFight {
   static constexpr int id = 1288;
-  int zhenXingID = 0;  // formation of attack
+  int zhenXingID = 0;  ///< formation of attack
 };
 
 struct StartArenaFightResult {
   static constexpr int id = 1289;
-  int result = kAbsent;  // 1: won, 3: no fight, else: lost
+  int result = kAbsent;  ///< 1: won, 3: no fight, else: lost
   int rankID = 0;
-  int rank = 0;  // places won or lost
+  int rank = 0;  ///< places won or lost
 };
 
 /// Answer: EditLineupResult.
 struct EditLineup {
   static constexpr int id = 1292;
-  uint32_t onlyID = 0;  // the hall hero to put in or take out, 0: everybody out
-  int kind = 0;         // 1: defence, 2: attack
+  uint32_t onlyID = 0;  ///< the hall hero to put in or take out, 0: everybody out
+  int kind = 0;         ///< 1: defence, 2: attack
 };
 
 /// LineupsChanged came before.
 struct EditLineupResult {
   static constexpr int id = 1293;
-  int result = kAbsent;  // 0: nothing, 1: put in, 2: taken out, 3: everybody out
-  int toGrid = 0;        // the place
+  int result = kAbsent;  ///< 0: nothing, 1: put in, 2: taken out, 3: everybody out
+  int toGrid = 0;        ///< the place
   uint32_t onlyID = 0;
 };
 
@@ -89,12 +89,12 @@ struct ClaimRankRewardResult {
 /// A formation.
 struct ZhenxingInfo {
   int id = 0;
-  int lev = 0;  // 0: locked
+  int lev = 0;  ///< 0: locked
 };
 
 struct FormationList {
   static constexpr int id = 2861;
-  std::vector<ZhenxingInfo> allZhenxings;  // six, in the order of their ids
+  std::vector<ZhenxingInfo> allZhenxings;  ///< six, in the order of their ids
 };
 
 struct FormationChanged {
@@ -117,7 +117,7 @@ struct LevelUpFormationResult {
 /// Answer: ChooseFormationResult.
 struct ChooseFormation {
   static constexpr int id = 2864;
-  int kind = 0;  // 1: defence, 2: attack
+  int kind = 0;  ///< 1: defence, 2: attack
   int zhenXingID = 0;
 };
 
@@ -129,14 +129,14 @@ struct ChooseFormationResult {
 /// Answer: HallRanks.
 struct AskHallRanks {
   static constexpr int id = 2733;
-  int kind = 0;  // 1: arena, 5: combat power of the hall
+  int kind = 0;  ///< 1: arena, 5: combat power of the hall
 };
 
 /// Does not tell which kind it answers.
 struct HallRanks {
   static constexpr int id = 2734;
   std::vector<HallRankInfo> valhallaRanks;
-  HallRankInfo valRankInfo;  // the own line
+  HallRankInfo valRankInfo;  ///< the own line
 };
 
 }  // namespace app

@@ -7,7 +7,7 @@ namespace app {
 /// A bloodline.
 struct XuemaiInfo {
   int id = 0;
-  int lev = 0;  // 0: not owned
+  int lev = 0;  ///< 0: not owned
   int pieceNum = 0;
 };
 

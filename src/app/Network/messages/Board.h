@@ -15,7 +15,7 @@ struct DigCell {
 /// What a tap on a cell met.
 struct DigResult {
   static constexpr int id = 1116;
-  int result = kAbsent;  // 0: done
+  int result = kAbsent;  ///< 0: done
   int fixGrid = kNoGrid;
   int pickGood = 0;
 };
@@ -23,12 +23,12 @@ struct DigResult {
 struct DigDrop {
   static constexpr int id = 1158;
   int toGrid = kNoGrid;
-  int elementId = 0;  // 0: nothing
+  int elementId = 0;  ///< 0: nothing
 };
 
 struct RoomCleared {
   static constexpr int id = 1154;
-  int rewardBoxID = 0;  // 0: no chest
+  int rewardBoxID = 0;  ///< 0: no chest
   int boxGrid = kNoGrid;
 };
 
@@ -37,13 +37,13 @@ struct ElementsChanged {
   int spellGrid = kNoGrid;
   int skillId = 0;
   std::vector<int> tagGrids;
-  int elementId = 0;  // 0: the cells are cleared
+  int elementId = 0;  ///< 0: the cells are cleared
 };
 
 /// What falls where a monster dies or a chest opens.
 struct LootDrop {
   static constexpr int id = 1606;
-  int dropGrid = 0;  // 0: no cell
+  int dropGrid = 0;  ///< 0: no cell
   int64_t addMoney = 0;
   int64_t skilladdMoney = 0;
   int isPacketFull = 0;
@@ -52,21 +52,21 @@ struct LootDrop {
 
 struct GiveUpDrop {
   static constexpr int id = 1607;
-  int gridNO = 0;  // 0: the drop has no cell
+  int gridNO = 0;  ///< 0: the drop has no cell
 };
 
 /// Takes a drop once there is room for it.
 struct TakeDropAfterClearing {
   static constexpr int id = 1608;
-  int gridNO = 0;  // 0: the drop has no cell
+  int gridNO = 0;  ///< 0: the drop has no cell
 };
 
 /// Two messages in one: the answer to DismissHallHero reads `result` alone, the items of a tombstone
 /// found in a run are the rest.
 struct DismissalOrTombstone {
   static constexpr int id = 1228;
-  int result = kAbsent;  // 0: done, 2: no room
-  int isHasMubei = 0;    // 1: nothing was picked up
+  int result = kAbsent;  ///< 0: done, 2: no room
+  int isHasMubei = 0;    ///< 1: nothing was picked up
   std::vector<std::shared_ptr<ItemInfo>> mubeiItems;
   int dropGrid = 0;
   int packIsFull = 0;
@@ -76,12 +76,12 @@ struct DismissalOrTombstone {
 struct TriggerTrap {
   static constexpr int id = 1234;
   int gridNO = 0;
-  int targetGrid = 0;  // 0, except for the row of knives
+  int targetGrid = 0;  ///< 0, except for the row of knives
 };
 
 struct TriggerTrapResult {
   static constexpr int id = 1235;
-  int result = kAbsent;  // the element of the trap, no result code
+  int result = kAbsent;  ///< the element of the trap, no result code
   std::vector<int> spellGrids;
   std::vector<int> dropGrids;
 };
@@ -95,18 +95,18 @@ struct StartLampRiddle {
 /// LampSequence came before.
 struct StartLampRiddleResult {
   static constexpr int id = 1239;
-  int result = kAbsent;  // 0: started, 1: refused, 2: not enough gold
+  int result = kAbsent;  ///< 0: started, 1: refused, 2: not enough gold
 };
 
 struct LampSequence {
   static constexpr int id = 1242;
-  std::vector<int> pressGrids;  // in the order in which to press them
+  std::vector<int> pressGrids;  ///< in the order in which to press them
 };
 
 /// Answer: PressLampResult.
 struct PressLamp {
   static constexpr int id = 1240;
-  int gridNO = 0;  // -1: the time is up
+  int gridNO = 0;  ///< -1: the time is up
 };
 
 struct PressLampResult {
@@ -124,15 +124,15 @@ struct SpinWheel {
 /// `index` and `againIndex` are cells of the ring.
 struct SpinWheelResult {
   static constexpr int id = 1244;
-  int result = kAbsent;  // 0: it spins, 1: not enough gold
+  int result = kAbsent;  ///< 0: it spins, 1: not enough gold
   int index = 0;
-  int again = 0;  // extra spins
+  int again = 0;  ///< extra spins
   int againIndex = 0;
 };
 
 struct WheelAward {
   static constexpr int id = 1221;
-  int result = kAbsent;  // 4: no room in the pack
+  int result = kAbsent;  ///< 4: no room in the pack
   int jiangliType = 0;
   std::shared_ptr<ItemInfo> itemInfo;
   int gridNO = kNoGrid;
@@ -159,20 +159,20 @@ struct SlabTurned {
 /// Answer: ProbeWallResult.
 struct ProbeWall {
   static constexpr int id = 1251;
-  int gridNO = 0;  // the probed cell
+  int gridNO = 0;  ///< the probed cell
 };
 
 struct ProbeWallResult {
   static constexpr int id = 1252;
-  int result = kAbsent;  // 0: probed
+  int result = kAbsent;  ///< 0: probed
   int gridNO = kNoGrid;
 };
 
 struct BoxOpened {
   static constexpr int id = 1253;
-  int result = kAbsent;  // what was in it, no result code
+  int result = kAbsent;  ///< what was in it, no result code
   int gridNO = kNoGrid;
-  int64_t addBs = 0;  // crystals
+  int64_t addBs = 0;  ///< crystals
 };
 
 }  // namespace app

@@ -8,13 +8,13 @@ namespace app {
 /// One buff.
 struct tagBuff {
   int buffId = 0;
-  int buffCd = 0;     // what is left of it
-  int effectVal = 0;  // -1: the value of the buff table. Several of one id add up
+  int buffCd = 0;     ///< what is left of it
+  int effectVal = 0;  ///< -1: the value of the buff table. Several of one id add up
 };
 
 struct BuffsAdded {
   static constexpr int id = 1315;
-  int targetGrid = 0;  // -1: the hero
+  int targetGrid = 0;  ///< -1: the hero
   eBuff_How_Add whenAdd{};
   int spellGrid = 0;
   std::vector<tagBuff> buffs;
@@ -22,7 +22,7 @@ struct BuffsAdded {
 
 struct BuffsRemoved {
   static constexpr int id = 1319;
-  int spellGrid = 0;  // who loses them; -1: the hero
+  int spellGrid = 0;  ///< who loses them; -1: the hero
   eBuff_How_End whenDel{};
   std::vector<int> buffIDs;
 };

@@ -8,12 +8,12 @@ namespace app {
 struct SkillCardInfo {
   int skillID = 0;
   int skillLev = 0;
-  int skillPos = 0;  // 0: pack, 1 to 9: place in the deck, 100: skill of the profession
+  int skillPos = 0;  ///< 0: pack, 1 to 9: place in the deck, 100: skill of the profession
   int cdTime = 0;
   int skillBuf = 0;
   int bufTime = 0;
   uint32_t onlyID = 0;
-  Local<int> curIndex;  // place in the deck, set when the deck is filled
+  Local<int> curIndex;  ///< place in the deck, set when the deck is filled
 };
 
 /// `skillNum` copies of one card in the draw or the discard pile.
@@ -25,26 +25,26 @@ struct SkillPoolEntry {
 /// Replaces the deck.
 struct SkillBarChanged {
   static constexpr int id = 1131;
-  OrderedMap<int, std::shared_ptr<SkillCardInfo>> skillCDs;  // by place, 1 to 9
+  OrderedMap<int, std::shared_ptr<SkillCardInfo>> skillCDs;  ///< by place, 1 to 9
 };
 
 /// Puts a card into the deck, or takes it out. Answer: EquipCardResult.
 struct EquipCard {
   static constexpr int id = 1132;
-  int skillPos = 0;  // 0: put in, 1 to 9: take out of this place
+  int skillPos = 0;  ///< 0: put in, 1 to 9: take out of this place
   uint32_t onlyID = 0;
 };
 
 struct EquipCardResult {
   static constexpr int id = 1133;
-  int result = kAbsent;  // 0: done, 2 and 3: refused
-  uint32_t skillID = 0;  // the unique id of the card
+  int result = kAbsent;  ///< 0: done, 2 and 3: refused
+  uint32_t skillID = 0;  ///< the unique id of the card
 };
 
 struct CardOffers {
   static constexpr int id = 1326;
-  int result = kAbsent;       // 1: the next deal starts with the discard pile
-  std::vector<int> skillIds;  // by place of the offer, 0: none
+  int result = kAbsent;       ///< 1: the next deal starts with the discard pile
+  std::vector<int> skillIds;  ///< by place of the offer, 0: none
   std::vector<SkillPoolEntry> skillIdsPoll;
   std::vector<SkillPoolEntry> skillIdsLastPoll;
 };
@@ -77,43 +77,43 @@ struct LearnSkill {
 
 struct LearnSkillResult {
   static constexpr int id = 1353;
-  int result = kAbsent;  // after locking: 0 or 1, the new state of the lock
+  int result = kAbsent;  ///< after locking: 0 or 1, the new state of the lock
 };
 
 /// Answer: RefreshOfferResult.
 struct RefreshOffer {
   static constexpr int id = 1354;
-  int type = 0;         // 0: deck before a run, 1: shown child, 2: reward of three, 3: card pack
-  uint32_t onlyID = 0;  // the child, else 0
+  int type = 0;         ///< 0: deck before a run, 1: shown child, 2: reward of three, 3: card pack
+  uint32_t onlyID = 0;  ///< the child, else 0
 };
 
 struct RefreshOfferResult {
   static constexpr int id = 1355;
-  int result = kAbsent;  // 0: done, 1: not enough crystals, 2: refused, 3: no refresh item
-  int lockState = 0;     // for the deck before a run only, like `Count`
+  int result = kAbsent;  ///< 0: done, 1: not enough crystals, 2: refused, 3: no refresh item
+  int lockState = 0;     ///< for the deck before a run only, like `Count`
   int Count = 0;
 };
 
 /// Answer: PickOfferResult.
 struct PickOffer {
   static constexpr int id = 1016;
-  int index = 0;  // from 1
+  int index = 0;  ///< from 1
 };
 
 struct PickOfferResult {
   static constexpr int id = 1017;
-  int result = kAbsent;  // 0: taken, 4: no room
+  int result = kAbsent;  ///< 0: taken, 4: no room
 };
 
 /// Answer: TurnPairCardResult.
 struct TurnPairCard {
   static constexpr int id = 1018;
-  int index = 0;  // 1 to 8
+  int index = 0;  ///< 1 to 8
 };
 
 struct TurnPairCardResult {
   static constexpr int id = 1019;
-  int result = kAbsent;  // 0: a pair, 1: no pair, 2: error, 3: first card of two
+  int result = kAbsent;  ///< 0: a pair, 1: no pair, 2: error, 3: first card of two
 };
 
 /// Answer: StartRunFromDeckResult.

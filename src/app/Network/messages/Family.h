@@ -11,9 +11,9 @@ struct FoundFamily {
   static constexpr int id = 1206;
   std::string familyName;
   std::string heroName;
-  int sex = 0;               // 1: male, 2: female
-  std::vector<int> avatars;  // four parts of the appearance
-  int huizhangID = 0;        // badge
+  int sex = 0;               ///< 1: male, 2: female
+  std::vector<int> avatars;  ///< four parts of the appearance
+  int huizhangID = 0;        ///< badge
 };
 
 struct FoundFamilyResult {
@@ -28,7 +28,7 @@ struct FoundFamilyResult {
 struct SaveFamilyName {
   static constexpr int id = 1002;
   std::string name;
-  int huizhangID = 0;  // badge
+  int huizhangID = 0;  ///< badge
 };
 
 struct SaveFamilyNameResult {
@@ -40,8 +40,8 @@ struct SaveFamilyNameResult {
 /// One of the first replies, and a push.
 struct FamilyRoad {
   static constexpr int id = 2752;
-  OrderedMap<int, int> getAwardFlags;  // by level, every level has its entry; rewards claimed, 0 to 2
-  std::vector<int> unlockFlags;        // not used
+  OrderedMap<int, int> getAwardFlags;  ///< by level, every level has its entry; rewards claimed, 0 to 2
+  std::vector<int> unlockFlags;        ///< not used
 };
 
 /// The first reward of a level, then the second. Answer: ClaimFamilyRoadResult.
@@ -53,7 +53,7 @@ struct ClaimFamilyRoad {
 /// ClaimedItems and FamilyRoad came before.
 struct ClaimFamilyRoadResult {
   static constexpr int id = 2754;
-  int result = kAbsent;  // 0: claimed, 1: level too low, 2: already claimed, 3: no room
+  int result = kAbsent;  ///< 0: claimed, 1: level too low, 2: already claimed, 3: no room
   int level = 0;
 };
 
@@ -66,8 +66,8 @@ struct AskOwnFamily {
 /// One of the first replies.
 struct OwnFamily {
   static constexpr int id = 2756;
-  std::vector<int> countInfos;                         // fourteen counters
-  std::vector<std::shared_ptr<HeroInfo>> familyHeros;  // up to three
+  std::vector<int> countInfos;                         ///< fourteen counters
+  std::vector<std::shared_ptr<HeroInfo>> familyHeros;  ///< up to three
 };
 
 /// Answer: OtherFamily.
@@ -85,8 +85,8 @@ struct OtherFamily {
 
 /// One line of a rank list of families.
 struct FamilyRankInfo {
-  uint32_t roleID = 0;  // in the own line the place, 0: not ranked
-  int huizhangID = 0;   // badge
+  uint32_t roleID = 0;  ///< in the own line the place, 0: not ranked
+  int huizhangID = 0;   ///< badge
   std::string nickName;
   int roleLevel = 0;
   int64_t totoalMoney = 0;
@@ -96,7 +96,7 @@ struct FamilyRankInfo {
 /// Answer: FamilyRanks.
 struct AskFamilyRanks {
   static constexpr int id = 2702;
-  int kind = 0;  // 1: level, wealth and layer, 4: tower
+  int kind = 0;  ///< 1: level, wealth and layer, 4: tower
 };
 
 /// The tower uses `maxLayerRanks` and `ownerMaxLayer` alone.

@@ -9,7 +9,7 @@ namespace app {
 struct SpellInfo {
   int spellerPos = 0;
   int targetPos = 0;
-  int spellerSkillID = 0;  // 0: this side did nothing
+  int spellerSkillID = 0;  ///< 0: this side did nothing
   int hurtVal = 0;
   int armorHurt = 0;
   int isCrit = 0;
@@ -18,22 +18,22 @@ struct SpellInfo {
   int isDikang = 0;
   int isKezhi = 0;
   int skillAddBuffID = 0;
-  int attType = 0;  // damage type
+  int attType = 0;  ///< damage type
 };
 
 /// The hero strikes or plays a card. Answered by HeroAttackResult, HeroSpellResult or HeroAreaSkillResult.
 struct HeroAction {
   static constexpr int id = 1126;
-  int targetGrid = 0;  // kHeroGrid: the hero, 0: all enemies
-  int skill = 0;       // 1 to 9: place in the deck, 98: touch a disguised chest, 99: normal attack
+  int targetGrid = 0;  ///< kHeroGrid: the hero, 0: all enemies
+  int skill = 0;       ///< 1 to 9: place in the deck, 98: touch a disguised chest, 99: normal attack
 };
 
 /// After a normal attack.
 struct HeroAttackResult {
   static constexpr int id = 1127;
   int result = kAbsent;
-  SpellInfo attck;          // the hero
-  SpellInfo counterattack;  // the monster
+  SpellInfo attck;          ///< the hero
+  SpellInfo counterattack;  ///< the monster
 };
 
 /// After a skill that doesn't strike.
@@ -49,26 +49,26 @@ struct HeroSpellResult {
 struct HeroAreaSkillResult {
   static constexpr int id = 1149;
   int spellerSkillID = 0;
-  std::vector<SpellInfo> spellInfos;  // in pairs: blow, answer
+  std::vector<SpellInfo> spellInfos;  ///< in pairs: blow, answer
   std::vector<int> tagGrids;
-  std::vector<int> desSoilGrids;  // walls that fell
+  std::vector<int> desSoilGrids;  ///< walls that fell
 };
 
 struct FollowUpAttack {
   static constexpr int id = 1160;
   int gridNO = 0;
-  int skillID = 0;  // row of the skills table
+  int skillID = 0;  ///< row of the skills table
 };
 
 struct MonsterAttack {
   static constexpr int id = 1120;
-  SpellInfo attck;          // the hero's answer
-  SpellInfo counterattack;  // the monster's blow
+  SpellInfo attck;          ///< the hero's answer
+  SpellInfo counterattack;  ///< the monster's blow
 };
 
 struct EnergyChanged {
   static constexpr int id = 1255;
-  int allNum = 0;  // energy after the change
+  int allNum = 0;  ///< energy after the change
   EnergyMoment whenUpdate{};
   int toGrid = kNoGrid;
   int addNum = 0;
@@ -77,7 +77,7 @@ struct EnergyChanged {
 struct SkillExpGained {
   static constexpr int id = 1254;
   eExp_And_LevelUp whenUpdate{};
-  int toGrid = kNoGrid;  // a cell, or for `Profession_Skill` a place of the skill bar
+  int toGrid = kNoGrid;  ///< a cell, or for `Profession_Skill` a place of the skill bar
   int addNum = 0;
 };
 

@@ -14,19 +14,19 @@ struct FeiwuInfo {
 struct FamilyGuard {
   int lev = 0;
   int pieceNum = 0;
-  uint32_t vahallaID = 0;  // the hall hero on guard, 0: nobody
+  uint32_t vahallaID = 0;  ///< the hall hero on guard, 0: nobody
 };
 
 struct GuardiansAndHallAttrs {
   static constexpr int id = 2950;
-  OrderedMap<int, FeiwuInfo> feiwuMap;        // by attribute, 1 to 6
-  OrderedMap<int, FamilyGuard> familyGuards;  // by place, 1 to 9
+  OrderedMap<int, FeiwuInfo> feiwuMap;        ///< by attribute, 1 to 6
+  OrderedMap<int, FamilyGuard> familyGuards;  ///< by place, 1 to 9
 };
 
 /// Answer: LevelUpGuardianSlotResult.
 struct LevelUpGuardianSlot {
   static constexpr int id = 2953;
-  int slot = 0;  // 1 to 9
+  int slot = 0;  ///< 1 to 9
 };
 
 /// GuardiansAndHallAttrs came before.
@@ -38,8 +38,8 @@ struct LevelUpGuardianSlotResult {
 /// Answer: SetGuardianResult.
 struct SetGuardian {
   static constexpr int id = 2955;
-  int slot = 0;            // 1 to 9
-  uint32_t vahallaID = 0;  // the hall hero, 0: nobody
+  int slot = 0;            ///< 1 to 9
+  uint32_t vahallaID = 0;  ///< the hall hero, 0: nobody
 };
 
 /// GuardiansAndHallAttrs came before.
@@ -68,7 +68,7 @@ struct DrawStarStone {
 struct DrawStarStoneResult {
   static constexpr int id = 2958;
   int result = kAbsent;
-  OrderedMap<int, int> changeNums;  // pieces gained, by place 1 to 9
+  OrderedMap<int, int> changeNums;  ///< pieces gained, by place 1 to 9
 };
 
 }  // namespace app

@@ -13,40 +13,40 @@ struct Attr8 {
   int refun = 0;
   int maxHudun = 0;
   int huidun = 0;
-  int shanbi = 0;  // percent
-  int baoji = 0;   // percent
+  int shanbi = 0;  ///< percent
+  int baoji = 0;   ///< percent
 };
 
 /// A hero of the hall, the own one or another player's.
 struct HallHero {
   uint32_t onlyID = 0;
-  int heroID = 0;  // row of the heroes table; -1 in an offer: there is none
+  int heroID = 0;  ///< row of the heroes table; -1 in an offer: there is none
   std::string heroName;
-  int heroArm = 0;  // profession
+  int heroArm = 0;  ///< profession
   int pinzhi = 0;
   std::vector<int> avatars;
   std::vector<std::shared_ptr<WornEquip>> equips;
   Attr8 attr8;
-  Attr8 addAttr8;    // bonuses on top of `attr8`
-  int zhanli = 0;    // combat power
-  int curLevel = 0;  // in an offer only
+  Attr8 addAttr8;    ///< bonuses on top of `attr8`
+  int zhanli = 0;    ///< combat power
+  int curLevel = 0;  ///< in an offer only
 };
 
 /// What the arena shows of a player.
 struct ArenaInfo {
   std::string nickName;
-  int huizhangID = 0;  // badge
+  int huizhangID = 0;  ///< badge
   int roleLevel = 0;
   int score = 0;
-  int zhenxing = 0;   // formation of defence
-  int zhenxing2 = 0;  // formation of attack
+  int zhenxing = 0;   ///< formation of defence
+  int zhenxing2 = 0;  ///< formation of attack
 };
 
 struct HallRecord {
   static constexpr int id = 1201;
   ArenaInfo vahallaInfo;
-  OrderedMap<int, uint32_t> valhallaGroup;     // line-up of defence: place 1 to 6 -> unique id, 0: empty
-  OrderedMap<int, uint32_t> valhallaOwnGroup;  // line-up of attack
+  OrderedMap<int, uint32_t> valhallaGroup;     ///< line-up of defence: place 1 to 6 -> unique id, 0: empty
+  OrderedMap<int, uint32_t> valhallaOwnGroup;  ///< line-up of attack
   std::vector<std::shared_ptr<HallHero>> valhallaHeroInfo;
 };
 
@@ -63,19 +63,19 @@ struct AskHallOffer {
 struct HallOffer {
   static constexpr int id = 1203;
   std::shared_ptr<HallHero> newVahalla;
-  OrderedMap<int, int> skillToNum;  // cards by grade 1 to 3
+  OrderedMap<int, int> skillToNum;  ///< cards by grade 1 to 3
   int zhanliAdder = 0;
 };
 
 /// Answer: AnswerHallOfferResult.
 struct AnswerHallOffer {
   static constexpr int id = 1204;
-  int flag = 0;  // 1: enters, 0: leaves
+  int flag = 0;  ///< 1: enters, 0: leaves
 };
 
 struct AnswerHallOfferResult {
   static constexpr int id = 1205;
-  int result = kAbsent;  // 0: done, 1: the hall is full, 3: refused
+  int result = kAbsent;  ///< 0: done, 1: the hall is full, 3: refused
   int flag = 0;
 };
 
@@ -83,28 +83,28 @@ struct AnswerHallOfferResult {
 struct EquipHallHeroAll {
   static constexpr int id = 1208;
   uint32_t onlyID = 0;
-  int flag = 0;  // 0: put on the best, 1: take everything off
+  int flag = 0;  ///< 0: put on the best, 1: take everything off
 };
 
 /// HallHeroChanged came before.
 struct EquipHallHeroAllResult {
   static constexpr int id = 1209;
-  int result = kAbsent;  // 0: done, 2: no room
+  int result = kAbsent;  ///< 0: done, 2: no room
 };
 
 /// Answer: EquipHallHeroSlotResult.
 struct EquipHallHeroSlot {
   static constexpr int id = 1217;
-  uint32_t vahallaID = 0;  // the hall hero
-  int position = 0;        // 1 to 6
-  int flag = 0;            // 0: put on, 1: take off
-  uint32_t onlyID = 0;     // the item; 0 when taking off
+  uint32_t vahallaID = 0;  ///< the hall hero
+  int position = 0;        ///< 1 to 6
+  int flag = 0;            ///< 0: put on, 1: take off
+  uint32_t onlyID = 0;     ///< the item; 0 when taking off
 };
 
 /// HallHeroChanged came before.
 struct EquipHallHeroSlotResult {
   static constexpr int id = 1218;
-  int result = kAbsent;  // 0: done, 3: no room
+  int result = kAbsent;  ///< 0: done, 3: no room
 };
 
 /// Answer: DismissalOrTombstone.
@@ -120,8 +120,8 @@ struct SettleHallDismissal {
 
 struct SettleHallDismissalResult {
   static constexpr int id = 2952;
-  RewardItem getAwards;        // here `itemID` -1 means shards of the profession `equipLevel`
-  std::vector<int> addValues;  // six gains
+  RewardItem getAwards;        ///< here `itemID` -1 means shards of the profession `equipLevel`
+  std::vector<int> addValues;  ///< six gains
 };
 
 }  // namespace app

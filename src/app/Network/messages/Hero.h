@@ -18,34 +18,34 @@ struct JichengAttrs {
 /// A hero: the own one, a child, a fallen one, one of another family.
 struct HeroInfo {
   uint32_t onlyID = 0;
-  int heroID = 0;  // row of the heroes table
+  int heroID = 0;  ///< row of the heroes table
   std::string heroName;
-  int heroArm = 0;  // profession, -1: none yet
+  int heroArm = 0;  ///< profession, -1: none yet
   int pinzhi = 0;
-  int isTrainHero = 0;  // 1: lent for a run of the training camp
+  int isTrainHero = 0;  ///< 1: lent for a run of the training camp
   int curHP = 0;
   int huDun = 0;
-  int curLevel = 0;  // from 0
+  int curLevel = 0;  ///< from 0
   int curExp = 0;
-  std::vector<int> liveupPoints;  // hit points, attack, magic, counter, shield, shield regained
+  std::vector<int> liveupPoints;  ///< hit points, attack, magic, counter, shield, shield regained
   int liliang = 0;
   int zhili = 0;
   int minjie = 0;
   int naili = 0;
-  std::vector<std::shared_ptr<SkillCardInfo>> zhuanJingInfo;  // skill cards
+  std::vector<std::shared_ptr<SkillCardInfo>> zhuanJingInfo;  ///< skill cards
   int zhuanJingPoint = 0;
   std::vector<std::shared_ptr<WornEquip>> equips;
-  std::vector<int> xingzuoXues;  // constellation and blood type
+  std::vector<int> xingzuoXues;  ///< constellation and blood type
   JichengAttrs jichengAttrs;
-  std::vector<int> jichengSkill;  // inherited skills
+  std::vector<int> jichengSkill;  ///< inherited skills
   std::vector<int> avatars;
 };
 
 /// The heroes by unique id. One of the first replies, and a push.
 struct HeroList {
   static constexpr int id = 971;
-  OrderedMap<uint32_t, std::shared_ptr<HeroInfo>> heros;          // the first to arrive is the current hero
-  OrderedMap<uint32_t, std::shared_ptr<HeroInfo>> unSelectHeros;  // children, one becomes the heir
+  OrderedMap<uint32_t, std::shared_ptr<HeroInfo>> heros;          ///< the first to arrive is the current hero
+  OrderedMap<uint32_t, std::shared_ptr<HeroInfo>> unSelectHeros;  ///< children, one becomes the heir
   std::vector<tagBuff> heroBuffs;
 };
 
@@ -56,20 +56,20 @@ struct AppearanceChanged {
 
 struct HeroDied {
   static constexpr int id = 1124;
-  uint32_t deadHeroId = 0;  // the unique id of the hero
+  uint32_t deadHeroId = 0;  ///< the unique id of the hero
 };
 
 struct HeroExpChanged {
   static constexpr int id = 1300;
   uint32_t onlyID = 0;
   int exp = 0;
-  int lev = 0;  // from 0
+  int lev = 0;  ///< from 0
   eExp_When_Update whenUpdate{};
 };
 
 struct HeroEquipsChanged {
   static constexpr int id = 1301;
-  uint32_t heroID = 0;  // the unique id of the hero
+  uint32_t heroID = 0;  ///< the unique id of the hero
   std::vector<std::shared_ptr<WornEquip>> updateEquips;
 };
 
@@ -77,7 +77,7 @@ struct HeroEquipsChanged {
 /// Either half may be empty.
 struct InheritedAttrsChanged {
   static constexpr int id = 1303;
-  uint32_t heroID = 0;  // the unique id of the hero
+  uint32_t heroID = 0;  ///< the unique id of the hero
   JichengAttrs jichengAttrs;
   eEffect_Attribute attrID{};
   int addVal = 0;
@@ -92,14 +92,14 @@ struct HeroHpAndArmorSet {
 
 struct HeroRecordChanged {
   static constexpr int id = 1305;
-  uint32_t heroID = 0;  // the unique id of the hero
+  uint32_t heroID = 0;  ///< the unique id of the hero
   std::shared_ptr<HeroInfo> info;
 };
 
 struct HeroCardsChanged {
   static constexpr int id = 1306;
-  uint32_t heroID = 0;  // the unique id of the hero
-  int avaiZjPoint = 0;  // the new `zhuanJingPoint`
+  uint32_t heroID = 0;  ///< the unique id of the hero
+  int avaiZjPoint = 0;  ///< the new `zhuanJingPoint`
   std::vector<std::shared_ptr<SkillCardInfo>> zhuanJingInfo;
 };
 
@@ -114,13 +114,13 @@ struct HeroBasicAttrsChanged {
 
 struct LevelUpGains {
   static constexpr int id = 1309;
-  std::vector<int> addAttris;  // in the order of `HeroInfo::liveupPoints`
+  std::vector<int> addAttris;  ///< in the order of `HeroInfo::liveupPoints`
 };
 
 struct HeroCardEntriesChanged {
   static constexpr int id = 1313;
-  uint32_t onlyID = 0;                                // the hero
-  std::vector<std::shared_ptr<SkillCardInfo>> zjSks;  // each replaces the card of its unique id
+  uint32_t onlyID = 0;                                ///< the hero
+  std::vector<std::shared_ptr<SkillCardInfo>> zjSks;  ///< each replaces the card of its unique id
 };
 
 struct GrowthPointsChanged {
@@ -164,12 +164,12 @@ struct HeroEffectList {
 /// Answer: ReviveHeroResult.
 struct ReviveHero {
   static constexpr int id = 1121;
-  int kind = 0;  // 1: with an item, 2: free
+  int kind = 0;  ///< 1: with an item, 2: free
 };
 
 struct ReviveHeroResult {
   static constexpr int id = 1122;
-  int result = kAbsent;  // 0: revived, 1: was revived before, 3: no item for it
+  int result = kAbsent;  ///< 0: revived, 1: was revived before, 3: no item for it
 };
 
 }  // namespace app

@@ -8,9 +8,9 @@ namespace app {
 struct IdleRecord {
   static constexpr int id = 2901;
   int64_t beginTime = 0;
-  int curCapter = 0;       // chapter in which the hero idles
-  int leftNum = 0;         // quick uses left
-  int getOrFlushFlag = 0;  // 0: the next quick use is free
+  int curCapter = 0;       ///< chapter in which the hero idles
+  int leftNum = 0;         ///< quick uses left
+  int getOrFlushFlag = 0;  ///< 0: the next quick use is free
 };
 
 /// Answer: IdleTime.
@@ -20,7 +20,7 @@ struct AskIdleTime {
 
 struct IdleTime {
   static constexpr int id = 2903;
-  int haveTime = 0;  // seconds
+  int haveTime = 0;  ///< seconds
 };
 
 /// Answer: ClaimIdleRewardsResult.
@@ -32,7 +32,7 @@ struct ClaimIdleRewardsResult {
   static constexpr int id = 2905;
   int result = kAbsent;
   std::vector<RewardItem> retAwardItems;
-  std::vector<RewardItem> guardAddDropInfo;  // what the guardians added
+  std::vector<RewardItem> guardAddDropInfo;  ///< what the guardians added
 };
 
 /// Answer: UseQuickIdleResult.
@@ -43,7 +43,7 @@ struct UseQuickIdle {
 /// IdleRecord came before.
 struct UseQuickIdleResult {
   static constexpr int id = 2907;
-  int result = kAbsent;  // 0: done, 1: none left, 2: not enough gems
+  int result = kAbsent;  ///< 0: done, 1: none left, 2: not enough gems
   std::vector<RewardItem> retAwardItems;
 };
 
@@ -51,12 +51,12 @@ struct UseQuickIdleResult {
 struct SweepGate {
   static constexpr int id = 2908;
   int mapID = 0;
-  int count = 0;  // 1 or 5
+  int count = 0;  ///< 1 or 5
 };
 
 struct SweepGateResult {
   static constexpr int id = 2909;
-  int result = kAbsent;  // 0: done, 1: not enough stamina
+  int result = kAbsent;  ///< 0: done, 1: not enough stamina
   std::vector<RewardItem> retAwardItems;
 };
 

@@ -6,7 +6,7 @@ namespace app {
 
 /// One attribute of a piece of equipment.
 struct EquipEntry {
-  int entryID = 0;  // row of the attribute entries
+  int entryID = 0;  ///< row of the attribute entries
   int attriVal = 0;
 };
 
@@ -15,13 +15,13 @@ struct ItemInfo {
   uint32_t onlyID = 0;
   int itemID = 0;
   int itemNum = 0;
-  int isNew = 0;  // 0: still new
+  int isNew = 0;  ///< 0: still new
   int isBind = 0;
-  int equipLevel = 0;  // -1: shards of the profession `itemID`
+  int equipLevel = 0;  ///< -1: shards of the profession `itemID`
   int curExp = 0;
   std::vector<EquipEntry> equipBaseEntrys;
   std::vector<EquipEntry> equipPinzhiEntrys;
-  Local<int> index;  // place in the warehouse, set by those who pick items out of it
+  Local<int> index;  ///< place in the warehouse, set by those who pick items out of it
 };
 
 /// One piece that a hero wears.
@@ -40,7 +40,7 @@ struct WornEquip {
 struct RewardItem {
   int itemID = 0;
   int itemNum = 0;
-  int equipLevel = 0;  // -1: shards of the profession `itemID`
+  int equipLevel = 0;  ///< -1: shards of the profession `itemID`
 };
 
 /// Answer: WarehouseChanged.
@@ -53,15 +53,15 @@ struct WarehouseRecord {
   static constexpr int id = 2001;
   int bagSize = 0;
   int bagIsFull = 0;
-  OrderedMap<int, std::shared_ptr<ItemInfo>> itemProps;  // by place, from 1
+  OrderedMap<int, std::shared_ptr<ItemInfo>> itemProps;  ///< by place, from 1
 };
 
 struct WarehouseChanged {
   static constexpr int id = 2003;
-  int isAllUpdate = 0;                               // 0: replaces everything, 1: sets the given places
-  OrderedMap<int, std::shared_ptr<ItemInfo>> props;  // by place, from 1
+  int isAllUpdate = 0;                               ///< 0: replaces everything, 1: sets the given places
+  OrderedMap<int, std::shared_ptr<ItemInfo>> props;  ///< by place, from 1
   int bagIsFull = 0;
-  int index = 0;  // not used
+  int index = 0;  ///< not used
 };
 
 /// Sells whole stacks. Answer: SellItemsResult.
@@ -73,7 +73,7 @@ struct SellItems {
 /// The warehouse has changed already.
 struct SellItemsResult {
   static constexpr int id = 2008;
-  int result = kAbsent;  // 0: sold
+  int result = kAbsent;  ///< 0: sold
 };
 
 /// Answer: DiscardItemsResult.
@@ -96,25 +96,25 @@ struct MarkItemSeen {
 struct EquipItem {
   static constexpr int id = 1600;
   uint32_t onlyID = 0;
-  int source = 0;  // 1: run pack, 2: warehouse
+  int source = 0;  ///< 1: run pack, 2: warehouse
 };
 
 /// Hero and warehouse have changed already.
 struct EquipItemResult {
   static constexpr int id = 1601;
-  int result = kAbsent;  // 0: done, 3: wrong type for the profession
+  int result = kAbsent;  ///< 0: done, 3: wrong type for the profession
 };
 
 /// Answer: UnequipItemResult.
 struct UnequipItem {
   static constexpr int id = 1602;
   uint32_t onlyID = 0;
-  int source = 0;  // 1: run pack, 2: warehouse
+  int source = 0;  ///< 1: run pack, 2: warehouse
 };
 
 struct UnequipItemResult {
   static constexpr int id = 1603;
-  int result = kAbsent;  // 0: done, 2: no room in the run pack, 3: no room in the warehouse
+  int result = kAbsent;  ///< 0: done, 2: no room in the run pack, 3: no room in the warehouse
 };
 
 /// Lets the hero put on the best that there is. Answer: EquipBestResult.
@@ -131,7 +131,7 @@ struct EquipBestResult {
 /// Buys a consumable that is missing just now. Answer: QuickBuyItemResult.
 struct QuickBuyItem {
   static constexpr int id = 1761;
-  int count = 0;  // 1 or 10
+  int count = 0;  ///< 1 or 10
   int itemID = 0;
 };
 

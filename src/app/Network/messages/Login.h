@@ -8,9 +8,9 @@ namespace app {
 /// Signs in at the login server. Answer: LoginReply.
 struct Login {
   static constexpr int id = 100;
-  std::string version;  // "v " and the version of the client
+  std::string version;  ///< "v " and the version of the client
   std::string openId;
-  std::string openKey;  // MD5 of the password
+  std::string openKey;  ///< MD5 of the password
   std::string servId = "1";
   std::string platId;
 };
@@ -18,7 +18,7 @@ struct Login {
 struct LoginReply {
   static constexpr int id = 101;
   LoginResult result = LoginResult{kAbsent};
-  int mapID = 0;  // above 0: a run waits to be finished
+  int mapID = 0;  ///< above 0: a run waits to be finished
   uint32_t roleID = 0;
   std::string openID;
   int64_t timeStamp = 0;
@@ -29,7 +29,7 @@ struct LoginReply {
 /// Proves the login to the gateway. Answer: ConnectGameResult.
 struct ConnectGame {
   static constexpr int id = 103;
-  std::string keys;  // MD5 of the open id, the role id, the time stamp and the signing key
+  std::string keys;  ///< MD5 of the open id, the role id, the time stamp and the signing key
 };
 
 struct ConnectGameResult {

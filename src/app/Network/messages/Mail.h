@@ -10,11 +10,11 @@ struct MailInfo {
   uint32_t mailID = 0;
   std::string mailName;
   std::string content;
-  std::string sendDate;  // ready to be shown
-  int leftDay = 0;       // days until it goes away
+  std::string sendDate;  ///< ready to be shown
+  int leftDay = 0;       ///< days until it goes away
   int isOpened = 0;
-  int isLingqu = 0;                 // 1: the attachments are claimed
-  std::vector<RewardItem> fujians;  // attachments
+  int isLingqu = 0;                 ///< 1: the attachments are claimed
+  std::vector<RewardItem> fujians;  ///< attachments
 };
 
 /// Replaces all mails.
@@ -36,7 +36,7 @@ struct ClaimMail {
 
 struct ClaimMailResult {
   static constexpr int id = 5004;
-  int result = kAbsent;  // 0: claimed, 1: nothing left, 2: no room
+  int result = kAbsent;  ///< 0: claimed, 1: nothing left, 2: no room
   std::shared_ptr<MailInfo> mailInfo;
 };
 
@@ -48,7 +48,7 @@ struct ClaimAllMails {
 /// MailList came before.
 struct ClaimAllMailsResult {
   static constexpr int id = 5008;
-  int result = kAbsent;  // as in ClaimMailResult
+  int result = kAbsent;  ///< as in ClaimMailResult
 };
 
 /// Those that are read and claimed. Answer: DeleteMailsResult.

@@ -7,12 +7,12 @@ namespace app {
 
 struct GiftAndSignInRecord {
   static constexpr int id = 2402;
-  std::vector<int> getAwardFlags;  // seven days of the sign-in
+  std::vector<int> getAwardFlags;  ///< seven days of the sign-in
   int hasGetToday = 0;
-  std::vector<int> getGiftFlags;  // free gifts of the day, the week and the month
-  int chouBoxNum = 0;             // draws that count towards the bonus chest
-  int monthCardGetDays = 0;       // below 0: no month card
-  int gaojiCardGetDays = 0;       // below 0: no premium card
+  std::vector<int> getGiftFlags;  ///< free gifts of the day, the week and the month
+  int chouBoxNum = 0;             ///< draws that count towards the bonus chest
+  int monthCardGetDays = 0;       ///< below 0: no month card
+  int gaojiCardGetDays = 0;       ///< below 0: no premium card
   int getAwardNumMonth = 0;
   int getAwardNumGaoji = 0;
 };
@@ -20,7 +20,7 @@ struct GiftAndSignInRecord {
 /// Answer: ClaimMonthCardResult.
 struct ClaimMonthCard {
   static constexpr int id = 2405;
-  int cardID = 0;  // 1: month card, 2: premium card
+  int cardID = 0;  ///< 1: month card, 2: premium card
 };
 
 struct ClaimMonthCardResult {
@@ -32,26 +32,26 @@ struct ClaimMonthCardResult {
 /// Answer: ClaimFreeGiftResult.
 struct ClaimFreeGift {
   static constexpr int id = 2450;
-  int giftID = 0;  // 1: day, 2: week, 3: month
+  int giftID = 0;  ///< 1: day, 2: week, 3: month
 };
 
 /// Comes unasked when a privilege is granted.
 struct ClaimFreeGiftResult {
   static constexpr int id = 2451;
-  int result = kAbsent;  // 0: claimed, 2: no room
+  int result = kAbsent;  ///< 0: claimed, 2: no room
   std::vector<RewardItem> items;
-  int tequanID = 0;  // the privilege granted, else 0
+  int tequanID = 0;  ///< the privilege granted, else 0
 };
 
 /// Answer: DrawTreasureResult.
 struct DrawTreasure {
   static constexpr int id = 1452;
-  int kind = 0;  // 1: one, 2: ten for tokens; 3: one, 4: ten for gems
+  int kind = 0;  ///< 1: one, 2: ten for tokens; 3: one, 4: ten for gems
 };
 
 struct DrawTreasureResult {
   static constexpr int id = 1453;
-  int result = kAbsent;  // 0: drawn, 1: not enough tokens, 2: not enough gems, 3: no room
+  int result = kAbsent;  ///< 0: drawn, 1: not enough tokens, 2: not enough gems, 3: no room
   std::vector<RewardItem> items;
 };
 
@@ -62,7 +62,7 @@ struct ClaimBonusBox {
 
 struct ClaimBonusBoxResult {
   static constexpr int id = 2453;
-  int result = kAbsent;  // 0: claimed, 2: no room
+  int result = kAbsent;  ///< 0: claimed, 2: no room
   std::vector<RewardItem> items;
 };
 
@@ -74,19 +74,19 @@ struct BuyPrivilege {
 
 struct BuyPrivilegeResult {
   static constexpr int id = 4006;
-  int result = kAbsent;  // 0: bought, 2: not enough gems, 3: no room
+  int result = kAbsent;  ///< 0: bought, 2: not enough gems, 3: no room
   std::vector<RewardItem> items;
 };
 
 /// Answer: ClaimFundResult.
 struct ClaimFund {
   static constexpr int id = 1412;
-  int tequanID = 0;  // 8: fund of the heroes, 9: fund of the family
+  int tequanID = 0;  ///< 8: fund of the heroes, 9: fund of the family
 };
 
 struct ClaimFundResult {
   static constexpr int id = 1413;
-  int result = kAbsent;  // 0: claimed, 3: no room
+  int result = kAbsent;  ///< 0: claimed, 3: no room
   std::vector<RewardItem> items;
 };
 
@@ -109,7 +109,7 @@ struct RedeemCode {
 
 struct RedeemCodeResult {
   static constexpr int id = 2471;
-  int result = kAbsent;  // 0: redeemed, 2: no room, else: no such code
+  int result = kAbsent;  ///< 0: redeemed, 2: no room, else: no such code
   std::vector<RewardItem> items;
 };
 

@@ -18,7 +18,7 @@ struct MonsterInfo {
   int monsterLv = 0;
   int curHP = 0;
   int curArmor = 0;
-  int curState = 0;  // 0: hidden, 1: shown, 3: ghost, 4: disguised as a chest
+  int curState = 0;  ///< 0: hidden, 1: shown, 3: ghost, 4: disguised as a chest
   int eatItemId = 0;
   std::vector<MonsterSkill> mSkills;
   std::vector<tagBuff> mBuffs;
@@ -32,23 +32,23 @@ struct MonsterStateSet {
 
 struct MonstersAdded {
   static constexpr int id = 1145;
-  int result = kAbsent;     // counts only with 0
-  int spellGrid = kNoGrid;  // the monster that made them, -1: none did
+  int result = kAbsent;     ///< counts only with 0
+  int spellGrid = kNoGrid;  ///< the monster that made them, -1: none did
   std::vector<std::shared_ptr<MonsterInfo>> addMonsters;
 };
 
 /// Replaces all marks.
 struct MonsterMarks {
   static constexpr int id = 1150;
-  OrderedMap<int, int> MonsterGrids;  // by cell; 1: a monster, above 800: the reward behind a door
+  OrderedMap<int, int> MonsterGrids;  ///< by cell; 1: a monster, above 800: the reward behind a door
 };
 
 struct MonsterMoved {
   static constexpr int id = 1151;
   int spellGrid = kNoGrid;
   int skillId = 0;
-  int toGrid = kNoGrid;  // -1: nowhere
-  int stype = 0;         // 1: patrol, 2: destroy, 3: devour, 4: hit and run, 5: flight
+  int toGrid = kNoGrid;  ///< -1: nowhere
+  int stype = 0;         ///< 1: patrol, 2: destroy, 3: devour, 4: hit and run, 5: flight
 };
 
 struct MonsterPhaseStart {
@@ -57,13 +57,13 @@ struct MonsterPhaseStart {
 
 struct ActingMonsters {
   static constexpr int id = 1171;
-  std::vector<int> monGrids;  // in the order in which they act
+  std::vector<int> monGrids;  ///< in the order in which they act
 };
 
 struct MonsterNextIntent {
   static constexpr int id = 1161;
   int mGrid = kNoGrid;
-  int curSkId = 0;  // 699: asleep
+  int curSkId = 0;  ///< 699: asleep
   int changeSkId = 0;
 };
 
@@ -84,14 +84,14 @@ struct MonsterHpChanged {
 struct MonsterPendingState {
   static constexpr int id = 1327;
   int monsterGrid = kNoGrid;
-  int curState = 0;  // 9: dead
+  int curState = 0;  ///< 9: dead
 };
 
 struct MonstersAlarmed {
   static constexpr int id = 1172;
   int monGrid = kNoGrid;
   std::vector<int> jingxingMonGrids;
-  int nType = 0;  // 2: they wake at once
+  int nType = 0;  ///< 2: they wake at once
 };
 
 /// Losses are negative.
@@ -121,18 +121,18 @@ struct PoisonWallsLaid {
   int spellGrid = kNoGrid;
   int skillId = 0;
   std::vector<int> tagGrids;
-  int curHp = 0;  // laid: the kind of wall, devoured: the monster's hit points
+  int curHp = 0;  ///< laid: the kind of wall, devoured: the monster's hit points
 };
 
 /// The bestiary. One of the first replies.
 struct MonsterNotes {
   static constexpr int id = 1652;
-  OrderedMap<int, int> monsterNotes;  // by `ID2` of the monster row; 0: not seen, 1: seen
+  OrderedMap<int, int> monsterNotes;  ///< by `ID2` of the monster row; 0: not seen, 1: seen
 };
 
 struct MarkMonsterSeen {
   static constexpr int id = 1653;
-  int ID2 = 0;  // column of the monster row
+  int ID2 = 0;  ///< column of the monster row
 };
 
 }  // namespace app

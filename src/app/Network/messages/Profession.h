@@ -6,29 +6,29 @@ namespace app {
 
 /// One entry of a specialisation.
 struct ArmZjAttr {
-  int atrrID = 0;     // row of the attribute entries
-  int xilianPer = 0;  // extra percent
+  int atrrID = 0;     ///< row of the attribute entries
+  int xilianPer = 0;  ///< extra percent
 };
 
 struct ArmZjInfo {
   int zjLevel = 0;
-  std::vector<ArmZjAttr> zjAttrs;  // entry n counts from star n on
+  std::vector<ArmZjAttr> zjAttrs;  ///< entry n counts from star n on
 };
 
 /// A profession.
 struct ArmInfo {
   int armID = 0;
-  int armStar = 0;   // 0: locked
-  int armPices = 0;  // shards
+  int armStar = 0;   ///< 0: locked
+  int armPices = 0;  ///< shards
   ArmZjInfo zjInfo;
 };
 
 /// One of the first replies.
 struct ProfessionList {
   static constexpr int id = 967;
-  OrderedMap<int, std::shared_ptr<ArmInfo>> arms;  // by profession
-  int hun = 0;                                     // not used
-  std::vector<uint32_t> armEquips;                 // not used
+  OrderedMap<int, std::shared_ptr<ArmInfo>> arms;  ///< by profession
+  int hun = 0;                                     ///< not used
+  std::vector<uint32_t> armEquips;                 ///< not used
 };
 
 struct ProfessionChanged {
@@ -51,7 +51,7 @@ struct StarUpProfession {
 /// The profession has changed already.
 struct StarUpProfessionResult {
   static constexpr int id = 1855;
-  int result = kAbsent;  // 0: done, 1: not enough gold, 2: not enough shards
+  int result = kAbsent;  ///< 0: done, 1: not enough gold, 2: not enough shards
 };
 
 }  // namespace app

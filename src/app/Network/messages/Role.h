@@ -9,28 +9,28 @@ struct RoleBasicInfo {
   int level = 0;
   int curExp = 0;
   int charmNum = 0;
-  int curTiliNum = 0;  // stamina
+  int curTiliNum = 0;  ///< stamina
   int curSdNum = 0;
-  int curBuyTiliNum = 0;  // stamina purchases so far; they set the next price
-  int64_t money = 0;      // gold
+  int curBuyTiliNum = 0;  ///< stamina purchases so far; they set the next price
+  int64_t money = 0;      ///< gold
   int64_t tmpMoney = 0;
-  int64_t bs = 0;  // crystals of the run
-  int64_t yb = 0;  // gems
+  int64_t bs = 0;  ///< crystals of the run
+  int64_t yb = 0;  ///< gems
   int deadedNum = 0;
   int presentCardNum = 0;
-  Local<int64_t> lastbs;  // the crystals before the latest change
+  Local<int64_t> lastbs;  ///< the crystals before the latest change
 };
 
 /// One privilege.
 struct TequanInfo {
-  int isHasTheTequan = 0;  // 0: not owned
-  int freeCishu = 0;       // free uses left
+  int isHasTheTequan = 0;  ///< 0: not owned
+  int freeCishu = 0;       ///< free uses left
 };
 
 struct PayFlags {
   int isfirstPay = 0;
   int isgetFirstGift = 0;
-  std::vector<TequanInfo> teuqans;  // the nine privileges in the order of their ids, from 1
+  std::vector<TequanInfo> teuqans;  ///< the nine privileges in the order of their ids, from 1
 };
 
 /// Everything about the role. One of the first replies.
@@ -38,14 +38,14 @@ struct RoleRecord {
   static constexpr int id = 970;
   uint32_t roleID = 0;
   std::string nickName;
-  int64_t timeStamp = 0;  // 0: no hero has been created yet
+  int64_t timeStamp = 0;  ///< 0: no hero has been created yet
   int huizhangID = 0;
-  int heroDai = 0;          // generation of the family line
-  int nextAddTiliTime = 0;  // hour of the day
+  int heroDai = 0;          ///< generation of the family line
+  int nextAddTiliTime = 0;  ///< hour of the day
   RoleBasicInfo basicInfo;
   PayFlags payFlags;
-  std::vector<int> bootInfo;     // [0] heroes created at the very start, [n] help hint n
-  std::vector<int> yindaoFlags;  // [n - 1] tutorial n
+  std::vector<int> bootInfo;     ///< [0] heroes created at the very start, [n] help hint n
+  std::vector<int> yindaoFlags;  ///< [n - 1] tutorial n
 };
 
 struct RoleLevelChanged {
@@ -56,7 +56,7 @@ struct RoleLevelChanged {
   int curTili = 0;
   int curSd = 0;
   int buyTiliNum = 0;
-  int isPlayLiveup = 0;  // 1: the hub may show the level-up panel at once
+  int isPlayLiveup = 0;  ///< 1: the hub may show the level-up panel at once
 };
 
 struct GoldAndCrystalsChanged {
@@ -84,7 +84,7 @@ struct GenerationChanged {
 
 struct NextStaminaRefill {
   static constexpr int id = 1514;
-  int nextTime = 0;  // hour of the day
+  int nextTime = 0;  ///< hour of the day
 };
 
 struct PrivilegesChanged {
@@ -100,7 +100,7 @@ struct BuyStamina {
 
 struct BuyStaminaResult {
   static constexpr int id = 1507;
-  int result = kAbsent;  // 0: bought, 1: not enough gems, else: no purchases left
+  int result = kAbsent;  ///< 0: bought, 1: not enough gems, else: no purchases left
 };
 
 /// Answer: BuyGoldResult.
@@ -110,13 +110,13 @@ struct BuyGold {
 
 struct BuyGoldResult {
   static constexpr int id = 1510;
-  int result = kAbsent;  // 0: bought, 1: not enough gems
+  int result = kAbsent;  ///< 0: bought, 1: not enough gems
 };
 
 struct SetHelpHint {
   static constexpr int id = 1505;
   int index = 0;
-  int value = 0;  // 1: new, 2: read
+  int value = 0;  ///< 1: new, 2: read
 };
 
 struct FinishTutorialStep {
@@ -134,7 +134,7 @@ struct ReportGuideOpened {
 /// A number for the analytics of the phone's host.
 struct AnalyticsReport {
   static constexpr int id = 3019;
-  int typeID = 0;  // 3: current gate, 6: stamina purchases
+  int typeID = 0;  ///< 3: current gate, 6: stamina purchases
   int val = 0;
 };
 

@@ -24,36 +24,36 @@ struct tagMazeeGetItemInfo {
 
 /// Counters of the current room.
 struct tagAdvRoom {
-  int flushSkLock = 0;  // the card offers are locked
-  int flushSkNum = 0;   // card refreshes
+  int flushSkLock = 0;  ///< the card offers are locked
+  int flushSkNum = 0;   ///< card refreshes
   int critNum = 0;
-  int yazhiNum = 0;   // suppressions
-  int lianjiNum = 0;  // combo hits
+  int yazhiNum = 0;   ///< suppressions
+  int lianjiNum = 0;  ///< combo hits
   int dodgeNum = 0;
   int energyNum = 0;
   int attackNum = 0;
-  int openBaoXiang = 0;  // not used
-  int openKingBox = 0;   // not used
+  int openBaoXiang = 0;  ///< not used
+  int openKingBox = 0;   ///< not used
 };
 
 /// Statistics of the run.
 struct tagAdventrueCountInfo {
-  int openGridNum = 0;  // slabs opened
-  int totalGrade = 0;   // monsters killed
+  int openGridNum = 0;  ///< slabs opened
+  int totalGrade = 0;   ///< monsters killed
   int beginLayer = 0;
   int getMoneyNum = 0;
   int getRoleExpNum = 0;
   tagAdvRoom roomCountInfo;
-  OrderedMap<int, int> advCountInfo;  // by kind of counter
+  OrderedMap<int, int> advCountInfo;  ///< by kind of counter
   std::vector<tagKilledMonsterInfo> killMonsterInfos;
   std::vector<tagMazeeGetItemInfo> getItemInfo;
 };
 
 /// One cell of a room.
 struct MapGrid {
-  int gridPic = 0;   // style of the floor
-  int coverLay = 0;  // kind of wall, 0: none
-  int goodsLay = 0;  // object, 0: none
+  int gridPic = 0;   ///< style of the floor
+  int coverLay = 0;  ///< kind of wall, 0: none
+  int goodsLay = 0;  ///< object, 0: none
 };
 
 /// How far the puzzle of an object has got.
@@ -61,15 +61,15 @@ struct ElementState {
   int nCount = 0;
   int isOpened = 0;
   std::vector<int> elemParams;
-  int gridNO = kNoGrid;  // card game only: the card that lies open
+  int gridNO = kNoGrid;  ///< card game only: the card that lies open
 };
 
 /// One room of the layer.
 struct RoomMapInfo {
   uint32_t roomOnlyID = 0;
-  int roomID = 0;  // the template
+  int roomID = 0;  ///< the template
   int isExplore = 0;
-  OrderedMap<int, uint32_t> passToRoomID;  // by direction 1, -1, 2, -2
+  OrderedMap<int, uint32_t> passToRoomID;  ///< by direction 1, -1, 2, -2
 };
 
 /// One place of the item shortcuts.
@@ -84,16 +84,16 @@ struct CurrentMap {
   int mapID = 0;
   uint32_t curRoomID = 0;
   int curRoomTypeID = 0;
-  int curPos = kNoGrid;  // below 0: in no room yet
+  int curPos = kNoGrid;  ///< below 0: in no room yet
   int toMapID = 0;
   int width = 0;
   int height = 0;
-  std::vector<MapGrid> mapGrids;           // by cell
-  OrderedMap<int, ElementState> elements;  // by cell
+  std::vector<MapGrid> mapGrids;           ///< by cell
+  OrderedMap<int, ElementState> elements;  ///< by cell
   std::vector<std::shared_ptr<MonsterInfo>> monsters;
-  std::vector<int> TipGrids;             // cells without fog
-  OrderedMap<int, int> monsterTipGrids;  // by cell, as in MonsterMarks
-  OrderedMap<int, int> capterRewards;    // by map of the gate; 0: the chest is still there
+  std::vector<int> TipGrids;             ///< cells without fog
+  OrderedMap<int, int> monsterTipGrids;  ///< by cell, as in MonsterMarks
+  OrderedMap<int, int> capterRewards;    ///< by map of the gate; 0: the chest is still there
   tagAdventrueCountInfo CountInfo;
   TiaozhanGateInfo tiaozhanGateInfo;
   ShendianGateInfo shendianGateInfo;
@@ -104,13 +104,13 @@ struct CurrentMap {
 /// The deck and what belongs to it. One of the first replies.
 struct CurrentRunBars {
   static constexpr int id = 974;
-  OrderedMap<int, std::shared_ptr<SkillCardInfo>> skillShortcutBars;  // by place, 1 to 9
-  OrderedMap<int, ItemShortBar> itemShortBars;                        // by place, from 1
+  OrderedMap<int, std::shared_ptr<SkillCardInfo>> skillShortcutBars;  ///< by place, 1 to 9
+  OrderedMap<int, ItemShortBar> itemShortBars;                        ///< by place, from 1
   std::vector<RoomMapInfo> roomMapInfos;
-  int curLayerIndex = 0;                         // from 0
-  std::vector<int> skillIds;                     // by place of the offer, 0: none
-  std::vector<SkillPoolEntry> skillIdsPoll;      // draw pile
-  std::vector<SkillPoolEntry> skillIdsLastPoll;  // discard pile
+  int curLayerIndex = 0;                         ///< from 0
+  std::vector<int> skillIds;                     ///< by place of the offer, 0: none
+  std::vector<SkillPoolEntry> skillIdsPoll;      ///< draw pile
+  std::vector<SkillPoolEntry> skillIdsLastPoll;  ///< discard pile
 };
 
 /// One of the first replies. Only its arrival counts.
@@ -121,7 +121,7 @@ struct EndlessMode {
 struct LayerEntered {
   static constexpr int id = 978;
   uint32_t curRoomID = 0;
-  int curLayerIndex = 0;  // from 0
+  int curLayerIndex = 0;  ///< from 0
   int curPos = kNoGrid;
   std::vector<int> finishedRoomTypes;
   std::vector<int> roomTypePoints;
@@ -132,7 +132,7 @@ struct LayerEntered {
 struct EnterMap {
   static constexpr int id = 1111;
   int mapID = 0;
-  int mode = 0;  // 0: first hero, 2: training camp, 3: chapter map, 4: daily challenge, 5: temple, 6: tower
+  int mode = 0;  ///< 0: first hero, 2: training camp, 3: chapter map, 4: daily challenge, 5: temple, 6: tower
 };
 
 struct EnterMapReply {
@@ -140,12 +140,12 @@ struct EnterMapReply {
   EnterNewMapResult result = EnterNewMapResult{kAbsent};
   int mapID = 0;
   uint32_t curRoomID = 0;
-  int curLayerIndex = 0;  // from 0; -1 in the training camp
+  int curLayerIndex = 0;  ///< from 0; -1 in the training camp
   int curPos = kNoGrid;
   int width = 0;
   int height = 0;
-  OrderedMap<int, std::shared_ptr<SkillCardInfo>> skillShortcutBars;  // by place, 1 to 9
-  OrderedMap<int, ItemShortBar> itemShortBars;                        // by place, from 1
+  OrderedMap<int, std::shared_ptr<SkillCardInfo>> skillShortcutBars;  ///< by place, 1 to 9
+  OrderedMap<int, ItemShortBar> itemShortBars;                        ///< by place, from 1
   std::vector<int> roomTypePoints;
   std::vector<int> finishedRoomTypes;
   tagAdventrueCountInfo CountInfo;
@@ -154,33 +154,34 @@ struct EnterMapReply {
 /// Answer: LeaveMazeResult.
 struct LeaveMaze {
   static constexpr int id = 1117;
-  int kind = 0;  // 0: leave, give up or training won, 1: training lost or a stop at a checkpoint of the tower
+  int kind =
+      0;  ///< 0: leave, give up or training won, 1: training lost or a stop at a checkpoint of the tower
 };
 
 struct LeaveMazeResult {
   static constexpr int id = 1118;
-  int result = kAbsent;  // 0: done, 2: there are monsters
+  int result = kAbsent;  ///< 0: done, 2: there are monsters
   tagAdventrueCountInfo CountInfo;
-  int isNormalBack = 0;  // 1: the hero died
+  int isNormalBack = 0;  ///< 1: the hero died
 };
 
 /// Answer: EnterRoomResult.
 struct EnterRoom {
   static constexpr int id = 1156;
-  int kind = 0;  // 1: by the room card or an exit, 2: by the exit that a tap met
+  int kind = 0;  ///< 1: by the room card or an exit, 2: by the exit that a tap met
 };
 
 struct EnterRoomResult {
   static constexpr int id = 1157;
-  int result = kAbsent;  // 0: entered, 1: refused
+  int result = kAbsent;  ///< 0: entered, 1: refused
   uint32_t curRoomID = 0;
   int curRoomTypeID = 0;
   int curPos = kNoGrid;
-  std::vector<MapGrid> mapGrids;           // by cell
-  OrderedMap<int, ElementState> elements;  // by cell
+  std::vector<MapGrid> mapGrids;           ///< by cell
+  OrderedMap<int, ElementState> elements;  ///< by cell
   std::vector<std::shared_ptr<MonsterInfo>> monsters;
-  std::vector<int> TipGrids;             // cells without fog
-  OrderedMap<int, int> monsterTipGrids;  // by cell, as in MonsterMarks
+  std::vector<int> TipGrids;             ///< cells without fog
+  OrderedMap<int, int> monsterTipGrids;  ///< by cell, as in MonsterMarks
   std::vector<int> finishedRoomTypes;
   std::vector<int> roomTypePoints;
 };
@@ -188,39 +189,39 @@ struct EnterRoomResult {
 /// Answer: LeaveRoomResult.
 struct LeaveRoom {
   static constexpr int id = 1175;
-  int gridNO = 0;  // the exit; 0 when a dialog leaves
+  int gridNO = 0;  ///< the exit; 0 when a dialog leaves
 };
 
 struct LeaveRoomResult {
   static constexpr int id = 1176;
   int curPos = kNoGrid;
-  int curLayerIndex = 0;  // from 0
+  int curLayerIndex = 0;  ///< from 0
 };
 
 /// Replaces the run pack.
 struct RunPackRecord {
   static constexpr int id = 1128;
-  OrderedMap<int, std::shared_ptr<ItemInfo>> props;  // by place in the pack
+  OrderedMap<int, std::shared_ptr<ItemInfo>> props;  ///< by place in the pack
 };
 
 /// Takes away first, then sets.
 struct RunPackGridsChanged {
   static constexpr int id = 1137;
   std::vector<int> deleteGrids;
-  OrderedMap<int, std::shared_ptr<ItemInfo>> updateGridInfos;  // by place in the pack
+  OrderedMap<int, std::shared_ptr<ItemInfo>> updateGridInfos;  ///< by place in the pack
 };
 
 /// Answer: UseRunItemResult.
 struct UseRunItem {
   static constexpr int id = 1134;
-  int gridNO = 0;  // place in the pack
+  int gridNO = 0;  ///< place in the pack
   int num = 1;
-  int target = 0;  // cell, or place of the shortcut when used on the hero
+  int target = 0;  ///< cell, or place of the shortcut when used on the hero
 };
 
 struct UseRunItemResult {
   static constexpr int id = 1135;
-  int result = kAbsent;  // 0: used, 2: no effect just now
+  int result = kAbsent;  ///< 0: used, 2: no effect just now
   int itemID = 0;
 };
 
@@ -232,13 +233,13 @@ struct SetItemShortcut {
 
 struct ItemShortcutsChanged {
   static constexpr int id = 1155;
-  OrderedMap<int, ItemShortBar> itemShortBars;  // by place, from 1
+  OrderedMap<int, ItemShortBar> itemShortBars;  ///< by place, from 1
 };
 
 struct MazeProgress {
   static constexpr int id = 1138;
-  int mazeRecode = 0;                  // furthest gate
-  OrderedMap<int, int> capterRewards;  // as in CurrentMap
+  int mazeRecode = 0;                  ///< furthest gate
+  OrderedMap<int, int> capterRewards;  ///< as in CurrentMap
 };
 
 struct RunStatistics {
@@ -248,7 +249,7 @@ struct RunStatistics {
 
 struct RunCounter {
   static constexpr int id = 1256;
-  int type = 0;  // key of `tagAdventrueCountInfo::advCountInfo`
+  int type = 0;  ///< key of `tagAdventrueCountInfo::advCountInfo`
   int count = 0;
 };
 
@@ -270,8 +271,8 @@ struct RoomStatisticsKept {
 
 struct SingleValueChanged {
   static constexpr int id = 1169;
-  int valType = 0;  // 1: morale, not used, 2: gold taken from a cell
-  int pram = 0;     // the cell
+  int valType = 0;  ///< 1: morale, not used, 2: gold taken from a cell
+  int pram = 0;     ///< the cell
   int val = 0;
 };
 

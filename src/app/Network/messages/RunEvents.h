@@ -17,14 +17,14 @@ struct QuestionList {
 struct AnswerQuestion {
   static constexpr int id = 1005;
   int questionID = 0;
-  int answerIndex = 0;  // place on the screen, from 0
-  int kind = 0;         // 0: question, 1: camp
+  int answerIndex = 0;  ///< place on the screen, from 0
+  int kind = 0;         ///< 0: question, 1: camp
 };
 
 struct AnswerQuestionResult {
   static constexpr int id = 1316;
   int isPacketFull = 0;
-  std::vector<int> resultVals;  // one for each effect of the answer, 0: none
+  std::vector<int> resultVals;  ///< one for each effect of the answer, 0: none
 };
 
 /// Comes before the result of the same answer.
@@ -35,9 +35,9 @@ struct AnswerDrop {
 
 /// One good of the shop in the maze.
 struct HeiShopItem {
-  std::shared_ptr<ItemInfo> equipInfo;  // its `itemNum` is what is left
+  std::shared_ptr<ItemInfo> equipInfo;  ///< its `itemNum` is what is left
   int64_t needMoney = 0;
-  int needMoneyType = 0;  // 1: gold, else: gems
+  int needMoneyType = 0;  ///< 1: gold, else: gems
 };
 
 /// Also what the rooms offer in which to pick an item, a scroll or a shard.
@@ -49,13 +49,13 @@ struct BlackMarketList {
 /// Answer: BuyMazeGoodsResult.
 struct BuyMazeGoods {
   static constexpr int id = 1012;
-  int curItemIndex = 0;  // place in the list, from 1
+  int curItemIndex = 0;  ///< place in the list, from 1
   int gridNO = 0;
 };
 
 struct BuyMazeGoodsResult {
   static constexpr int id = 1013;
-  int result = kAbsent;  // 0: bought, 2: sold out, 3: not enough money, 4: no room
+  int result = kAbsent;  ///< 0: bought, 2: sold out, 3: not enough money, 4: no room
   int gridNO = kNoGrid;
   int curItemIndex = 0;
   int leftNum = 0;
@@ -65,45 +65,45 @@ struct BuyMazeGoodsResult {
 struct ChooseEncounter {
   static constexpr int id = 1020;
   int gridNO = 0;
-  int choice = 0;       // 1: give or feed, 2: fight
-  int linkID = 0;       // first link of the element row
-  uint32_t onlyID = 0;  // the card given, else 0
+  int choice = 0;       ///< 1: give or feed, 2: fight
+  int linkID = 0;       ///< first link of the element row
+  uint32_t onlyID = 0;  ///< the card given, else 0
 };
 
 struct EncounterResult {
   static constexpr int id = 1021;
-  int result = kAbsent;  // 0: done, 1: not enough gold
+  int result = kAbsent;  ///< 0: done, 1: not enough gold
   int gridNO = kNoGrid;
   int getType = 0;
-  int getNum = 0;  // crystals, a skill or the value of a dream, by `getType`
+  int getNum = 0;  ///< crystals, a skill or the value of a dream, by `getType`
   int selectItemID = 0;
 };
 
 /// Answer: FeedCreatureResult.
 struct FeedCreature {
   static constexpr int id = 1022;
-  int linkID = 0;  // first link of the mushroom, -1: free the monkey
+  int linkID = 0;  ///< first link of the mushroom, -1: free the monkey
   int gridNO = 0;
 };
 
 struct FeedCreatureResult {
   static constexpr int id = 1023;
-  int result = kAbsent;  // 0: done
+  int result = kAbsent;  ///< 0: done
   int gridNO = kNoGrid;
-  int getType = 0;  // 1: crystals, 5 to 7: an attribute, 9: a monster, 11: gold
+  int getType = 0;  ///< 1: crystals, 5 to 7: an attribute, 9: a monster, 11: gold
   int getValue = 0;
 };
 
 /// Answer: MakeOfferingResult.
 struct MakeOffering {
   static constexpr int id = 1223;
-  int64_t price = 0;  // 0 when the buff of an earlier offering is confirmed
-  int buffId = 0;     // 0: chosen later
+  int64_t price = 0;  ///< 0 when the buff of an earlier offering is confirmed
+  int buffId = 0;     ///< 0: chosen later
 };
 
 struct MakeOfferingResult {
   static constexpr int id = 1224;
-  int result = kAbsent;  // 0: granted, 1: not enough money, 2: paid, one of seven is to be chosen
+  int result = kAbsent;  ///< 0: granted, 1: not enough money, 2: paid, one of seven is to be chosen
   int buffId = 0;
 };
 
@@ -115,7 +115,7 @@ struct AskFallenHeroes {
 
 struct FallenHeroes {
   static constexpr int id = 2708;
-  std::vector<std::shared_ptr<HeroInfo>> fiveRoleInfos;  // up to five
+  std::vector<std::shared_ptr<HeroInfo>> fiveRoleInfos;  ///< up to five
 };
 
 /// Answer: LeaveCardResult.
@@ -137,14 +137,14 @@ struct ParcelCard {
 
 struct DriftingParcel {
   static constexpr int id = 2720;
-  std::vector<ParcelCard> sixCardInfos;  // always six
+  std::vector<ParcelCard> sixCardInfos;  ///< always six
 };
 
 /// Answer: TakeParcelCardResult.
 struct TakeParcelCard {
   static constexpr int id = 2723;
   int mapID = 0;
-  int slot = 0;  // 1 to 6, 0: none chosen
+  int slot = 0;  ///< 1 to 6, 0: none chosen
 };
 
 struct TakeParcelCardResult {

@@ -8,17 +8,17 @@ namespace app {
 /// One good of the shop.
 struct ShopGoods {
   int goodID = 0;
-  int itemID = 0;     // an item, or a profession whose shards are sold
-  int isHasSell = 0;  // 0: on sale
+  int itemID = 0;     ///< an item, or a profession whose shards are sold
+  int isHasSell = 0;  ///< 0: on sale
   std::vector<EquipEntry> equipBaseEntrys;
   std::vector<EquipEntry> equipPinzhiEntrys;
-  Local<int> index;  // place in the shop, from 1
+  Local<int> index;  ///< place in the shop, from 1
 };
 
 /// What is on sale. One of the first replies, and a push.
 struct ShopRecord {
   static constexpr int id = 977;
-  OrderedMap<int, std::shared_ptr<ShopGoods>> shopGoods;  // by place, from 1
+  OrderedMap<int, std::shared_ptr<ShopGoods>> shopGoods;  ///< by place, from 1
   int leftFlushNum = 0;
   int shopID = 0;
 };
@@ -26,25 +26,25 @@ struct ShopRecord {
 /// Answer: BuyShopGoodsResult.
 struct BuyShopGoods {
   static constexpr int id = 2100;
-  int index = 0;  // place in the shop, from 1
+  int index = 0;  ///< place in the shop, from 1
 };
 
 struct BuyShopGoodsResult {
   static constexpr int id = 2101;
-  int result = kAbsent;  // 0: bought; short of 3: gold, 4: gems, 5: room, 6: temple coins
+  int result = kAbsent;  ///< 0: bought; short of 3: gold, 4: gems, 5: room, 6: temple coins
   int index = 0;
 };
 
 /// Answer: RefreshShopResult.
 struct RefreshShop {
   static constexpr int id = 2102;
-  int tab = 0;  // 1: gold, 2: gems, 3: temple coins
+  int tab = 0;  ///< 1: gold, 2: gems, 3: temple coins
 };
 
 /// ShopRecord came before.
 struct RefreshShopResult {
   static constexpr int id = 2103;
-  int result = kAbsent;  // 0: done, 3: not enough gems
+  int result = kAbsent;  ///< 0: done, 3: not enough gems
 };
 
 }  // namespace app

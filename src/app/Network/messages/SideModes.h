@@ -7,35 +7,35 @@ namespace app {
 
 /// One map of the training camp.
 struct TrainGateEntry {
-  int atrrID = 0;     // 1: cleared
-  int xilianPer = 0;  // 0: the chest is still there
+  int atrrID = 0;     ///< 1: cleared
+  int xilianPer = 0;  ///< 0: the chest is still there
 };
 
 /// Training camp and daily challenge.
 struct TiaozhanGateInfo {
-  std::vector<TrainGateEntry> trianGateInfos;  // in the order of the training maps
+  std::vector<TrainGateEntry> trianGateInfos;  ///< in the order of the training maps
   std::vector<int> tiaozhanbuffs;
 };
 
 /// Trial temple.
 struct ShendianGateInfo {
-  int gateRecode = 0;                                         // tries left
-  std::vector<std::shared_ptr<SkillCardInfo>> shendianSkill;  // nine places, `skillID` 0: empty
+  int gateRecode = 0;                                         ///< tries left
+  std::vector<std::shared_ptr<SkillCardInfo>> shendianSkill;  ///< nine places, `skillID` 0: empty
 };
 
 /// Tower.
 struct PataGateInfo {
   int curGate = 0;
-  int gateRecode = 0;              // floors cleared
-  std::vector<int> capterRewards;  // checkpoints, by floor
-  Local<bool> update;              // a new record has arrived that no screen has shown yet
-  Local<bool> isJilu;              // the floor just finished is a checkpoint
+  int gateRecode = 0;              ///< floors cleared
+  std::vector<int> capterRewards;  ///< checkpoints, by floor
+  Local<bool> update;              ///< a new record has arrived that no screen has shown yet
+  Local<bool> isJilu;              ///< the floor just finished is a checkpoint
 };
 
 /// Arena.
 struct VahallaGateInfo {
-  int curGate = 0;     // 1: the reward of the rank is claimed
-  int gateRecode = 0;  // free challenges left
+  int curGate = 0;     ///< 1: the reward of the rank is claimed
+  int gateRecode = 0;  ///< free challenges left
 };
 
 struct TrainRecordChanged {
@@ -61,17 +61,17 @@ struct ArenaTriesChanged {
 /// Opens a chest of a chapter or of the training camp. Answer: ClaimChestResult.
 struct ClaimChest {
   static constexpr int id = 1219;
-  int form = 0;   // 1: chapter, 2: training camp
-  int place = 0;  // chapter: map of the gate, training camp: row number
-  int index = 0;  // chapter: place of the gate in it, training camp: map
+  int form = 0;   ///< 1: chapter, 2: training camp
+  int place = 0;  ///< chapter: map of the gate, training camp: row number
+  int index = 0;  ///< chapter: place of the gate in it, training camp: map
 };
 
 /// Does not tell which form it answers.
 struct ClaimChestResult {
   static constexpr int id = 1220;
-  int result = kAbsent;  // 0: claimed
+  int result = kAbsent;  ///< 0: claimed
   int capterIndex = 0;
-  int64_t baoshiNum = 0;  // gems
+  int64_t baoshiNum = 0;  ///< gems
 };
 
 }  // namespace app

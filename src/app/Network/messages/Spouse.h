@@ -10,19 +10,19 @@ struct SpouseInfo {
   int heroID = 0;
   std::string heroName;
   int heroArm = 0;
-  int armID = 0;  // profession
+  int armID = 0;  ///< profession
   int pinzhi = 0;
   std::vector<int> avatars;
   int spouseID = 0;
-  int sex = 0;  // 1: male, 2: female
+  int sex = 0;  ///< 1: male, 2: female
   std::vector<int> tianfus;
 };
 
 /// One of the first replies, and a push.
 struct SpouseRecord {
   static constexpr int id = 1751;
-  std::vector<std::shared_ptr<SpouseInfo>> spouseInfos;  // by place, 1 to 6
-  int isMatinged = 0;                                    // 1: a choice is to be made
+  std::vector<std::shared_ptr<SpouseInfo>> spouseInfos;  ///< by place, 1 to 6
+  int isMatinged = 0;                                    ///< 1: a choice is to be made
 };
 
 /// Answer: ConfessToSpouseResult.
@@ -34,7 +34,7 @@ struct ConfessToSpouse {
 struct ConfessToSpouseResult {
   static constexpr int id = 1756;
   int result = kAbsent;
-  int spouseInd = 0;  // not used
+  int spouseInd = 0;  ///< not used
 };
 
 /// Answer: RefreshSpousesResult.
@@ -51,8 +51,8 @@ struct RefreshSpousesResult {
 /// Answer: SummonSpouseResult.
 struct SummonSpouse {
   static constexpr int id = 1763;
-  int slot = 0;    // 1 to 6
-  int pinzhi = 0;  // 3 to 5
+  int slot = 0;    ///< 1 to 6
+  int pinzhi = 0;  ///< 3 to 5
 };
 
 /// SpouseRecord came before.
@@ -74,7 +74,7 @@ struct AdoptAlone {
 /// HeroList follows.
 struct ChooseHeir {
   static constexpr int id = 1757;
-  uint32_t onlyID = 0;  // key of `HeroList::unSelectHeros`
+  uint32_t onlyID = 0;  ///< key of `HeroList::unSelectHeros`
 };
 
 /// From a cell that no screen shows.

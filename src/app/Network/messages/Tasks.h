@@ -8,7 +8,7 @@ namespace app {
 /// One task.
 struct TaskInfo {
   int taskid = 0;
-  int targeteCurNum = 0;  // progress
+  int targeteCurNum = 0;  ///< progress
   int isGotAward = 0;
 };
 
@@ -21,22 +21,22 @@ struct TrackInfo {
 
 struct TaskRecord {
   static constexpr int id = 1400;
-  OrderedMap<int, TaskInfo> tasklist;  // by task
-  std::vector<int> getAwardFlags;      // five chests
-  int weekGrade = 0;                   // points of the week
-  TrackInfo lilianInfo;                // trial track
-  TrackInfo jiazuInfo;                 // fund of the family
-  TrackInfo yongzheInfo;               // fund of the heroes
+  OrderedMap<int, TaskInfo> tasklist;  ///< by task
+  std::vector<int> getAwardFlags;      ///< five chests
+  int weekGrade = 0;                   ///< points of the week
+  TrackInfo lilianInfo;                ///< trial track
+  TrackInfo jiazuInfo;                 ///< fund of the family
+  TrackInfo yongzheInfo;               ///< fund of the heroes
 };
 
 struct TasksUpdated {
   static constexpr int id = 1401;
-  OrderedMap<int, TaskInfo> updateList;  // by task
+  OrderedMap<int, TaskInfo> updateList;  ///< by task
 };
 
 struct TasksAdded {
   static constexpr int id = 1405;
-  OrderedMap<int, TaskInfo> addTasks;  // by task
+  OrderedMap<int, TaskInfo> addTasks;  ///< by task
 };
 
 struct TasksRemoved {
@@ -48,7 +48,7 @@ struct TasksRemoved {
 struct TaskPointsChanged {
   static constexpr int id = 1406;
   std::vector<int> getAwardFlags;
-  int grade = 0;  // points of the week
+  int grade = 0;  ///< points of the week
   TrackInfo lilianInfo;
   TrackInfo jiazuInfo;
   TrackInfo yongzheInfo;
@@ -62,7 +62,7 @@ struct ClaimTask {
 
 struct ClaimTaskResult {
   static constexpr int id = 1403;
-  int result = kAbsent;  // 0: claimed, 3: no room
+  int result = kAbsent;  ///< 0: claimed, 3: no room
   int questid = 0;
   std::vector<RewardItem> retAwardItems;
 };
@@ -70,38 +70,38 @@ struct ClaimTaskResult {
 /// Answer: OpenPointsChestResult.
 struct OpenPointsChest {
   static constexpr int id = 1407;
-  int points = 0;  // what the chest asks for
+  int points = 0;  ///< what the chest asks for
 };
 
 struct OpenPointsChestResult {
   static constexpr int id = 1408;
-  int result = kAbsent;  // 0: opened, 3: no room
+  int result = kAbsent;  ///< 0: opened, 3: no room
   std::vector<RewardItem> items;
 };
 
 /// Answer: ClaimTrialTrackResult.
 struct ClaimTrialTrack {
   static constexpr int id = 1410;
-  int level = 0;  // 0: everything
+  int level = 0;  ///< 0: everything
 };
 
 struct ClaimTrialTrackResult {
   static constexpr int id = 1411;
-  int result = kAbsent;  // 0: claimed, 3: no room
-  int grade = 0;         // the level claimed, 0 after claiming everything
+  int result = kAbsent;  ///< 0: claimed, 3: no room
+  int grade = 0;         ///< the level claimed, 0 after claiming everything
   std::vector<RewardItem> items;
 };
 
 /// One achievement.
 struct AchievementInfo {
   int id = 0;
-  int curLev = 0;  // steps taken, 0 to 5
-  int curNum = 0;  // progress
+  int curLev = 0;  ///< steps taken, 0 to 5
+  int curNum = 0;  ///< progress
 };
 
 struct AchievementList {
   static constexpr int id = 2801;
-  OrderedMap<int, AchievementInfo> achievementMap;  // by achievement
+  OrderedMap<int, AchievementInfo> achievementMap;  ///< by achievement
 };
 
 /// Answer: ClaimAchievementResult.
@@ -125,7 +125,7 @@ struct ClaimSignInDay {
 /// GiftAndSignInRecord and SignInRewards came before.
 struct ClaimSignInDayResult {
   static constexpr int id = 2404;
-  int result = kAbsent;  // 0: claimed, 3: no room
+  int result = kAbsent;  ///< 0: claimed, 3: no room
   int curday = 0;
 };
 

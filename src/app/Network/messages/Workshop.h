@@ -13,26 +13,26 @@ struct EnhanceMaterial {
 /// Answer: EnhanceEquipResult.
 struct EnhanceEquip {
   static constexpr int id = 1604;
-  uint32_t flag = 0;  // 0: a piece of the own hero, else the unique id of the hall hero
+  uint32_t flag = 0;  ///< 0: a piece of the own hero, else the unique id of the hall hero
   uint32_t onlyID = 0;
   std::vector<EnhanceMaterial> materials;
 };
 
 struct EnhanceEquipResult {
   static constexpr int id = 1605;
-  int result = kAbsent;  // 0: done, 2: no materials, 3: not enough gold, 4: highest level
+  int result = kAbsent;  ///< 0: done, 2: no materials, 3: not enough gold, 4: highest level
   std::shared_ptr<ItemInfo> finaEquipInfo;
 };
 
 /// Answer: MergeEquipResult.
 struct MergeEquip {
   static constexpr int id = 1610;
-  std::vector<uint32_t> onlyIDs;  // three pieces, in the order of the slots
+  std::vector<uint32_t> onlyIDs;  ///< three pieces, in the order of the slots
 };
 
 struct MergeEquipResult {
   static constexpr int id = 1611;
-  int result = kAbsent;  // 0: done, 6: not enough gold
+  int result = kAbsent;  ///< 0: done, 6: not enough gold
   std::shared_ptr<ItemInfo> finaEquipInfo;
   std::vector<RewardItem> retAwardItems;
 };
@@ -40,27 +40,27 @@ struct MergeEquipResult {
 /// Answer: RerollEquipResult.
 struct RerollEquip {
   static constexpr int id = 1612;
-  uint32_t flag = 0;  // as in EnhanceEquip
+  uint32_t flag = 0;  ///< as in EnhanceEquip
   uint32_t onlyID = 0;
-  std::vector<int> lockFlags;  // one for each quality entry, 1: stays
+  std::vector<int> lockFlags;  ///< one for each quality entry, 1: stays
 };
 
 struct RerollEquipResult {
   static constexpr int id = 1613;
-  int result = kAbsent;  // 0: done, 2: every entry is locked, 3: not enough gold
+  int result = kAbsent;  ///< 0: done, 2: every entry is locked, 3: not enough gold
   std::shared_ptr<ItemInfo> finaEquipInfo;
 };
 
 /// Answer: AwakenEquipResult.
 struct AwakenEquip {
   static constexpr int id = 1616;
-  uint32_t flag = 0;  // as in EnhanceEquip
+  uint32_t flag = 0;  ///< as in EnhanceEquip
   uint32_t onlyID = 0;
 };
 
 struct AwakenEquipResult {
   static constexpr int id = 1617;
-  int result = kAbsent;  // 0: done, 2: not enough gold, 3: no materials
+  int result = kAbsent;  ///< 0: done, 2: not enough gold, 3: no materials
   std::shared_ptr<ItemInfo> finaEquipInfo;
 };
 
