@@ -4,14 +4,11 @@
 #include <iterator>
 
 #include "art/Motifs.h"
+#include "art/Texts.h"
 
 namespace art {
 
 namespace {
-
-std::string stem(const std::string& path) {
-  return path.substr(path.rfind('/') + 1);
-}
 
 const auto& wordsOf(const std::string& path, std::string_view animation) {
   const std::string all = stem(path) + "/", one = all + std::string(animation);
@@ -77,7 +74,7 @@ void drawRibbon(Painter& painter, double width, double height, Paint color) {
 EffectPictures::EffectPictures(const Motifs& motifs) : motifs_(motifs) {
   for (const auto& [name, size] : {std::pair{"glow", 128}, {"ringline", 128}, {"spark", 34}})
     atlas.add(name, size, size,
-              [this, name, size](Painter& painter) { motifs_.draw(painter, name, 0, 0, size / 104.0); });
+              [this, name, size](Painter& painter) { motifs_.drawFitted(painter, name, 0, 0, size); });
 }
 
 std::string EffectPictures::add(const std::string& path, const Design& design, const std::string& animation) {
@@ -115,7 +112,7 @@ std::string EffectPictures::add(const std::string& path, const Design& design, c
 std::string EffectPictures::addMotif(const std::string& name, int size) {
   const std::string picture = name + "-" + std::to_string(size);
   atlas.add(picture, size, size,
-            [this, name, size](Painter& painter) { motifs_.draw(painter, name, 0, 0, size / 104.0); });
+            [this, name, size](Painter& painter) { motifs_.drawFitted(painter, name, 0, 0, size); });
   return picture;
 }
 
@@ -124,7 +121,7 @@ std::string EffectPictures::addWords(const std::string& path, const Design& desi
   const auto& row = wordsOf(path, animation);
   const std::string name =
       std::string(row.words) + "-" + std::to_string(design.size) + (design.kind == Kind::Banner ? "r" : "");
-  const int letters = int(std::ranges::count_if(row.words, [](char byte) { return (byte & 0xC0) != 0x80; }));
+  const int letters = int(countLetters(row.words));
   const int height = design.size, letter = int(height * (design.kind == Kind::Banner ? 0.5 : 0.86));
   const int width = letters * letter + int(height * (design.kind == Kind::Banner ? 1.6 : 0.3));
   atlas.add(name, width, height, [=, ribbon = design.kind == Kind::Banner](Painter& painter) {

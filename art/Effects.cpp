@@ -1,14 +1,13 @@
 #include <algorithm>
-#include <fstream>
 #include <iterator>
 #include <map>
 #include <memory>
 #include <set>
-#include <sstream>
 
 #include "art/EffectPictures.h"
 #include "art/EffectTables.h"
 #include "art/Jobs.h"
+#include "art/Texts.h"
 #include "platform/files/Json.h"
 
 namespace art {
@@ -16,13 +15,6 @@ namespace art {
 namespace {
 
 using Looks = std::map<std::string, std::string>;  ///< pictures by animation
-
-std::vector<std::string> split(const std::string& text) {
-  std::vector<std::string> words;
-  std::istringstream in(text);
-  for (std::string word; std::getline(in, word, '|');) words.push_back(word);
-  return words;
-}
 
 const Design& designOf(const std::string& path) {
   return *std::ranges::find_if(kDesigns, [&](const Design& it) {
@@ -154,21 +146,19 @@ void addAnimations(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& r
 
   for (const Named& row : rows) {
     const Design& design = designOf(row.path);
-    const auto animations = split(row.remark);
+    const auto animations = pieces(row.remark);
     Looks looks;
     for (const std::string& animation : animations)
       looks[animation] = pictures->add(row.path, design, animation);
     std::set<std::string> parts{"glow", "ringline", "spark"};
     for (const auto& [animation, picture] : looks) parts.insert(picture);
 
-    jobs.push_back({row.path + "_ske.json", row.remark, [=, &design](const std::string& path) {
-                      std::ofstream(path)
-                          << describe(armatureOf(row.path), design, looks, animations.front()) << '\n';
-                    }});
-    jobs.push_back({row.path + "_tex.json", edition, [=](const std::string& path) {
-                      std::ofstream(path)
-                          << pictures->atlas.describe("../effects.png", {parts.begin(), parts.end()}) << '\n';
-                    }});
+    jobs.push_back(textJob(row.path + "_ske.json", row.remark, [=, &design] {
+      return describe(armatureOf(row.path), design, looks, animations.front());
+    }));
+    jobs.push_back(textJob(row.path + "_tex.json", edition, [=] {
+      return pictures->atlas.describe("../effects.png", {parts.begin(), parts.end()});
+    }));
   }
   pictures->atlas.pack();
   jobs.push_back(

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <fstream>
 #include <iterator>
 #include <map>
 #include <memory>
@@ -361,11 +360,8 @@ void addHeroes(Jobs& jobs, const Motifs& motifs, const std::vector<Clothes>& clo
     }
     hero->pack();
     const std::string start = "animations/hero/" + sex.name + "/" + sex.name;
-    jobs.push_back({start + ".json", recipe, [=](const std::string& path) {
-                      std::ofstream(path) << hero->skeleton(animations) << '\n';
-                    }});
-    jobs.push_back({start + ".atlas", recipe,
-                    [=](const std::string& path) { std::ofstream(path) << hero->describeAtlas() << '\n'; }});
+    jobs.push_back(textJob(start + ".json", recipe, [=] { return hero->skeleton(animations); }));
+    jobs.push_back(textJob(start + ".atlas", recipe, [=] { return hero->describeAtlas(); }));
     jobs.push_back({start + ".png", recipe, [=](const std::string& path) { hero->drawAtlas(path); }});
   }
 }

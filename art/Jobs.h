@@ -13,6 +13,8 @@ struct Job {
 };
 using Jobs = std::vector<Job>;
 
+Job textJob(std::string file, std::string recipe, std::function<std::string()> write);
+
 class Motifs;
 
 /// A row of a data sheet that names a file.

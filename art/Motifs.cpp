@@ -1,5 +1,6 @@
 #include "art/Motifs.h"
 
+#include <algorithm>
 #include <fstream>
 #include <numbers>
 #include <sstream>
@@ -9,21 +10,116 @@ namespace art {
 
 namespace {
 
+/// One line of a motif.
+struct Shape {
+  Painter& painter;
+  Paint ink;
+  bool plain;                   ///< without gradient and outline
+  std::string words;            ///< all that follows the shape's name
+  std::vector<double> numbers;  ///< as far as that consists of them
+
+  double at(size_t i, double otherwise = 0) const { return i < numbers.size() ? numbers[i] : otherwise; }
+  void fill() const { plain ? painter.plain(ink) : painter.fill(ink); }
+};
+
+void drawBall(const Shape& it) {
+  it.painter.ellipse(it.at(0), it.at(1), it.at(2), it.at(3, it.at(2)));
+  it.fill();
+}
+
+void drawBox(const Shape& it) {
+  it.painter.box(it.at(0), it.at(1), it.at(2), it.at(3), it.at(4));
+  it.fill();
+}
+
+void drawStar(const Shape& it) {
+  it.painter.star(it.at(0), it.at(1), it.at(2), int(it.at(3, 5)));
+  it.fill();
+}
+
+void drawPath(const Shape& it) {
+  it.painter.path(it.words);
+  it.fill();
+}
+
+void drawRing(const Shape& it) {
+  it.painter.ellipse(it.at(0), it.at(1), it.at(2), it.at(2));
+  it.painter.stroke(it.ink, it.at(3, 4));
+}
+
+void drawGlow(const Shape& it) {
+  it.painter.glow(it.at(0), it.at(1), it.at(2), it.ink);
+}
+
+void drawLine(const Shape& it) {
+  const auto trace = [&] {
+    for (size_t i = 1; i + 1 < it.numbers.size(); i += 2)
+      cairo_line_to(it.painter.pen(), it.numbers[i], it.numbers[i + 1]);
+  };
+  if (!it.plain) {
+    trace();
+    it.painter.stroke(paint("brown"), it.at(0) + 7);
+  }
+  trace();
+  it.painter.stroke(it.ink, it.at(0));
+}
+
+void drawWords(const Shape& it) {
+  std::istringstream in(it.words);
+  double x, y, size;
+  std::string words;
+  in >> x >> y >> size >> words;
+  it.painter.words(x, y, size, words, it.ink);
+}
+
 /// Beams around the middle that fade towards their ends.
-void drawRays(Painter& painter, double x, double y, double radius, Paint color) {
+void drawRays(const Shape& it) {
   constexpr int kRays = 12;
+  const double x = it.at(0), y = it.at(1), radius = it.at(2);
+  cairo_t* const pen = it.painter.pen();
   cairo_pattern_t* light = cairo_pattern_create_radial(x, y, 0, x, y, radius);
-  cairo_pattern_add_color_stop_rgba(light, 0, color.r, color.g, color.b, color.a);
-  cairo_pattern_add_color_stop_rgba(light, 1, color.r, color.g, color.b, 0);
+  cairo_pattern_add_color_stop_rgba(light, 0, it.ink.r, it.ink.g, it.ink.b, it.ink.a);
+  cairo_pattern_add_color_stop_rgba(light, 1, it.ink.r, it.ink.g, it.ink.b, 0);
   for (int i = 0; i < kRays; ++i) {
     const double angle = 2 * std::numbers::pi * i / kRays, half = i % 2 ? 0.07 : 0.13;
-    cairo_move_to(painter.pen(), x, y);
-    cairo_arc(painter.pen(), x, y, radius, angle - half, angle + half);
-    cairo_close_path(painter.pen());
+    cairo_move_to(pen, x, y);
+    cairo_arc(pen, x, y, radius, angle - half, angle + half);
+    cairo_close_path(pen);
   }
-  cairo_set_source(painter.pen(), light);
-  cairo_fill(painter.pen());
+  cairo_set_source(pen, light);
+  cairo_fill(pen);
   cairo_pattern_destroy(light);
+}
+
+void drawSpark(const Shape& it) {
+  it.painter.glow(it.at(0), it.at(1), it.at(2) * 0.7, it.ink.clear(0.7));
+  it.painter.star(it.at(0), it.at(1), it.at(2), 4, 0.14);
+  it.painter.plain(it.ink);
+}
+
+/// The shapes of motifs.txt, which says what their numbers mean.
+constexpr struct {
+  std::string_view name;
+  void (*draw)(const Shape&);
+} kShapes[] = {
+    {"ball", drawBall}, {"box", drawBox},   {"star", drawStar},  {"path", drawPath}, {"ring", drawRing},
+    {"glow", drawGlow}, {"line", drawLine}, {"text", drawWords}, {"ray", drawRays},  {"spark", drawSpark},
+};
+
+/// "gold~ ball 0 0 27"
+void drawShape(Painter& painter, const std::string& line) {
+  std::istringstream in(line);
+  std::string color, name;
+  in >> color >> name;
+  Shape shape{painter, {}, color.ends_with('~'), {}, {}};
+  if (shape.plain) color.pop_back();
+  shape.ink = paint(color);
+  std::getline(in, shape.words);
+  std::istringstream numbers(shape.words);
+  for (double value; numbers >> value;) shape.numbers.push_back(value);
+  const auto* known = std::ranges::find_if(kShapes, [&](const auto& row) { return row.name == name; });
+  if (known == std::end(kShapes)) throw std::runtime_error("no shape \"" + name + "\"");
+  known->draw(shape);
 }
 
 }  // namespace
@@ -61,62 +157,9 @@ void Motifs::draw(Painter& painter, std::string_view name, double x, double y, d
   painter.leave();
 }
 
-void Motifs::drawShape(Painter& painter, const std::string& line) {
-  std::istringstream in(line);
-  std::string color, shape;
-  in >> color >> shape;
-  const bool plain = color.ends_with('~');
-  if (plain) color.pop_back();
-  const Paint ink = paint(color);
-
-  if (shape == "path" || shape == "text") {
-    if (shape == "path") {
-      std::string commands;
-      std::getline(in, commands);
-      painter.path(commands);
-    } else {
-      double x, y, size;
-      std::string words;
-      in >> x >> y >> size >> words;
-      return painter.words(x, y, size, words, ink);
-    }
-    return plain ? painter.plain(ink) : painter.fill(ink);
-  }
-
-  std::vector<double> n;
-  for (double value; in >> value;) n.push_back(value);
-  const auto at = [&](size_t i, double fallback = 0) { return i < n.size() ? n[i] : fallback; };
-  if (shape == "line") {
-    const auto trace = [&] {
-      for (size_t i = 1; i + 1 < n.size(); i += 2) cairo_line_to(painter.pen(), n[i], n[i + 1]);
-    };
-    trace();
-    if (!plain) {
-      painter.stroke(paint("brown"), at(0) + 7);
-      trace();
-    }
-    return painter.stroke(ink, at(0));
-  }
-  if (shape == "glow") return painter.glow(at(0), at(1), at(2), ink);
-  if (shape == "ray") return drawRays(painter, at(0), at(1), at(2), ink);
-  if (shape == "ring") {
-    painter.ellipse(at(0), at(1), at(2), at(2));
-    return painter.stroke(ink, at(3, 4));
-  }
-  if (shape == "spark") {
-    painter.glow(at(0), at(1), at(2) * 0.7, ink.clear(0.7));
-    painter.star(at(0), at(1), at(2), 4, 0.14);
-    return painter.plain(ink);
-  }
-  if (shape == "ball")
-    painter.ellipse(at(0), at(1), at(2), at(3, at(2)));
-  else if (shape == "box")
-    painter.box(at(0), at(1), at(2), at(3), at(4));
-  else if (shape == "star")
-    painter.star(at(0), at(1), at(2), int(at(3, 5)));
-  else
-    throw std::runtime_error("no shape \"" + shape + "\"");
-  plain ? painter.plain(ink) : painter.fill(ink);
+void Motifs::drawFitted(Painter& painter, std::string_view name, double x, double y, double size) const {
+  constexpr double kWithOutlines = 104;
+  draw(painter, name, x, y, size / kWithOutlines);
 }
 
 }  // namespace art

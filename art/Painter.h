@@ -21,7 +21,7 @@ struct Paint {
 /// A colour of the one palette that everything is drawn with.
 Paint paint(std::string_view name);
 
-/// A picture under work. Its origin is the middle of whatever `area` was entered last, y grows downward.
+/// A picture under work. Its origin is the upper left corner, or the point entered last; y grows downward.
 /// Shapes are first outlined by the calls that add to the path, then filled in the house's one style.
 class Painter {
  public:

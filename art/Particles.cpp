@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <fstream>
 
 #include "art/Jobs.h"
 
@@ -38,7 +37,7 @@ void addParticles(Jobs& jobs, const std::vector<Named>& rows) {
     const auto named = std::ranges::find_if(
         kParticles, [&](const auto& it) { return row.path.find(it.name) != std::string::npos; });
     const std::string_view text = (named == std::end(kParticles) ? kParticles[0] : *named).description;
-    jobs.push_back({row.path, "", [text](const std::string& path) { std::ofstream(path) << text << '\n'; }});
+    jobs.push_back(textJob(row.path, "", [text] { return std::string(text); }));
   }
 }
 

@@ -3,6 +3,7 @@
 
 #include "art/Jobs.h"
 #include "art/Motifs.h"
+#include "art/Texts.h"
 
 namespace art {
 
@@ -92,15 +93,6 @@ Paint colorOf(const Named& row, std::string_view fixed) {
   return paint(kColors[sum % std::size(kColors)]);
 }
 
-size_t letters(std::string_view text) {
-  return std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
-}
-
-std::string stem(const std::string& path) {
-  const size_t slash = path.rfind('/') + 1;
-  return path.substr(slash, path.rfind('.') - slash);
-}
-
 bool hasMotif(const Motifs& motifs, const Named& row) {
   return motifs.has(stem(row.path)) || motifs.has(row.remark);
 }
@@ -108,8 +100,8 @@ bool hasMotif(const Motifs& motifs, const Named& row) {
 /// The motif of the file's name or of the remark if there is one, else the remark in letters.
 void drawSubject(Painter& painter, const Motifs& motifs, const Named& row, double x, double y, double size) {
   for (const std::string& name : {stem(row.path), row.remark})
-    if (motifs.has(name)) return motifs.draw(painter, name, x, y, size / 104);
-  const double height = size * (letters(row.remark) > 1 ? 0.5 : 0.74);
+    if (motifs.has(name)) return motifs.drawFitted(painter, name, x, y, size);
+  const double height = size * (countLetters(row.remark) > 1 ? 0.5 : 0.74);
   painter.words(x, y, height, row.remark, paint("cream"), paint("brown"), size * 0.96);
 }
 
@@ -189,7 +181,8 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
       *std::ranges::find_if(kFolders, [&](const auto& it) { return row.path.starts_with(it.start); });
   const Paint color = colorOf(row, folder.color);
   const double letter = folder.height * 0.9;
-  const int width = folder.width ? folder.width : int(letters(row.remark) * letter + folder.height * 0.4);
+  const int width =
+      folder.width ? folder.width : int(countLetters(row.remark) * letter + folder.height * 0.4);
   Painter painter(width, folder.height);
   const double x = width / 2.0, y = folder.height / 2.0;
   drawFrame(painter, folder.frame, color);
@@ -251,7 +244,7 @@ void drawStrip(int width, int height, std::string_view sign, Paint color, const 
   painter.save(path);
 }
 
-/// Cuts holes into the dark of the tutorial, each as large as what it shows.
+/// Stencils: most cut a hole into the dark of the tutorial, as large as what it shows.
 // clang-format off
 constexpr struct {
   std::string_view name;
@@ -262,7 +255,7 @@ constexpr struct {
     {"lingqu", 130, 70},     {"jiazushouhu", 180, 180},  {"gongnenglan", 144, 130}, {"zhiye", 170, 170},
     {"xuemai", 170, 170},    {"yuanlaohui", 170, 170},   {"shangdian", 170, 170},  {"renwu", 110, 110},
     {"jiazu", 130, 130},     {"moku", 600, 200},         {"shilian", 600, 200},    {"wujingaota", 600, 200},
-    {"rongyaoshengdian", 600, 200},
+    {"rongyaoshengdian", 600, 200}, {"peiouzhezhao", 150, 190},
 };
 // clang-format on
 
@@ -328,56 +321,68 @@ void drawTipPart(int column, int row, const std::string& path) {
   painter.save(path);
 }
 
+void drawStencil(int width, int height, const std::string& path) {
+  Painter painter(width, height);
+  drawFrame(painter, Frame::Shape, {});
+  painter.save(path);
+}
+
+void drawBanner(Paint color, const std::string& path) {
+  Painter painter(300, 48);
+  painter.box(150, 24, 290, 40, 20);
+  painter.fill(color.clear(0.85), 2);
+  painter.save(path);
+}
+
+void drawPercent(const std::string& path) {
+  Painter painter(24, 29);
+  painter.words(12, 14, 24, "%", paint("cream"), paint("brown"), 19);
+  painter.save(path);
+}
+
+/// What lies over a skill while it cools down.
+void drawShade(const std::string& path) {
+  Painter painter(120, 120);
+  painter.box(60, 60, 118, 118, 19);
+  painter.plain(paint("night").darker(0.4).clear(0.66));
+  painter.save(path);
+}
+
+void drawFloor(const std::string& path) {
+  Painter painter(116, 116);
+  painter.box(58, 58, 110, 110, 14);
+  painter.fade(paint("cream").clear(0.16), paint("sand").clear(0.1));
+  painter.save(path);
+}
+
+constexpr struct {
+  std::string_view name, color;
+  bool filled;
+} kMarks[] = {
+    {"b1", "red", true},   {"b2", "gold", false}, {"b4", "red", true},
+    {"b5", "fire", false}, {"b7", "leaf", false},
+};
+constexpr std::string_view kBannerColors[] = {"red", "blue", "violet"};
+
 /// Pictures that screens name themselves.
 void addOthers(Jobs& jobs) {
-  const auto mark = [&](const char* name, std::string_view color, bool filled) {
-    jobs.push_back({std::string("ui/explorecommon/") + name, "mark",
-                    [=](const std::string& path) { drawMark(paint(color), filled, path); }});
-  };
-  mark("b1.png", "red", true);
-  mark("b2.png", "gold", false);
-  mark("b4.png", "red", true);
-  mark("b5.png", "fire", false);
-  mark("b7.png", "leaf", false);
-  jobs.push_back({"ui/explorecommon/cloud/cloud.png", "fog", drawFog});
+  const std::string common = "ui/explorecommon/";
+  for (const auto& mark : kMarks)
+    jobs.push_back({common + std::string(mark.name) + ".png", "mark",
+                    [&mark](const std::string& path) { drawMark(paint(mark.color), mark.filled, path); }});
   for (const auto& part : kTipParts)
-    jobs.push_back({"ui/explorecommon/tip9/p9_" + std::string(part.name) + ".png", "tip",
+    jobs.push_back({common + "tip9/p9_" + std::string(part.name) + ".png", "tip",
                     [&part](const std::string& path) { drawTipPart(part.x, part.y, path); }});
-
-  constexpr std::string_view kBannerColors[] = {"red", "blue", "violet"};
-  for (int i = 0; i < 3; ++i)
-    jobs.push_back(
-        {"ui/explorecommon/diban" + std::to_string(i + 1) + ".png", "banner", [=](const std::string& path) {
-           Painter painter(300, 48);
-           painter.box(150, 24, 290, 40, 20);
-           painter.fill(paint(kBannerColors[i]).clear(0.85), 2);
-           painter.save(path);
-         }});
-  jobs.push_back({"ui/explorecommon/baifen.png", "percent", [](const std::string& path) {
-                    Painter painter(24, 29);
-                    painter.words(12, 14, 24, "%", paint("cream"), paint("brown"), 19);
-                    painter.save(path);
-                  }});
-  for (const char* ring : {"exploerUI/CD.png", "mainUI2/UI_main_cd02.png"})
-    jobs.push_back({"ui/" + std::string(ring), "shade", [](const std::string& path) {
-                      Painter painter(120, 120);
-                      painter.box(60, 60, 118, 118, 19);
-                      painter.plain(paint("night").darker(0.4).clear(0.66));
-                      painter.save(path);
-                    }});
-  jobs.push_back({"diwu/surface.png", "floor", [](const std::string& path) {
-                    Painter painter(116, 116);
-                    painter.box(58, 58, 110, 110, 14);
-                    painter.fade(paint("cream").clear(0.16), paint("sand").clear(0.1));
-                    painter.save(path);
-                  }});
-  for (const auto& [file, width, height] :
-       {std::tuple{"GUI/peiouzhezhao.png", 150, 190}, std::tuple{"ui/yinglingdianUI/zhezhao.png", 110, 110}})
-    jobs.push_back({file, "mask", [=](const std::string& path) {
-                      Painter painter(width, height);
-                      drawFrame(painter, Frame::Shape, paint("white"));
-                      painter.save(path);
-                    }});
+  for (size_t i = 0; i < std::size(kBannerColors); ++i)
+    jobs.push_back({common + "diban" + std::to_string(i + 1) + ".png", "banner",
+                    [i](const std::string& path) { drawBanner(paint(kBannerColors[i]), path); }});
+  jobs.push_back({common + "cloud/cloud.png", "fog", drawFog});
+  jobs.push_back({common + "baifen.png", "percent", drawPercent});
+  jobs.push_back({"ui/exploerUI/CD.png", "shade", drawShade});
+  jobs.push_back({"ui/mainUI2/UI_main_cd02.png", "shade", drawShade});
+  jobs.push_back({"diwu/surface.png", "floor", drawFloor});
+  jobs.push_back({"ui/yinglingdianUI/zhezhao.png", "mask",
+                  [](const std::string& path) { drawStencil(110, 110, path); }});
 }
 
 }  // namespace
@@ -392,11 +397,8 @@ void addPictures(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& row
                       drawStrip(strip.width, strip.height, strip.sign, paint(strip.color), path);
                     }});
   for (const auto& hole : kHoles)
-    jobs.push_back({"GUI/" + std::string(hole.name) + ".png", "hole", [&hole](const std::string& path) {
-                      Painter painter(hole.width, hole.height);
-                      drawFrame(painter, Frame::Shape, paint("white"));
-                      painter.save(path);
-                    }});
+    jobs.push_back({"GUI/" + std::string(hole.name) + ".png", "hole",
+                    [&hole](const std::string& path) { drawStencil(hole.width, hole.height, path); }});
   addOthers(jobs);
 }
 

@@ -1,11 +1,10 @@
-#include <fstream>
 #include <functional>
 #include <memory>
-#include <sstream>
 
 #include "art/Atlas.h"
 #include "art/Jobs.h"
 #include "art/Motifs.h"
+#include "art/Texts.h"
 
 namespace art {
 
@@ -61,15 +60,12 @@ void addAnimation(Jobs& jobs, const Motifs& motifs, const std::string& name, con
     names.push_back(part.name);
   }
   atlas->pack();
-  std::ostringstream text;
-  text << std::ifstream(folder + "/" + name + "_ske.json").rdbuf();
-  const std::string skeleton = text.str(), start = "animations/gui/" + name + "/" + name;
+  const std::string skeleton = readText(folder + "/" + name + "_ske.json");
+  const std::string start = "animations/gui/" + name + "/" + name;
   const std::string edition = std::to_string(std::hash<std::string>{}(skeleton));
+  jobs.push_back(textJob(start + "_ske.json", edition, [=] { return skeleton; }));
   jobs.push_back(
-      {start + "_ske.json", edition, [=](const std::string& path) { std::ofstream(path) << skeleton; }});
-  jobs.push_back({start + "_tex.json", "title", [=](const std::string& path) {
-                    std::ofstream(path) << atlas->describe(name + ".png", names) << '\n';
-                  }});
+      textJob(start + "_tex.json", "title", [=] { return atlas->describe(name + ".png", names); }));
   jobs.push_back({start + ".png", "title", [=](const std::string& path) { atlas->draw(path); }});
 }
 

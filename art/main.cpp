@@ -10,6 +10,7 @@
 
 #include "art/Jobs.h"
 #include "art/Motifs.h"
+#include "art/Texts.h"
 #include "platform/files/Json.h"
 
 namespace {
@@ -17,17 +18,10 @@ namespace {
 namespace fs = std::filesystem;
 using art::Named;
 
-std::string readFile(const fs::path& file) {
-  std::ifstream in(file, std::ios::binary);
-  std::ostringstream text;
-  text << in.rdbuf();
-  return std::move(text).str();
-}
-
 /// Calls for every row of a sheet; a sheet that isn't there yet has none.
 template <class Call>
 void eachRow(const fs::path& folder, const char* sheet, Call call) {
-  const auto json = platform::Json::parse(readFile(folder / (std::string(sheet) + "_Sheet1.json")));
+  const auto json = platform::Json::parse(art::readText(folder / (std::string(sheet) + "_Sheet1.json")));
   for (const auto& [key, row] : json) call(row);
 }
 
@@ -61,8 +55,8 @@ art::Jobs planJobs(const fs::path& sheets, const fs::path& source, const art::Mo
   std::set<std::string> moves;
   eachRow(sheets, "skilldongzuo", [&](const platform::Json& row) {
     for (const auto& [column, names] : row) {
-      std::istringstream in(column == "id" ? "" : names.text());
-      for (std::string name; std::getline(in, name, '|');) moves.insert(name);
+      if (column == "id") continue;
+      for (const std::string& name : art::pieces(names.text())) moves.insert(name);
     }
   });
 
@@ -93,7 +87,7 @@ void run(const fs::path& sheets, const fs::path& source, const fs::path& out) {
   // Another program or other motifs may draw everything differently.
   const std::string edition =
       std::to_string(fs::last_write_time("/proc/self/exe").time_since_epoch().count()) + " " +
-      std::to_string(std::hash<std::string>{}(readFile(motifFile)));
+      std::to_string(std::hash<std::string>{}(art::readText(motifFile)));
   const art::Motifs motifs(motifFile);
   const art::Jobs jobs = planJobs(sheets, source, motifs);
   auto old = readRecipes(out / "recipes.txt", edition);

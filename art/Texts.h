@@ -1,0 +1,17 @@
+#pragma once
+#include <cstddef>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace art {
+
+/// The whole file; nothing of one that isn't there.
+std::string readText(const std::string& path);
+/// "jineng/12.png" is the file "12".
+std::string stem(const std::string& path);
+/// The pieces of a cell of a data sheet: "daiji|siwang".
+std::vector<std::string> pieces(const std::string& cell);
+size_t countLetters(std::string_view text);
+
+}  // namespace art
