@@ -9,13 +9,12 @@ BagData bagdata;
 
 namespace {
 
-constexpr int kEquipment = int(ItemType::EQUIPMENT);
-constexpr int kIron = int(ItemType::IRON);  // feeds equipment
-constexpr int kStone = 14;                  // the other material
+constexpr int kStone = 14;  // the material beside iron; it feeds no equipment
 constexpr int kWhite = 1;
 
-bool isMaterial(int type) {
-  return type == kIron || type == kStone;
+int typeOf(const ItemInfo& item) {
+  const auto row = config.getItem(item.itemID);
+  return row ? int(row->type) : 0;
 }
 
 std::vector<uint32_t> onlyIDs(const BagData::Items& items) {
@@ -25,6 +24,18 @@ std::vector<uint32_t> onlyIDs(const BagData::Items& items) {
 }
 
 }  // namespace
+
+ItemKind kindOf(const ItemInfo& item) {
+  switch (typeOf(item)) {
+    case int(ItemType::EQUIPMENT):
+      return ItemKind::Equipment;
+    case int(ItemType::IRON):
+    case kStone:
+      return ItemKind::Material;
+    default:
+      return ItemKind::Prop;
+  }
+}
 
 bool mergesWith(const EquipmentRow& piece, const EquipmentRow& other) {
   return piece.cengji1 == other.cengji1 && piece.pinzhi == other.pinzhi && piece.position == other.position;
@@ -52,18 +63,16 @@ void BagData::SetNewByOnlyID(uint32_t onlyID) {
   if (const auto item = getItemByOnlyID(onlyID)) item->isNew = 1;
 }
 
-BagData::Items BagData::pick(const std::function<bool(const ItemInfo&, int)>& wanted) const {
+BagData::Items BagData::pick(const std::function<bool(const ItemInfo&)>& wanted) const {
   Items found;
-  for (const auto& [place, item] : items) {
-    const auto row = config.getItem(item->itemID);
-    if (wanted(*item, row ? int(row->type) : 0)) found.push_back(item);
-  }
+  for (const auto& [place, item] : items)
+    if (wanted(*item)) found.push_back(item);
   return found;
 }
 
 BagData::Items BagData::pickEquips(const std::function<bool(const EquipmentRow&)>& wanted) const {
-  return pick([&](const ItemInfo& item, int type) {
-    const auto row = type == kEquipment ? config.getEquipment(item.itemID) : nullptr;
+  return pick([&](const ItemInfo& item) {
+    const auto row = kindOf(item) == ItemKind::Equipment ? config.getEquipment(item.itemID) : nullptr;
     return row && wanted(*row);
   });
 }
@@ -89,21 +98,22 @@ BagData::Items BagData::getAllEquipByPos(int slot) const {
 }
 
 BagData::Items BagData::getAllMatCanQianghua(const ItemInfo& target) const {
-  return pick([&](const ItemInfo& item, int type) {
-    return item.onlyID != target.onlyID && (type == kEquipment || type == kIron);
+  return pick([&](const ItemInfo& item) {
+    const bool feeds = kindOf(item) == ItemKind::Equipment || typeOf(item) == int(ItemType::IRON);
+    return feeds && item.onlyID != target.onlyID;
   });
 }
 
 std::vector<uint32_t> BagData::getAllMaterOnlyID() const {
-  return onlyIDs(pick([](const ItemInfo&, int type) { return isMaterial(type); }));
+  return onlyIDs(pick([](const ItemInfo& item) { return kindOf(item) == ItemKind::Material; }));
 }
 
 std::vector<uint32_t> BagData::getAllDaojuOnlyID() const {
-  return onlyIDs(pick([](const ItemInfo&, int type) { return type != kEquipment && !isMaterial(type); }));
+  return onlyIDs(pick([](const ItemInfo& item) { return kindOf(item) == ItemKind::Prop; }));
 }
 
 std::vector<uint32_t> BagData::getAllItemOnlyIDs() const {
-  return onlyIDs(pick([](const ItemInfo&, int) { return true; }));
+  return onlyIDs(pick([](const ItemInfo&) { return true; }));
 }
 
 void BagData::apply(const WarehouseRecord& reply) {

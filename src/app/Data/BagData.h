@@ -9,7 +9,10 @@
 namespace app {
 
 struct EquipmentRow;
-struct ItemRow;
+
+/// How the tabs of the warehouse, cells and tips tell items apart.
+enum class ItemKind { Equipment, Material, Prop };
+ItemKind kindOf(const ItemInfo& item);
 
 /// The warehouse. Every list comes in the order of the places.
 class BagData {
@@ -37,14 +40,14 @@ class BagData {
 
   // The tabs of the warehouse.
   std::vector<uint32_t> getAllMaterOnlyID() const;
-  std::vector<uint32_t> getAllDaojuOnlyID() const;  ///< neither equipment nor material
+  std::vector<uint32_t> getAllDaojuOnlyID() const;  ///< props
   std::vector<uint32_t> getAllItemOnlyIDs() const;
 
   void apply(const WarehouseRecord& reply);
   void apply(const WarehouseChanged& push);
 
  private:
-  Items pick(const std::function<bool(const ItemInfo& item, int type)>& wanted) const;
+  Items pick(const std::function<bool(const ItemInfo& item)>& wanted) const;
   Items pickEquips(const std::function<bool(const EquipmentRow& row)>& wanted) const;
 };
 

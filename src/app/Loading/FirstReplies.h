@@ -18,6 +18,7 @@ class FirstReplies {
 
   /// Hands what came in since the last call to the data tables. Answers how many replies that were.
   int apply();
+  int count() const { return int(slots_.size()); }
   /// All twelve have been applied. Each counts once, however often it came.
   bool complete() const;
   void end();

@@ -21,7 +21,6 @@ namespace app {
 namespace {
 
 constexpr double kFirstFrames = 0.02;  ///< the screen is seen before the work begins
-constexpr int kReplies = 12;
 
 void preloadMazeMusic() {
   soundhelper.preload("sounds/maze_bgm1.mp3");
@@ -69,7 +68,7 @@ void Loading::onFirstSheets() {
   // Cutting the letters of a hint takes a few milliseconds, which this frame has spent already.
   after(0, [this] { showHints(); });
   soundhelper.preload("sounds/main_bgm.mp3");
-  bar_.setCount(kReplies + Config::maxIndex + dbEDate.initMin(scene_));
+  bar_.setCount(replies_->count() + Config::maxIndex + dbEDate.initMin(scene_));
   sheets_ = config.startParseConfig(
       [this](int steps) {
         onProgress();

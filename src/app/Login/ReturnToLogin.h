@@ -11,16 +11,19 @@ extern std::function<void()> returnToLogin;
 /// An update has been put in place: the game's modules start anew, then the login.
 extern std::function<void()> reloadScript;
 
-/// The server can't be reached or is closed for maintenance. The one button leads back to the login.
+// Each of these notices has one button, which leads back to the login.
+
+/// The server can't be reached, or is closed for maintenance.
 void showMaintenanceNotice();
+/// The connection was lost inside the game.
+void showDisconnectionNotice();
+
 /// Why a player has to start again who was on his way into the game.
 enum class Setback { ConnectionLost, NoAnswer, BrokenData };
 std::string_view setbackText(Setback why);
 void showSetback(Setback why);
-/// How long he waits for the server, or for anything else to go on, in seconds.
-constexpr double kPatience = 30;
 
-/// The connection was lost inside the game. The one button leads back to the login.
-void showDisconnectionNotice();
+/// How long a player on that way waits for the server, or for anything else to go on, in seconds.
+constexpr double kPatience = 30;
 
 }  // namespace app
