@@ -31,12 +31,10 @@ TEST_F(CommandTest, AListenerEndsAtOnceAndBeginsWithTheNextMessage) {
     if (!late) late = hear(3, "late ");
   });
   removed = hear(2, "removed ");
-  self = command.add<Announcement>(
-      [&, name = std::string("self ")](const Announcement&) {
-        self.end();
-        heard += name;
-      },
-      2);
+  self = command.add<Announcement>([&, name = std::string("self ")](const Announcement&) {
+    self.end();
+    heard += name;
+  });
   command.response(Announcement{});
   EXPECT_EQ(heard, "self ");
   command.response(Announcement{});
@@ -56,12 +54,10 @@ TEST_F(CommandTest, AllListenersShareTheRecordsOfAMessage) {
   std::shared_ptr<ItemInfo> stored;
   const auto table =
       command.add<WarehouseChanged>([&](const WarehouseChanged& push) { stored = push.props.get(1); });
-  const auto screen = command.add<WarehouseChanged>(
-      [&](const WarehouseChanged& push) {
-        push.props.get(1)->isNew = 1;
-        heard = "shown";
-      },
-      2);
+  const auto screen = command.add<WarehouseChanged>([&](const WarehouseChanged& push) {
+    push.props.get(1)->isNew = 1;
+    heard = "shown";
+  });
   const WarehouseChanged push{.props = {{1, std::make_shared<ItemInfo>(ItemInfo{.itemID = 7})}}};
   EXPECT_TRUE(command.receive(WarehouseChanged::id, Codec<WarehouseChanged>::write(push)));
   ASSERT_EQ(heard, "shown");

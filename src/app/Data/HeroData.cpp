@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
@@ -48,7 +49,12 @@ struct Figure {
 
 using Number = double (Terms::*)() const;
 
-/// So many percent of a number of the hero.
+/// A number of the hero as it is.
+template <Number number>
+Figure whole(const Terms& t) {
+  return {(t.*number)()};
+}
+/// So many percent of it.
 template <Number number, Number percent = &Terms::growing>
 Figure share(const Terms& t) {
   return {(t.*number)() * (t.*percent)() / 100};
@@ -100,7 +106,7 @@ constexpr FigureRule kDamage[] = {
     {{237}, shareUpTo<&Terms::magic, 10>},
     {{231}, bothShares<&Terms::magic>},
     {{310, 311}, shareOrLevel<&Terms::magic>},
-    {{333, 339}, [](const Terms& t) -> Figure { return {t.magic()}; }},
+    {{333, 339}, whole<&Terms::magic>},
     // The less energy is left, the harder it strikes.
     {{316},
      [](const Terms& t) -> Figure {
@@ -124,11 +130,26 @@ constexpr FigureRule kExtraDamage[] = {
     {{308}, shareOrLevel<&Terms::attack>},
 };
 
-template <size_t N>
-const FigureRule* ruleOf(int skill, const FigureRule (&rules)[N]) {
-  for (const FigureRule& rule : rules)
-    if (std::ranges::find(rule.skills, skill) != rule.skills.end()) return &rule;
-  return nullptr;
+Figure nothing(const Terms&) {
+  return {};
+}
+
+/// The words that a figure takes the place of. Skills without a rule share one.
+struct FigureKind {
+  std::string_view keyword;
+  std::span<const FigureRule> rules;
+  Figure (*otherwise)(const Terms& t);
+};
+constexpr FigureKind kFigureKinds[] = {
+    {"伤害", kDamage, whole<&Terms::attack>},
+    {"回盾", kShield, nothing},
+    {"附加伤害", kExtraDamage, nothing},
+};
+
+Figure figureOf(const FigureKind& kind, const Terms& terms) {
+  for (const FigureRule& rule : kind.rules)
+    if (std::ranges::count(rule.skills, int(terms.skill.id))) return rule.figure(terms);
+  return kind.otherwise(terms);
 }
 
 std::string written(const Figure& figure) {
@@ -182,16 +203,9 @@ std::string HeroData::creatExplain(const SkillRow& skill, int level) {
 }
 
 std::string HeroData::creatExpainHurt(const SkillRow& skill, int level) const {
-  const std::string& keyword = skill.explainUT.nth(1);
-  const Terms terms{*this, skill, level};
-  if (keyword == "伤害") {
-    const FigureRule* rule = ruleOf(skill.id, kDamage);
-    return written(rule ? rule->figure(terms) : Figure{terms.attack()});
-  }
-  if (keyword == "回盾" || keyword == "附加伤害") {
-    const FigureRule* rule = keyword == "回盾" ? ruleOf(skill.id, kShield) : ruleOf(skill.id, kExtraDamage);
-    return written(rule ? rule->figure(terms) : Figure{});
-  }
+  const std::string keyword = skill.explainUT.nth(1);
+  for (const FigureKind& kind : kFigureKinds)
+    if (kind.keyword == keyword) return written(figureOf(kind, {*this, skill, level}));
   return keyword;
 }
 
