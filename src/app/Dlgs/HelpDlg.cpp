@@ -25,7 +25,6 @@ void fillScroll(Panel& area, Agreement kind) {
 void HelpDlg::show(Agreement kind) {
   BaseDlg::show();
   Layout& view = addLayout("ui/shuoming.json");
-  view.hide("neirong");
   view.showOnly(kind == Agreement::Age ? "shiling" : "Panel_13", {"shiling", "Panel_13"});
   if (kind != Agreement::Age) fillScroll(view.panel("Panel_13"), kind);
   view.button("fanhui").onClick([this] { remove(); });

@@ -37,8 +37,6 @@ Loading::Loading(SceneKind scene, std::function<void(int)> report, bool firstEnt
   soundhelper.stopAll();
   quitOnBackKey(*this);
   view_.center();
-  view_.text("tishi1").set("");
-  view_.hide("jindu_shuzi").hide("baifenhao");
   if (firstEntry) {
     bar_.setCount(0);
     bar_.show(0);

@@ -23,7 +23,6 @@ constexpr char kIntro[] = "animations/gui/kaichangdonghua2/kaichangdonghua2";
 constexpr char kMusic[] = "sound/login_bgm.mp3";
 constexpr char kClick[] = "sound/anniu.mp3";
 constexpr double kCurtain = 0.4;  ///< seconds in which the ground of the logo clears
-constexpr Vec2 kFieldTouch{380, 40};
 constexpr double kUpdateHeight = 550;  ///< of the update dialog over the screen's lower edge
 constexpr std::string_view kConfirmButtons[] = {"queren", "queren1"};
 constexpr std::string_view kControls[] = {"account", "diban2", "diban3", "xieyi", "nianling", "shezhi"};
@@ -54,12 +53,9 @@ void DevLoginLayer::buildView() {
   Layout& view = add<Layout>("ui/dengluUI.json");
   view.center();
   view_ = view;
-
-  view.hide("diban2").hide("diban3").hide("gonggao").hide("tongyi").hide("xieyi");
   showVersion();
-
-  view.field("zhanghao").set(userdefault.getUserName().value_or("")).setTouchSize(kFieldTouch);
-  view.field("mima").setSecret(true).set(userdefault.getUserPsw().value_or("")).setTouchSize(kFieldTouch);
+  view.field("zhanghao").set(userdefault.getUserName().value_or(""));
+  view.field("mima").set(userdefault.getUserPsw().value_or(""));
 
   for (auto name : kConfirmButtons) view.button(name).onClick([this] { confirm(); });
   view.button("shezhi").onClick(

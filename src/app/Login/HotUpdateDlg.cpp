@@ -51,7 +51,6 @@ void HotUpdateDlg::show(DevLoginLayer& login) {
   Layout& view = add<Layout>("ui/gengxinUI.json");
   view_ = view;
   view.bar("tiao2").setPercent(0);
-  view.hide("Panel_11");
   view.text("miaoshu").set("检查版本信息，请稍后");
 
   updater_ = Updater::create(kManifest, files.writableFolder() + kStorage);
