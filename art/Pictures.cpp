@@ -249,7 +249,7 @@ void drawStrip(int width, int height, std::string_view sign, Paint color, const 
 constexpr struct {
   std::string_view name;
   int width, height;
-} kHoles[] = {
+} kStencils[] = {
     {"a", 100, 100},         {"dige", 116, 116},         {"jinengka", 150, 200},   {"putonggongji", 130, 130},
     {"quanghua", 240, 240},  {"zhuangbei", 116, 116},    {"chuanzhang", 180, 70},  {"zhiyexuanze", 180, 80},
     {"lingqu", 130, 70},     {"jiazushouhu", 180, 180},  {"gongnenglan", 144, 130}, {"zhiye", 170, 170},
@@ -396,9 +396,10 @@ void addPictures(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& row
                     [&strip](const std::string& path) {
                       drawStrip(strip.width, strip.height, strip.sign, paint(strip.color), path);
                     }});
-  for (const auto& hole : kHoles)
-    jobs.push_back({"GUI/" + std::string(hole.name) + ".png", "hole",
-                    [&hole](const std::string& path) { drawStencil(hole.width, hole.height, path); }});
+  for (const auto& stencil : kStencils)
+    jobs.push_back({"GUI/" + std::string(stencil.name) + ".png", "hole", [&stencil](const std::string& path) {
+                      drawStencil(stencil.width, stencil.height, path);
+                    }});
   addOthers(jobs);
 }
 

@@ -12,9 +12,9 @@
 
 #include "install/StartUp.h"
 #include "platform/driver/Driver.h"
+#include "platform/files/Disk.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
-#include "platform/storage/Storage.h"
 #include "platform/time/Timers.h"
 #include "practice/Server.h"
 

@@ -1,7 +1,7 @@
 #include "practice/Accounts.h"
 
 #include "platform/base/Log.h"
-#include "platform/storage/Storage.h"
+#include "platform/files/Disk.h"
 #include "practice/ReadRecord.h"
 
 namespace practice {

@@ -1,8 +1,8 @@
 #include <filesystem>
 
+#include "platform/files/Disk.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
-#include "platform/storage/Storage.h"
 #include "tests/support/PracticePlay.h"
 #include "tests/support/WebServer.h"
 

@@ -7,7 +7,7 @@
 #include <thread>
 
 #include "platform/audio/Audio.h"
-#include "platform/storage/Storage.h"
+#include "platform/files/Disk.h"
 #include "tests/support/OwnFolder.h"
 
 using namespace platform;

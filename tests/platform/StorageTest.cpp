@@ -3,7 +3,9 @@
 
 #include <csignal>
 
+#include "platform/files/Disk.h"
 #include "platform/storage/Digest.h"
+#include "platform/storage/Secret.h"
 #include "platform/storage/Storage.h"
 #include "tests/support/OwnFolder.h"
 

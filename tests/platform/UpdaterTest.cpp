@@ -4,9 +4,9 @@
 #include <filesystem>
 #include <thread>
 
+#include "platform/files/Disk.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
-#include "platform/storage/Storage.h"
 #include "platform/time/Timers.h"
 #include "platform/update/Manifest.h"
 #include "platform/update/Updater.h"

@@ -4,6 +4,7 @@
 #include "config/Settings.h"
 #include "platform/base/Log.h"
 #include "platform/files/Json.h"
+#include "platform/storage/Secret.h"
 #include "platform/storage/Storage.h"
 
 namespace app {

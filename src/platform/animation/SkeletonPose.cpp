@@ -68,39 +68,40 @@ void SkeletonPose::moveBones() const {
     slots_[i].color = data_->slots[i].color;
     slots_[i].look = 0;
   }
-  if (shown_) {
-    for (const Track& track : shown_->tracks) {
-      const auto value = track.at(shownTime_);
-      switch (track.kind) {
-        case Track::Move:
-          placements_[track.target].at += {value[0], value[1]};
-          break;
-        case Track::Turn:
-          placements_[track.target].turn += value[0];
-          break;
-        case Track::Scale: {
-          Vec2& scale = placements_[track.target].scale;
-          scale = {scale.x * value[0], scale.y * value[1]};
-          break;
-        }
-        case Track::Tint: {
-          Color& color = slots_[track.target].color;
-          color = {toByte(value[0]), toByte(value[1]), toByte(value[2]), color.a};
-          break;
-        }
-        case Track::Opacity:
-          slots_[track.target].color.a = toByte(value[0]);
-          break;
-        case Track::Look:
-          slots_[track.target].look = int(value[0]);
-          break;
-      }
-    }
-  }
+  if (shown_)
+    for (const Track& track : shown_->tracks) apply(track);
   for (size_t i = 0; i < bones_.size(); ++i) {
     const int parent = data_->bones[i].parent;
     const Transform place = placements_[i].transform();
     bones_[i] = parent < 0 ? place : bones_[parent] * place;
+  }
+}
+
+void SkeletonPose::apply(const Track& track) const {
+  const auto value = track.at(shownTime_);
+  switch (track.kind) {
+    case Track::Move:
+      placements_[track.target].at += {value[0], value[1]};
+      break;
+    case Track::Turn:
+      placements_[track.target].turn += value[0];
+      break;
+    case Track::Scale: {
+      Vec2& scale = placements_[track.target].scale;
+      scale = {scale.x * value[0], scale.y * value[1]};
+      break;
+    }
+    case Track::Tint: {
+      Color& color = slots_[track.target].color;
+      color = {toByte(value[0]), toByte(value[1]), toByte(value[2]), color.a};
+      break;
+    }
+    case Track::Opacity:
+      slots_[track.target].color.a = toByte(value[0]);
+      break;
+    case Track::Look:
+      slots_[track.target].look = int(value[0]);
+      break;
   }
 }
 

@@ -53,6 +53,7 @@ class SkeletonPose {
 
   void settle() const;
   void moveBones() const;
+  void apply(const Track& track) const;
   void placePictures() const;
   const Attachment* attachment(size_t slot) const;
 

@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "platform/storage/Storage.h"
+#include "platform/files/Disk.h"
 
 namespace platform {
 

@@ -1,11 +1,13 @@
+#include "platform/storage/Secret.h"
+
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
 #include <memory>
 
+#include "platform/files/Disk.h"
 #include "platform/files/Files.h"
 #include "platform/storage/Digest.h"
-#include "platform/storage/Storage.h"
 
 /// Secrets are sealed with AES-256-GCM, which also notices any change. A sealed text is the hexadecimal of
 /// nonce, tag and cipher text.

@@ -7,8 +7,8 @@
 #include <filesystem>
 #include <utility>
 
+#include "platform/files/Disk.h"
 #include "platform/storage/Digest.h"
-#include "platform/storage/Storage.h"
 
 namespace platform {
 

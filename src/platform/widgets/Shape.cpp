@@ -77,56 +77,52 @@ void ShapeMesh::add(const ShapeStyle& style, Vec2 size) {
   const double roundest = std::max(radius, style.shadow.a ? style.shadowSize : 0);
   const int steps = roundest <= 0 ? 1 : std::clamp(int(std::sqrt(roundest) * 1.6), 3, 12);
   const Outline outline{box, radius, steps};
-  const int points = outline.points();
 
   if (style.shadow.a && style.shadowSize > 0) {
-    constexpr int kBands = 4;
     Outline lower = outline;
     lower.box.origin.y -= style.shadowDrop;
-    int outer = -1;
-    for (int i = 0; i <= kBands; ++i) {
-      const double part = double(i) / kBands;  // from the far end inward
-      const int ring =
-          addRing(lower, -style.shadowSize * (1 - part), style.shadow, style.shadow, part * part);
-      if (outer >= 0) join(outer, ring, points);
-      outer = ring;
-    }
-    fillRing(outer, points);
+    const auto part = [&](double inward) { return Ring{-style.shadowSize * (1 - inward), inward * inward}; };
+    addRings(lower, {part(0), part(0.25), part(0.5), part(0.75), part(1)}, style.shadow, style.shadow);
+    fillRing(lower);
   }
   const bool lined = style.line.a && style.lineWidth > 0;
   if (style.fill.a || style.fillBelow.a) {
-    const double in = lined ? style.lineWidth / 2 : 0;  // the line covers the fill's edge
-    const int outer = addRing(outline, in - soft / 2, style.fill, style.fillBelow, 0);
-    const int inner = addRing(outline, in + soft / 2, style.fill, style.fillBelow, 1);
-    join(outer, inner, points);
-    fillRing(inner, points);
+    const double edge = lined ? style.lineWidth / 2 : 0;  // the line covers the fill's edge
+    addRings(outline, {{edge - soft / 2, 0}, {edge + soft / 2, 1}}, style.fill, style.fillBelow);
+    fillRing(outline);
   }
   if (lined) {
-    const std::pair<double, double> rings[] = {
-        {-soft / 2, 0}, {soft / 2, 1}, {style.lineWidth - soft / 2, 1}, {style.lineWidth + soft / 2, 0}};
-    int outer = -1;
-    for (const auto& [inset, opacity] : rings) {
-      const int ring = addRing(outline, inset, style.line, style.lineBelow, opacity);
-      if (outer >= 0) join(outer, ring, points);
-      outer = ring;
-    }
+    const double end = style.lineWidth;
+    addRings(outline, {{-soft / 2, 0}, {soft / 2, 1}, {end - soft / 2, 1}, {end + soft / 2, 0}}, style.line,
+             style.lineBelow);
   }
 }
 
-int ShapeMesh::addRing(const Outline& outline, double inset, Color above, Color below, double opacity) {
-  const int first = int(corners_.size());
+void ShapeMesh::addRings(const Outline& outline, std::initializer_list<Ring> rings, Color above,
+                         Color below) {
+  const int points = outline.points();
+  for (const Ring& ring : rings) {
+    const int first = int(corners_.size());
+    addRing(outline, ring, above, below);
+    if (&ring != rings.begin()) join(first - points, first, points);
+  }
+}
+
+void ShapeMesh::addRing(const Outline& outline, Ring ring, Color above, Color below) {
   for (int i = 0; i < outline.points(); ++i) {
-    const Vec2 place = outline.point(i, inset);
+    const Vec2 place = outline.point(i, ring.inset);
     const double up = std::clamp((place.y - outline.box.origin.y) / outline.box.size.y, 0.0, 1.0);
     Color color = mix(above, below, up);
-    color.a = uint8_t(std::lround(color.a * opacity));
+    color.a = uint8_t(std::lround(color.a * ring.opacity));
     corners_.push_back({place, color, GlyphAtlas::kWhite});
   }
-  return first;
 }
 
-void ShapeMesh::fillRing(int first, int points) {
-  for (int i = 2; i < points; ++i) indices_.insert(indices_.end(), {first, first + i - 1, first + i});
+/// Fills what lies inside the last ring.
+void ShapeMesh::fillRing(const Outline& outline) {
+  const int first = int(corners_.size()) - outline.points();
+  for (int i = 2; i < outline.points(); ++i)
+    indices_.insert(indices_.end(), {first, first + i - 1, first + i});
 }
 
 void ShapeMesh::join(int outer, int inner, int points) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <initializer_list>
 #include <memory>
 #include <vector>
 
@@ -36,9 +37,14 @@ class ShapeMesh {
 
  private:
   struct Outline;
+  /// The outline's points again, further in.
+  struct Ring {
+    double inset, opacity;
+  };
   void add(const ShapeStyle& style, Vec2 size);
-  int addRing(const Outline& outline, double inset, Color above, Color below, double opacity);
-  void fillRing(int first, int points);
+  void addRings(const Outline& outline, std::initializer_list<Ring> rings, Color above, Color below);
+  void addRing(const Outline& outline, Ring ring, Color above, Color below);
+  void fillRing(const Outline& outline);
   void join(int outer, int inner, int points);
 
   std::shared_ptr<const Shapes> shapes_;  ///< keeps the address in use, by which meshes are found again
