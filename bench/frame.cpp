@@ -1,6 +1,5 @@
 /// How much a frame costs over what the graphics take anyway, and that a still screen costs nothing.
 /// Prints the lines that stand in docs/performance.md.
-#include <time.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -13,6 +12,7 @@
 #include <string>
 #include <vector>
 
+#include "bench/Cost.h"
 #include "platform/animation/Particles.h"
 #include "platform/animation/Skeleton.h"
 #include "platform/driver/Window.h"
@@ -125,23 +125,13 @@ void fillBusyScreen(Scene& scene) {
   }
 }
 
-/// What frames took in milliseconds: on the clock, and of this thread's own work, which other load leaves
-/// alone.
-struct Cost {
-  std::vector<double> clock, thread;
+/// The costs of many frames.
+struct Costs {
+  std::vector<double> clock, work;
 
-  static double now(clockid_t id) {
-    timespec time;
-    clock_gettime(id, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-  }
-  template <class Frame>
-  void add(Window& window, Frame frame) {
-    const double clockStart = now(CLOCK_MONOTONIC), threadStart = now(CLOCK_THREAD_CPUTIME_ID);
-    frame();
-    window.finish();
-    clock.push_back(now(CLOCK_MONOTONIC) - clockStart);
-    thread.push_back(now(CLOCK_THREAD_CPUTIME_ID) - threadStart);
+  void add(Cost frame) {
+    clock.push_back(frame.clock);
+    work.push_back(frame.work);
   }
 };
 
@@ -166,7 +156,7 @@ double secondsAlive() {
   text.erase(0, text.rfind(')') + 2);  // the third field follows
   for (int field = 3; field < kStartTime; ++field) text.erase(0, text.find(' ') + 1);
   const double started = std::atof(text.c_str()) / double(sysconf(_SC_CLK_TCK));
-  return Cost::now(CLOCK_BOOTTIME) / 1e3 - started;
+  return milliseconds(CLOCK_BOOTTIME) / 1e3 - started;
 }
 
 void measureStillScreen(Window& window) {
@@ -189,16 +179,16 @@ void measureBusyScreen(Window& window) {
   const long allocated = allocations - before;
 
   // In turns, so that whatever else the machine does hits both alike.
-  Cost whole, graphics;
+  Costs whole, graphics;
   for (int i = 0; i < kFrames; ++i) {
-    whole.add(window, [&] { window.step(kFrame), window.draw(); });
-    graphics.add(window, [&] { window.drawAgain(); });
+    whole.add(measure([&] { window.step(kFrame), window.draw(), window.finish(); }));
+    graphics.add(measure([&] { window.drawAgain(), window.finish(); }));
   }
   const double frame = median(whole.clock), bare = median(graphics.clock);
   std::printf("busy screen            %.2f times the bare graphics: %.1f against %.1f ms\n", frame / bare,
               frame, bare);
   std::printf("the engine's own work  %.1f ms for %d nodes, %ld allocations in %d frames\n",
-              median(whole.thread) - median(graphics.thread), countNodes(stage.scene()), allocated, kFrames);
+              median(whole.work) - median(graphics.work), countNodes(stage.scene()), allocated, kFrames);
 }
 
 }  // namespace

@@ -1,7 +1,5 @@
 /// From the press on the login button to the hub, with data sheets as large as those of a real game: no frame
 /// may take longer than 16 ms, or the loading bar stalls. With any argument it lists the long frames.
-#include <time.h>
-
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -10,6 +8,7 @@
 #include <string>
 #include <vector>
 
+#include "bench/Cost.h"
 #include "install/StartUp.h"
 #include "platform/driver/Driver.h"
 #include "platform/files/Disk.h"
@@ -69,51 +68,68 @@ size_t writeFullSheets(const std::string& folder) {
   return total;
 }
 
-/// What one frame took in milliseconds: on the clock, and of this thread's own work, which other programs and
-/// the graphics leave alone.
-struct Cost {
-  double clock = 0;
-  double work = 0;
-};
-
-double read(clockid_t id) {
-  timespec time;
-  clock_gettime(id, &time);
-  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
-template <class Work>
-Cost measure(Work work) {
-  const Cost start{read(CLOCK_MONOTONIC), read(CLOCK_THREAD_CPUTIME_ID)};
-  work();
-  return {read(CLOCK_MONOTONIC) - start.clock, read(CLOCK_THREAD_CPUTIME_ID) - start.work};
-}
-
 void print(const char* what, std::vector<double> times) {
   std::ranges::sort(times, std::greater());
   std::printf("%-18s longest %4.1f ms, second %4.1f, third %4.1f, median %4.1f\n", what, times[0], times[1],
               times[2], times[times.size() / 2]);
 }
 
+/// Plays frames of the client with the practice server and keeps what they cost.
+class Playing {
+ public:
+  explicit Playing(bool listsFrames) : listsFrames_(listsFrames) {
+    server_.open();
+    app::Settings settings = app::buildSettings();
+    settings.devServer = server_.endpoint();
+    app::startUp(settings);
+  }
+
+  void frame(const std::function<void()>& play) {
+    served_ = 0;
+    Cost step = measure(play);
+    step.work -= served_;
+    step.clock -= served_;
+    const Cost draw = measure([this] { driver.window().draw(); });
+    driver.window().finish();
+    // Without a display the processor does the work of the graphics, too; a second drawing is nothing else.
+    const Cost graphics = measure([this] { driver.window().drawAgain(); });
+    driver.window().finish();
+    work_.push_back(step.work + std::max(0.0, draw.work - graphics.work));
+    clock_.push_back(step.clock + draw.clock);
+    if (listsFrames_ && work_.back() > kLong)
+      std::printf("  frame %zu: %.1f ms, drawing %.1f ms, graphics %.1f ms\n", work_.size(), step.work,
+                  draw.work, graphics.work);
+  }
+
+  void report() const {
+    std::printf("frames             %zu\n", work_.size());
+    print("own work", work_);
+    print("on the clock", clock_);
+  }
+
+  Driver& driver = *new Driver;  // never closed: the process ends with it
+
+ private:
+  const bool listsFrames_;
+  practice::Server server_;
+  /// The server would be another machine, so its work doesn't count.
+  double served_ = 0;
+  const Subscription polling_ =
+      timers.every(0, [this] { served_ += measure([this] { server_.poll(); }).work; });
+  std::vector<double> work_, clock_;
+};
+
 }  // namespace
 
 int main(int argc, char**) {
-  const bool listsFrames = argc > 1;
   const std::string folder = temporaryFolder();
   files.setWritableFolder(folder);
   app::setSearchPaths();
   const size_t bytes = writeFullSheets(folder + "vostrel/res/");
   std::printf("sheets: %.1f MB\n", double(bytes) / (1 << 20));
 
-  practice::Server server;
-  server.open();
-  static Driver& driver = *new Driver;
-  app::Settings settings = app::buildSettings();
-  settings.devServer = server.endpoint();
-  app::startUp(settings);
-  // The server would be another machine, so its work doesn't count.
-  double served = 0;
-  const auto polling = timers.every(0, [&] { served += measure([&] { server.poll(); }).work; });
+  Playing playing(argc > 1);
+  Driver& driver = playing.driver;
   driver.waitFor("tongyi");
   driver.tap("tongyi");
   driver.waitFor("queren");
@@ -121,28 +137,10 @@ int main(int argc, char**) {
   for (int i = 0; i < 60; ++i) driver.window().step(kFrame), driver.window().draw();
   driver.window().finish();
 
-  std::vector<double> work, clock;
-  const auto frame = [&](const std::function<void()>& play) {
-    served = 0;
-    Cost step = measure(play);
-    step.work -= served;
-    step.clock -= served;
-    const Cost draw = measure([] { driver.window().draw(); });
-    driver.window().finish();
-    // Without a display the processor does the work of the graphics, too; a second drawing is nothing else.
-    const Cost graphics = measure([] { driver.window().drawAgain(); });
-    driver.window().finish();
-    work.push_back(step.work + std::max(0.0, draw.work - graphics.work));
-    clock.push_back(step.clock + draw.clock);
-    if (listsFrames && work.back() > kLong)
-      std::printf("  frame %zu: %.1f ms, drawing %.1f ms, graphics %.1f ms\n", work.size(), step.work,
-                  draw.work, graphics.work);
-  };
-  frame([] { driver.tap("queren"); });
-  for (int after = 0; after < 30; after += driver.sees("hubUI")) frame([] { driver.window().step(kFrame); });
-  std::printf("frames             %zu\n", work.size());
-  print("own work", work);
-  print("on the clock", clock);
+  playing.frame([&] { driver.tap("queren"); });
+  for (int after = 0; after < 30; after += driver.sees("hubUI"))
+    playing.frame([&] { driver.window().step(kFrame); });
+  playing.report();
 
   driver.reset();
   std::filesystem::remove_all(folder);
