@@ -3,10 +3,10 @@
 #include <map>
 #include <mutex>
 #include <utility>
-#include <vector>
 
 #include "platform/base/Guard.h"
 #include "platform/base/Log.h"
+#include "platform/base/Mailbox.h"
 #include "platform/time/Timers.h"
 
 namespace platform {
@@ -22,9 +22,9 @@ struct Report {
 
 struct Host::Inner {
   // What the host's own threads touch, too.
-  std::mutex mutex;
+  std::mutex mutex;  ///< guards the answer
   Answer answer;
-  std::vector<Report> reports;
+  Mailbox<Report> reports;
 
   // What only the client's thread touches.
   std::map<std::string, std::shared_ptr<Handler>, std::less<>> handlers;
@@ -36,10 +36,7 @@ struct Host::Inner {
   }
 
   void deliver() {
-    std::unique_lock lock(mutex);
-    const auto arrived = std::exchange(reports, {});
-    lock.unlock();
-    for (const auto& [callback, text] : arrived) {
+    for (const auto& [callback, text] : reports.takeAll()) {
       const auto found = handlers.find(callback);
       if (found == handlers.end()) {
         print("The host reports " + callback + ", which nobody waits for.");
@@ -85,8 +82,7 @@ void Host::connect(Answer answer) {
 }
 
 void Host::report(std::string callback, std::string text) {
-  const std::lock_guard lock(inner_->mutex);
-  inner_->reports.push_back({std::move(callback), std::move(text)});
+  inner_->reports.put({std::move(callback), std::move(text)});
 }
 
 }  // namespace platform

@@ -36,53 +36,63 @@ struct Tag {
   std::vector<std::pair<std::string_view, std::string_view>> attributes;
 };
 
-/// Takes a tag off the front of a text that starts with "<"; false if it is no tag but plain text.
-bool takeTag(std::string_view& text, Tag& tag) {
-  std::string_view rest = text.substr(1);
-  const auto skipSpace = [&] { rest.remove_prefix(std::min(rest.find_first_not_of(kSpace), rest.size())); };
-  const auto take = [&](std::string_view until) {
+/// The way through a tag.
+struct Cursor {
+  std::string_view rest;
+
+  void skipSpace() { rest.remove_prefix(std::min(rest.find_first_not_of(kSpace), rest.size())); }
+  std::string_view take(std::string_view until) {
     const std::string_view word = rest.substr(0, rest.find_first_of(until));
     rest.remove_prefix(word.size());
     return word;
-  };
-  const auto takeOne = [&](char it) {
+  }
+  bool takeOne(char it) {
     const bool there = rest.starts_with(it);
     if (there) rest.remove_prefix(1);
     return there;
-  };
+  }
+};
 
-  tag.closes = takeOne('/');
-  tag.name = take(" \t\r\n/><");
+std::string_view takeValue(Cursor& at, Tag& tag) {
+  for (const char quote : {'"', '\''}) {
+    if (!at.takeOne(quote)) continue;
+    const std::string_view value = at.take({&quote, 1});
+    at.takeOne(quote);
+    return value;
+  }
+  std::string_view value = at.take(" \t\r\n>");
+  if (value.ends_with('/') && at.rest.starts_with('>')) {
+    value.remove_suffix(1);
+    tag.selfClosed = true;
+  }
+  return value;
+}
+
+bool takeAttribute(Cursor& at, Tag& tag) {
+  const std::string_view name = at.take("= \t\r\n/>");
+  at.skipSpace();
+  const bool hasValue = at.takeOne('=');
+  if (name.empty() && !hasValue) return false;
+  at.skipSpace();
+  tag.attributes.emplace_back(name, hasValue ? takeValue(at, tag) : std::string_view());
+  return true;
+}
+
+/// Takes a tag off the front of a text that starts with "<"; false if it is no tag but plain text.
+bool takeTag(std::string_view& text, Tag& tag) {
+  Cursor at{text.substr(1)};
+  tag.closes = at.takeOne('/');
+  tag.name = at.take(" \t\r\n/><");
   if (tag.name.empty() || !std::isalpha(static_cast<unsigned char>(tag.name[0]))) return false;
-  for (skipSpace(); !takeOne('>'); skipSpace()) {
-    if (rest.empty() || rest[0] == '<') return false;
-    if (takeOne('/')) {
+  for (at.skipSpace(); !at.takeOne('>'); at.skipSpace()) {
+    if (at.rest.empty() || at.rest[0] == '<') return false;
+    if (at.takeOne('/')) {
       tag.selfClosed = true;
-      continue;
-    }
-    const std::string_view name = take("= \t\r\n/>");
-    std::string_view value;
-    skipSpace();
-    if (takeOne('=')) {
-      skipSpace();
-      const char quote = rest.empty() ? ' ' : rest[0];
-      if (quote == '"' || quote == '\'') {
-        rest.remove_prefix(1);
-        value = take(std::string_view(&quote, 1));
-        takeOne(quote);
-      } else {
-        value = take(" \t\r\n>");
-        if (value.ends_with('/') && rest.starts_with('>')) {
-          value.remove_suffix(1);
-          tag.selfClosed = true;
-        }
-      }
-    } else if (name.empty()) {
+    } else if (!takeAttribute(at, tag)) {
       return false;
     }
-    tag.attributes.emplace_back(name, value);
   }
-  text = rest;
+  text = at.rest;
   return true;
 }
 

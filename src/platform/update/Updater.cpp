@@ -1,12 +1,12 @@
 #include "platform/update/Updater.h"
 
 #include <filesystem>
-#include <mutex>
 #include <thread>
 #include <utility>
 #include <vector>
 
 #include "platform/base/Guard.h"
+#include "platform/base/Mailbox.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
@@ -41,10 +41,7 @@ struct Updater::Inner {
   }
 
   void deliver() {
-    std::unique_lock lock(mutex);
-    const auto happened = std::exchange(events, {});
-    lock.unlock();
-    for (const auto& [event, percent] : happened) {
+    for (const auto& [event, percent] : events.takeAll()) {
       if (event == UpdateEvent::Finished) files.refresh();
       const auto call = report;  // it may replace itself, or release the updater
       if (call && !released) guarded([&] { call(event, percent); });
@@ -52,10 +49,7 @@ struct Updater::Inner {
   }
 
   /// From either thread.
-  void tell(UpdateEvent event, double percent = 0) {
-    const std::lock_guard lock(mutex);
-    events.emplace_back(event, percent);
-  }
+  void tell(UpdateEvent event, double percent = 0) { events.put({event, percent}); }
 
   // ---- On the worker's thread.
 
@@ -134,8 +128,7 @@ struct Updater::Inner {
   std::string remoteText;
   size_t fetched = 0;
 
-  std::mutex mutex;  // guards the events
-  std::vector<std::pair<UpdateEvent, double>> events;
+  Mailbox<std::pair<UpdateEvent, double>> events;
   Transfers transfers;
   std::thread worker;
 };

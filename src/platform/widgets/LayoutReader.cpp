@@ -1,5 +1,6 @@
 #include "platform/widgets/LayoutReader.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "platform/files/Files.h"
