@@ -16,13 +16,13 @@ enum class UpdateEvent : int {
   FileFetched = 6,
   Failed = 7,  ///< the next update goes on from here
   Finished = 8,
-  UpdateFailed = 9,  ///< never from this updater
+  UpdateFailed = 9,      ///< never from this updater
   NotDecompressed = 10,  ///< never from this updater
   LocalManifestLoaded = 11,
   VersionFetched = 12,
   ManifestFetched = 13,
   DownloadBegins = 14,
-  NotInitialised = 15,  ///< never from this updater
+  NotInitialised = 15,    ///< never from this updater
   LocalFileMissing = 16,  ///< never from this updater
 };
 
