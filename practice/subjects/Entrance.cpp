@@ -1,6 +1,6 @@
 #include "app/Login/Handshake.h"
 #include "app/Network/messages/Login.h"
-#include "platform/base/Random.h"
+#include "platform/base/Clock.h"
 #include "platform/storage/Digest.h"
 #include "practice/Server.h"
 

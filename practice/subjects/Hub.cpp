@@ -1,5 +1,5 @@
 #include "app/Network/messages/Chat.h"
-#include "platform/base/Random.h"
+#include "platform/base/Clock.h"
 #include "practice/Server.h"
 
 // What waits in the hub: mail, gifts, idle rewards, and what others say.

@@ -2,7 +2,7 @@
 
 #include "app/Common/GameHelper.h"
 #include "app/Data/Lists.h"
-#include "platform/base/Random.h"
+#include "platform/base/Clock.h"
 
 namespace app {
 

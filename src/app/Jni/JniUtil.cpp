@@ -10,7 +10,7 @@
 #include "app/Network/messages/Role.h"
 #include "app/ext/Command.h"
 #include "config/Settings.h"
-#include "platform/base/Random.h"
+#include "platform/base/Clock.h"
 #include "platform/host/Host.h"
 #include "platform/scene/Stage.h"
 

@@ -8,8 +8,8 @@
 #include <string_view>
 
 #include "platform/audio/Audio.h"
+#include "platform/base/Clock.h"
 #include "platform/base/Guard.h"
-#include "platform/base/Random.h"
 #include "platform/files/Files.h"
 #include "platform/net/Connection.h"
 #include "platform/render/GpuTexture.h"

@@ -44,6 +44,16 @@ Coat coat(const TextRun& run, int layer) {
   }
 }
 
+void addGlyph(std::vector<Vertex>& corners, const Glyph& glyph, Vec2 pen, double scale, Color color) {
+  const Vec2 topLeft = pen + Vec2{glyph.offset.x, -glyph.offset.y} * scale;
+  const Vec2 size = glyph.part.size * scale;
+  const Vec2 from = glyph.part.origin, to = from + glyph.part.size;
+  corners.push_back({topLeft, color, from});
+  corners.push_back({topLeft + Vec2{size.x, 0}, color, {to.x, from.y}});
+  corners.push_back({topLeft + Vec2{size.x, -size.y}, color, to});
+  corners.push_back({topLeft - Vec2{0, size.y}, color, {from.x, to.y}});
+}
+
 double seen(const Reveal* reveal, size_t letter) {
   return reveal ? std::clamp((reveal->begun - double(letter)) / reveal->fading, 0.0, 1.0) : 1;
 }
@@ -199,15 +209,8 @@ void TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int la
       // Whole pixels keep the letters sharp.
       const Vec2 pen = corner + Vec2{letter.x, size_.y - line.baseline} + look.offset;
       const Vec2 start{std::round(pen.x * scale) / scale, std::round(pen.y * scale) / scale};
-      const Vec2 topLeft = start + Vec2{glyph.offset.x, -glyph.offset.y} * shrink;
-      const Vec2 size = glyph.part.size * shrink;
       const Color color{look.color.r, look.color.g, look.color.b, uint8_t(std::lround(alpha))};
-      const Vec2 from = glyph.part.origin;
-      const Vec2 to = from + glyph.part.size;
-      part.corners.push_back({topLeft, color, from});
-      part.corners.push_back({topLeft + Vec2{size.x, 0}, color, {to.x, from.y}});
-      part.corners.push_back({topLeft + Vec2{size.x, -size.y}, color, to});
-      part.corners.push_back({topLeft - Vec2{0, size.y}, color, {from.x, to.y}});
+      addGlyph(part.corners, glyph, start, shrink, color);
     }
   }
 }
