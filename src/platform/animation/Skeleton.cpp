@@ -4,6 +4,7 @@
 #include <set>
 
 #include "platform/animation/SkeletonPose.h"
+#include "platform/base/Concat.h"
 #include "platform/base/Guard.h"
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
@@ -93,8 +94,7 @@ void Skeletal::play(std::string_view animation, Loop loop) {
   if (pose.listensToPlay) onPass({});
   pose.animation = pose.data() ? pose.data()->animation(animation) : nullptr;
   if (pose.data() && !pose.animation && !animation.empty())
-    reportMissing("animation \"" + std::string(animation) + "\" in the armature \"" + pose.data()->name +
-                  "\"");
+    reportMissing(concat("animation \"", animation, "\" in the armature \"", pose.data()->name, "\""));
   pose.time = 0;
   pose.passesLeft = loop == Loop::Once ? 1 : 0;
   if (loop == Loop::AsMade && pose.animation) pose.passesLeft = pose.animation->plays;
@@ -197,7 +197,7 @@ void Skeletal::report() {
 }
 
 Effect::Effect(std::string_view armature) : Skeletal(skeletons.find(armature)) {
-  if (!pose_->data() && !armature.empty()) reportMissing("loaded armature \"" + std::string(armature) + "\"");
+  if (!pose_->data() && !armature.empty()) reportMissing(concat("loaded armature \"", armature, "\""));
 }
 
 void Effect::playOnce(std::string_view animation, std::function<void()> done) {

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "platform/base/Concat.h"
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
@@ -74,7 +75,7 @@ class Reader {
 
  private:
   static int known(int index, std::string_view kind, std::string_view name) {
-    if (index < 0) throw std::runtime_error("no " + std::string(kind) + " \"" + std::string(name) + "\"");
+    if (index < 0) throw std::runtime_error(concat("no ", kind, " \"", name, "\""));
     return index;
   }
 

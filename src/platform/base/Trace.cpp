@@ -4,6 +4,8 @@
 
 #include <cstdlib>
 
+#include "platform/base/Concat.h"
+
 namespace platform {
 
 std::string readableName(const char* compiled) {
@@ -52,8 +54,7 @@ static int describeCall(void* lines, uintptr_t, const char* fileName, int line, 
       name.starts_with("std::") || name.starts_with("__libc") || file.starts_with("/usr/");
   if (isPlumbing) return 0;
   while (file.starts_with("../")) file.remove_prefix(3);  // the compiler counts from the build's folder
-  static_cast<std::vector<std::string>*>(lines)->push_back(name + " (" + std::string(file) + ":" +
-                                                           std::to_string(line) + ")");
+  static_cast<std::vector<std::string>*>(lines)->push_back(concat(name, " (", file, ":", line, ")"));
   return 0;
 }
 

@@ -8,6 +8,7 @@
 #include <thread>
 #include <typeinfo>
 
+#include "platform/base/Concat.h"
 #include "platform/base/Split.h"
 #include "platform/base/Trace.h"
 #include "platform/scene/StageInner.h"
@@ -120,13 +121,12 @@ static const Node* findHidden(const Node& node, std::string_view name) {
 
 /// Says why a widget can't be seen: it is hidden, out of view, or there are only others.
 static std::string whyUnseen(std::string_view widget) {
-  std::string text = "no visible widget '" + std::string(widget) + "'";
+  const std::string text = concat("no visible widget '", widget, "'");
   if (const Node* hidden = findHidden(stage.scene(), split(widget, '/').back())) {
     for (const Node* node = hidden; node; node = node->parent()) {
       if (isLit(*node)) continue;
-      const bool itself = node == hidden;
-      return text + ": it is hidden" +
-             (itself ? "" : " with the " + kindOf(*node) + " '" + node->name() + "' around it");
+      if (node == hidden) return text + ": it is hidden";
+      return concat(text, ": it is hidden with the ", kindOf(*node), " '", node->name(), "' around it");
     }
     if (!seenBox(*hidden)) return text + ": it lies out of view";
   }
@@ -147,10 +147,10 @@ std::string Driver::list() {
   std::string lines;
   visitSeen(stage.scene(), [&](const Node& node, Rect box, int depth) {
     if (node.name().empty()) return;
-    const auto whole = [](double x) { return std::to_string(std::lround(x)); };
-    lines += std::string(depth, ' ') + node.name() + "  " + kindOf(node) + "  " + whole(box.origin.x) + "," +
-             whole(box.origin.y) + " " + whole(box.size.x) + "x" + whole(box.size.y);
-    if (const std::string text = node.shownText(); !text.empty()) lines += "  \"" + text + "\"";
+    lines +=
+        concat(std::string(depth, ' '), node.name(), "  ", kindOf(node), "  ", std::lround(box.origin.x), ",",
+               std::lround(box.origin.y), " ", std::lround(box.size.x), "x", std::lround(box.size.y));
+    if (const std::string text = node.shownText(); !text.empty()) lines += concat("  \"", text, "\"");
     lines += '\n';
   });
   return lines;
@@ -212,8 +212,8 @@ std::optional<Vec2> Driver::touchDown(std::string_view widget) {
       std::ranges::any_of(claimed, [&](const Node* it) { return it->isIn(*node) || node->isIn(*it); });
   if (claimed.empty() || gets) return point;
   Stage::inner().touches.cancel();
-  fail("'" + std::string(widget) + "' can't be touched: the " + kindOf(*claimed[0]) + " '" +
-       claimed[0]->name() + "' lies over it");
+  fail(concat("'", widget, "' can't be touched: the ", kindOf(*claimed[0]), " '", claimed[0]->name(),
+              "' lies over it"));
   return {};
 }
 
@@ -251,7 +251,7 @@ void Driver::type(std::string_view field, std::string_view text) {
   if (Stage::inner().typist)
     window_.type(text);
   else
-    fail("'" + std::string(field) + "' takes no text");
+    fail(concat("'", field, "' takes no text"));
   wait(kFrame);
 }
 

@@ -9,6 +9,7 @@
 
 #include "platform/audio/Audio.h"
 #include "platform/base/Clock.h"
+#include "platform/base/Concat.h"
 #include "platform/base/Guard.h"
 #include "platform/files/Files.h"
 #include "platform/net/Connection.h"
@@ -43,7 +44,7 @@ struct Window::Inner {
 // ---- Opening and closing
 
 static std::runtime_error unavailable(const char* what) {
-  return std::runtime_error(std::string(what) + ": " + SDL_GetError());
+  return std::runtime_error(concat(what, ": ", SDL_GetError()));
 }
 
 /// Where this system keeps what a program writes for its user.
@@ -200,7 +201,7 @@ void Window::Inner::countFrame(double now) {
   ++counted;
   if (now - countedSince < 1) return;
   const int rate = int(std::lround(counted / (now - countedSince)));
-  SDL_SetWindowTitle(window, (settings.title + " - " + std::to_string(rate) + " frames a second").c_str());
+  SDL_SetWindowTitle(window, concat(settings.title, " - ", rate, " frames a second").c_str());
   countedSince = now;
   counted = 0;
 }

@@ -6,6 +6,7 @@
 
 #include <cerrno>
 #include <filesystem>
+#include "platform/base/Concat.h"
 
 namespace platform {
 
@@ -56,7 +57,7 @@ bool writeFile(const std::string& path, std::string_view content, Readers reader
   std::error_code ignored;  // a folder that can't be made shows when the file is opened
   fs::create_directories(folder, ignored);
 
-  const std::string draft = path + "." + std::to_string(getpid()) + ".tmp";
+  const std::string draft = concat(path, ".", getpid(), ".tmp");
   unlink(draft.c_str());
   const mode_t rights = readers == Readers::Everyone ? 0644 : 0600;
   const int file = open(draft.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, rights);

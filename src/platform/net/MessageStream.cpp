@@ -11,6 +11,7 @@
 #include <cstdint>
 #include <cstring>
 
+#include "platform/base/Concat.h"
 #include "platform/base/Log.h"
 
 namespace platform {
@@ -91,7 +92,7 @@ bool MessageStream::poll(const std::function<void(const WireMessage&)>& received
   while (in_.size() - at >= sizeof header) {
     std::memcpy(&header, in_.data() + at, sizeof header);
     if (header.length < kAfterLength || header.length > kLargestMessage) {
-      print("network: a message of " + std::to_string(header.length) + " bytes can't be right");
+      print(concat("network: a message of ", header.length, " bytes can't be right"));
       alive = false;
       break;
     }

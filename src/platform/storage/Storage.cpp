@@ -4,6 +4,7 @@
 
 #include <filesystem>
 
+#include "platform/base/Concat.h"
 #include "platform/files/Disk.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
@@ -21,7 +22,7 @@ std::string SignedFile::path() const {
 
 SignedFile::Result SignedFile::save(std::string_view text) const {
   const std::string signature = hmacSha256(key_, text);
-  return writeFile(path(), signature + "\n" + std::string(text)) ? Result::Ok : Result::Failed;
+  return writeFile(path(), concat(signature, "\n", text)) ? Result::Ok : Result::Failed;
 }
 
 SignedFile::Result SignedFile::load(std::string& text) const {

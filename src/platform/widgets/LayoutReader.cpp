@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "platform/base/Concat.h"
 #include "platform/files/Files.h"
 #include "platform/scene/Fit.h"
 #include "platform/widgets/LayoutFaults.h"
@@ -57,7 +58,7 @@ void LayoutReader::addStyle(WidgetKind kind, const std::string& name, Attributes
   Json style = styleSheet()[nameOf(kind)][name];
   if (style.isAbsent() && hasShape(kind)) style = styleSheet()[nameOf(WidgetKind::Panel)][name];
   if (!style.isObject())
-    return fault("asks for the style \"" + name + "\", which " + std::string(kStyleSheet) + " lacks");
+    return fault(concat("asks for the style \"", name, "\", which ", kStyleSheet, " lacks"));
   if (all.size() == kDeepest) return fault("has a style that builds on itself: \"" + name + "\"");
   // The style below comes first, but counts from here on.
   const size_t place = all.size();
@@ -78,7 +79,7 @@ void LayoutReader::apply(const Attributes& all, WidgetPlan& plan) {
 std::shared_ptr<WidgetPlan> LayoutReader::readWidget(WidgetKind kind, std::string name, const Json& entry,
                                                      Vec2 room) {
   const std::string around = at_;
-  if (kind != WidgetKind::Layout) at_ = std::string(nameOf(kind)) + " \"" + name + "\"";
+  if (kind != WidgetKind::Layout) at_ = concat(nameOf(kind), " \"", name, "\"");
   auto plan = std::make_shared<WidgetPlan>();
   plan->kind = kind;
   plan->name = std::move(name);
@@ -115,7 +116,7 @@ void LayoutReader::readBox(const Json& entry, Vec2 room, WidgetPlan& plan) {
 
 void LayoutReader::addWidget(const Json& entry, WidgetPlan& parent) {
   const auto kind = kindOf(entry);
-  if (!kind) return fault("holds a widget of no kind; kinds are " + std::string(allKinds()));
+  if (!kind) return fault("holds a widget of no kind; kinds are " + allKinds());
   std::string name;
   read(entry[nameOf(*kind)], name);
   if (name.find("..") != name.npos) return addRow(*kind, name, entry, parent);
@@ -130,16 +131,16 @@ void LayoutReader::addRow(WidgetKind kind, std::string_view name, const Json& en
     std::from_chars(name.data() + open + 1, name.data() + dots, first);
     std::from_chars(name.data() + dots + 2, name.data() + close, last);
   }
-  if (last < first) return fault("holds \"" + std::string(name) + "\"; a row is named \"name{1..9}\"");
+  if (last < first) return fault(concat("holds \"", name, "\"; a row is named \"name{1..9}\""));
 
   Vec2 step;
   if (!entry["step"].isAbsent()) read(entry["step"], step);
   const int columns = int(entry["columns"].number(0));
-  const std::string start(name.substr(0, open)), end(name.substr(close + 1));
   const int outer = number_;
   for (int i = 0; i <= last - first; ++i) {
     number_ = first + i;
-    auto plan = readWidget(kind, start + std::to_string(number_) + end, entry, parent.box.size);
+    auto plan = readWidget(kind, concat(name.substr(0, open), number_, name.substr(close + 1)), entry,
+                           parent.box.size);
     plan->box.origin += columns > 0 ? Vec2{step.x * (i % columns), step.y * (i / columns)} : step * i;
     parent.inside.push_back(std::move(plan));
   }

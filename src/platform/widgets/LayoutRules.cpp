@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <sstream>
 
+#include "platform/base/Concat.h"
 #include "platform/widgets/LayoutReader.h"
 
 namespace platform {
@@ -159,8 +160,10 @@ std::string_view nameOf(WidgetKind kind) {
   return kKinds[int(kind)];
 }
 
-std::string_view allKinds() {
-  return "panel, button, image, text, field, check, bar, ring, list, scroll, digits";
+std::string allKinds() {
+  std::string all(kKinds[0]);
+  for (int i = 1; i < int(Kind::Layout); ++i) all += concat(", ", kKinds[i]);
+  return all;
 }
 
 std::optional<WidgetKind> kindOf(const Json& entry) {
@@ -181,7 +184,7 @@ void applyAttribute(LayoutReader& reader, std::string_view name, const Json& val
   for (const Rule& rule : kRules) {
     if (rule.name == name && rule.kinds & of(plan.kind)) return rule.read(reader, value, plan);
   }
-  reader.fault("has no \"" + std::string(name) + "\"");
+  reader.fault(concat("has no \"", name, "\""));
 }
 
 }  // namespace platform

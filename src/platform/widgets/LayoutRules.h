@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include <string>
 #include <string_view>
 
 #include "platform/widgets/LayoutPlan.h"
@@ -12,7 +13,7 @@ class LayoutReader;
 /// The word for a kind of widget in a layout file.
 std::string_view nameOf(WidgetKind kind);
 /// The kinds that a layout may hold, in words.
-std::string_view allKinds();
+std::string allKinds();
 /// The kind of the widget that an entry describes, or nothing.
 std::optional<WidgetKind> kindOf(const Json& entry);
 /// Whether a kind shows shapes, and so takes the styles of panels.

@@ -2,6 +2,7 @@
 #include <charconv>
 #include <cstdlib>
 
+#include "platform/base/Concat.h"
 #include "platform/widgets/LayoutReader.h"
 #include "platform/widgets/Styles.h"
 
@@ -69,7 +70,7 @@ void LayoutReader::read(const Json& value, Color& to) {
   if (!name.starts_with('#')) {
     const Json named = styleSheet()["colors"][name];
     if (!named.isText())
-      return fault("asks for the colour \"" + name + "\", which " + std::string(kStyleSheet) + " lacks");
+      return fault(concat("asks for the colour \"", name, "\", which ", kStyleSheet, " lacks"));
     name = named.text();
   }
   to = toColor(name);
@@ -110,7 +111,7 @@ void LayoutReader::readShape(const Json& value, ShapeStyle& shape) {
     } else if (name == "height") {
       read(it, shape.height);
     } else {
-      fault("has a shape with \"" + std::string(name) + "\"");
+      fault(concat("has a shape with \"", name, "\""));
     }
   }
 }
@@ -126,7 +127,7 @@ void LayoutReader::read(const Json& value, ButtonFace& to) {
     else if (name == "outline")
       read(it, to.outline);
     else
-      fault("has a look with \"" + std::string(name) + "\"");
+      fault(concat("has a look with \"", name, "\""));
   }
 }
 

@@ -1,5 +1,6 @@
 #include "platform/widgets/Widget.h"
 
+#include "platform/base/Concat.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/CheckBox.h"
 #include "platform/widgets/Digits.h"
@@ -54,8 +55,7 @@ T& Widget::get(std::string_view name, std::string_view kind) {
   Widget* found = find(name);
   if (auto* widget = dynamic_cast<T*>(found)) return *widget;
 
-  reportLayoutFault(layoutAround(this) + ": " + std::string(name) + (found ? " is no " : " is missing: ") +
-                    std::string(kind));
+  reportLayoutFault(concat(layoutAround(this), ": ", name, found ? " is no " : " is missing: ", kind));
   StandIns* standIns = nullptr;
   for (const auto& child : drawnChildren()) {
     if (auto* it = dynamic_cast<StandIns*>(child.get())) standIns = it;
