@@ -42,7 +42,6 @@ struct Seen : Canvas {
   }
   void push(const Transform&, Color) override {}
   void pop() override {}
-  void picture(const Texture&, Rect, Rect, Color) override {}
   void beginClip(Rect) override {}
   void endClip() override {}
   void beginMask() override {}

@@ -15,6 +15,17 @@ void Canvas::quads(const Texture* texture, std::span<const Vertex> corners, bool
   triangles(texture, corners, triangulate(corners.size() / 4), additive);
 }
 
+void Canvas::picture(const Texture& texture, Rect part, Rect place) {
+  if (!sees(place)) return;
+  const Vec2 end = place.origin + place.size;
+  const Vec2 from = part.origin, to = part.origin + part.size;
+  const Vertex corners[] = {{place.origin, {}, {from.x, to.y}},
+                            {{end.x, place.origin.y}, {}, to},
+                            {end, {}, {to.x, from.y}},
+                            {{place.origin.x, end.y}, {}, from}};
+  quads(&texture, corners);
+}
+
 void Canvas::rectangle(Rect place, Color color) {
   const Vec2 end = place.origin + place.size;
   const Vertex corners[] = {{place.origin, color},

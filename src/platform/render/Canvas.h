@@ -29,13 +29,13 @@ class Canvas {
   virtual void push(const Transform& placement, Color look) = 0;
   virtual void pop() = 0;
 
-  /// One part of a picture, in its pixels from the top left, over a rectangle.
-  virtual void picture(const Texture& texture, Rect part, Rect place, Color color = {}) = 0;
   /// Triangles, three indices each. Without a texture they are plain colour.
   virtual void triangles(const Texture* texture, std::span<const Vertex> corners,
                          std::span<const int> indices, bool additive = false) = 0;
   /// Pieces of a texture: four corners each, one after another around the piece.
   void quads(const Texture* texture, std::span<const Vertex> corners, bool additive = false);
+  /// One part of a picture, in its pixels from the top left, over a rectangle.
+  void picture(const Texture& texture, Rect part, Rect place);
   void rectangle(Rect place, Color color);
 
   /// Draws only inside a rectangle of the current node until `endClip`. Clips nest.

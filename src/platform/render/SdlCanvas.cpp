@@ -171,37 +171,6 @@ SDL_Texture* SdlCanvas::textureOf(const Texture* texture) {
   return isStencil_ ? gpu.useAsStencil() : gpu.use();
 }
 
-void SdlCanvas::addQuad(SDL_Texture* texture, const SDL_Vertex (&corners)[4], Blend blend) {
-  const int firstVertex = int(on_->vertices.size()), firstIndex = int(on_->indices.size());
-  const auto indices = triangulate(1);
-  on_->vertices.insert(on_->vertices.end(), std::begin(corners), std::end(corners));
-  on_->indices.insert(on_->indices.end(), indices.begin(), indices.end());
-  on_->add(texture, clip_, blend, firstVertex, firstIndex);
-}
-
-void SdlCanvas::picture(const Texture& texture, Rect part, Rect place, Color color) {
-  const State& state = states_.back();
-  const Color look = times(state.look, color);
-  if (look.a == 0 || !sees(place)) return;
-  SDL_Texture* const source = textureOf(&texture);
-  if (!source) return;
-
-  const Vec2 size = texture.size();
-  const float left = float(part.origin.x / size.x), top = float(part.origin.y / size.y);
-  const float right = float((part.origin.x + part.size.x) / size.x);
-  const float bottom = float((part.origin.y + part.size.y) / size.y);
-  const SDL_Color shade = isStencil_ ? SDL_Color{255, 255, 255, 255} : multiplied(look);
-  const auto corner = [&](double x, double y, float u, float v) {
-    const Vec2 at = state.toPixels({x, y});
-    return SDL_Vertex{{float(at.x), float(at.y)}, shade, {std::clamp(u, 0.f, 1.f), std::clamp(v, 0.f, 1.f)}};
-  };
-  const Vec2 end = place.origin + place.size;
-  const SDL_Vertex corners[] = {corner(place.origin.x, place.origin.y, left, bottom),
-                                corner(end.x, place.origin.y, right, bottom),
-                                corner(end.x, end.y, right, top), corner(place.origin.x, end.y, left, top)};
-  addQuad(source, corners);
-}
-
 void SdlCanvas::triangles(const Texture* texture, std::span<const Vertex> corners,
                           std::span<const int> indices, bool additive) {
   const State& state = states_.back();
@@ -330,8 +299,11 @@ void SdlCanvas::quad(SDL_Texture* texture, SDL_FRect place, SDL_FRect part, SDL_
                       {255, 255, 255, 255},
                       {(part.x + x * part.w) / textureSize.x, (part.y + y * part.h) / textureSize.y}};
   };
-  const SDL_Vertex corners[] = {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)};
-  addQuad(texture, corners, blend);
+  const int firstVertex = int(on_->vertices.size()), firstIndex = int(on_->indices.size());
+  const auto indices = triangulate(1);
+  on_->vertices.insert(on_->vertices.end(), {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
+  on_->indices.insert(on_->indices.end(), indices.begin(), indices.end());
+  on_->add(texture, clip_, blend, firstVertex, firstIndex);
 }
 
 SDL_Rect SdlCanvas::boundsFrom(const Drawing& drawing, Drawing::Mark mark) const {

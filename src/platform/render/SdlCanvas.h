@@ -23,7 +23,6 @@ class SdlCanvas final : public Canvas {
 
   void push(const Transform& placement, Color look) override;
   void pop() override;
-  void picture(const Texture& texture, Rect part, Rect place, Color color) override;
   void triangles(const Texture* texture, std::span<const Vertex> corners, std::span<const int> indices,
                  bool additive) override;
   void beginClip(Rect inside) override;
@@ -109,7 +108,6 @@ class SdlCanvas final : public Canvas {
   };
 
   SDL_Texture* textureOf(const Texture* texture);
-  void addQuad(SDL_Texture* texture, const SDL_Vertex (&corners)[4], Blend blend = Blend::Over);
   void quad(SDL_Texture* texture, SDL_FRect place, SDL_FRect part, SDL_FPoint textureSize, Blend blend);
   SDL_Rect boundsFrom(const Drawing& drawing, Drawing::Mark mark) const;
   template <class DrawStencil>
