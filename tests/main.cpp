@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <exception>
 #include <filesystem>
 #include <string>
 
@@ -34,6 +35,16 @@ class ChanceHoldsStill : public testing::EmptyTestEventListener {
   }
 };
 
+/// What a test can't go on without ends it, wherever it is found missing. By itself the library would only
+/// leave the helper that asked, and the test would go on with a hero who never came.
+class FatalFailuresEndTheTest : public testing::EmptyTestEventListener {
+  void OnTestPartResult(const testing::TestPartResult& result) override {
+    const bool isBeingHandled =
+        std::current_exception() != nullptr;  // the library tells of an error it caught
+    if (result.fatally_failed() && !isBeingHandled) throw testing::AssertionException(result);
+  }
+};
+
 /// Test runs side by side must not meet in one folder for passing files.
 class OwnTemporaryFolder {
  public:
@@ -55,6 +66,8 @@ int main(int argc, char** argv) {
   testing::UnitTest::GetInstance()->listeners().Append(new CaughtErrorsFail);
   testing::UnitTest::GetInstance()->listeners().Append(new LayoutFaultsFail);
   testing::UnitTest::GetInstance()->listeners().Append(new ChanceHoldsStill);
+  // The last one, so that all others have heard of the failure.
+  testing::UnitTest::GetInstance()->listeners().Append(new FatalFailuresEndTheTest);
   const OwnTemporaryFolder folder;
   return RUN_ALL_TESTS();
 }

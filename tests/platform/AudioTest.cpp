@@ -1,10 +1,16 @@
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <poll.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
+#include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <cstdlib>
 #include <cstring>
-#include <set>
 #include <thread>
+#include <vector>
 
 #include "platform/audio/Audio.h"
 #include "platform/files/Disk.h"
@@ -35,10 +41,13 @@ std::string tone(int16_t value, int seconds) {
   return wav;
 }
 
-/// Plays into a file in place of a loudspeaker.
+/// Plays into a pipe in place of a loudspeaker. No more is played than the test has listened to, so it hears
+/// every sound, however busy the machine is.
 class AudioTest : public testing::Test {
  protected:
   void SetUp() override {
+    mkfifo((folder / "heard").c_str(), 0600);
+    ear_ = open((folder / "heard").c_str(), O_RDWR | O_CLOEXEC);
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", (folder / "heard").c_str(), 1);
     setenv("SDL_DISKAUDIODELAY", "1", 1);         // one millisecond for 23: a second of sound takes 43
@@ -49,37 +58,46 @@ class AudioTest : public testing::Test {
     files.searchFirst(folder.path());
   }
   void TearDown() override {
-    files = before;
+    const auto before = std::signal(SIGPIPE, SIG_IGN);  // what is still being played meets a closed pipe
+    close(ear_);
+    speaker.turnOff();
+    std::signal(SIGPIPE, before);
+    files = filesBefore;
     unsetenv("SDL_AUDIODRIVER");
   }
 
-  /// Whether for a while nothing comes out but samples of this value.
-  bool hears(int value) {
-    constexpr auto kWhile = std::chrono::milliseconds(10);
-    for (int tries = 0; tries < 500; ++tries) {
-      std::this_thread::sleep_for(kWhile);
-      if (newSamples() == std::set{value}) return true;
+  /// Whether within a minute of sound nothing but samples of this value comes out for a moment.
+  bool hears(int16_t value) {
+    constexpr int kMoments = 60 * 44100 / 1024;
+    for (int moment = 0; moment < kMoments; ++moment) {
+      const auto samples = listen();
+      if (samples.empty()) return false;
+      if (std::ranges::count(samples, value) == std::ssize(samples)) return true;
     }
     return false;
   }
 
   OwnFolder folder;
-  const Files before = files;
+  const Files filesBefore = files;
   Audio speaker;
 
  private:
-  std::set<int> newSamples() {
-    const std::string all = readFile(folder / "heard").value_or("");
-    std::set<int> values;
-    for (; place_ + 2 <= all.size(); place_ += 2) {
-      int16_t value;
-      std::memcpy(&value, &all[place_], 2);
-      values.insert(value);
+  /// The next 23 ms; nothing when no sound comes at all.
+  std::vector<int16_t> listen() const {
+    constexpr int kPatience = 20'000;  // milliseconds
+    std::vector<int16_t> samples(2 * 1024);
+    char* to = reinterpret_cast<char*>(samples.data());
+    for (size_t missing = samples.size() * 2; missing > 0;) {
+      pollfd waiting{ear_, POLLIN, 0};
+      const ssize_t got = poll(&waiting, 1, kPatience) == 1 ? read(ear_, to, missing) : 0;
+      if (got <= 0) return {};
+      to += got;
+      missing -= size_t(got);
     }
-    return values;
+    return samples;
   }
 
-  size_t place_ = 0;
+  int ear_ = -1;
 };
 
 }  // namespace

@@ -56,6 +56,6 @@ void PracticePlay::confirmBackToLogin() {
 }
 
 void PracticePlay::waitForText(std::string_view text) {
-  EXPECT_TRUE(driver.waitFor([&] { return reads(text); }, 40)) << "nobody says '" << text << "'; there is:\n"
+  ASSERT_TRUE(driver.waitFor([&] { return reads(text); }, 40)) << "nobody says '" << text << "'; there is:\n"
                                                                << driver.texts();
 }

@@ -5,7 +5,7 @@ ScreenTest::ScreenTest() {
 }
 
 ScreenTest::~ScreenTest() {
-  report();
+  if (const std::string failure = driver.takeFailure(); !failure.empty()) ADD_FAILURE() << failure;
   driver.reset();
 }
 
@@ -16,7 +16,7 @@ platform::Driver& ScreenTest::sharedDriver() {
 }
 
 void ScreenTest::report() {
-  if (const std::string failure = driver.takeFailure(); !failure.empty()) ADD_FAILURE() << failure;
+  if (const std::string failure = driver.takeFailure(); !failure.empty()) FAIL() << failure;
 }
 
 void ScreenTest::tap(std::string_view widget) {
