@@ -8,6 +8,7 @@
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/HelpDlg.h"
 #include "app/Dlgs/SettingDlg.h"
+#include "app/Network/messages/Buffs.h"
 #include "app/Network/messages/Mall.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
@@ -143,6 +144,24 @@ TEST_F(DlgsTest, ATipStaysUntilAFingerIsLiftedBesideIt) {
   EXPECT_EQ(stage.scene().children().size(), before) << "the tip and its cover are gone";
 }
 
+TEST_F(DlgsTest, ATipMayOutliveTheScreenThatWaitsForIt) {
+  struct Adventure : Node, BuffTipOwner {
+    explicit Adventure(int& told) : told(told) {}
+    void onBuffTipClosed() override { ++told; }
+    int& told;
+  };
+  int told = 0;
+  for (const bool leaves : {false, true}) {
+    auto& adventure = stage.scene().add<Adventure>(told);
+    openDlg<ComTipDlg>(Shade::None, ComTipDlg::Kind::HeroBuff, tagBuff{}, adventure);
+    if (leaves) adventure.remove();
+    wait(0.2);
+    driver.tap(Vec2{360, 100});
+    EXPECT_FALSE(sees("jinengming"));
+    EXPECT_EQ(told, 1);
+  }
+}
+
 TEST_F(DlgsTest, RisingTipsStandAboveDialogs) {
   toast.tip("j131");
   openDlg<CommonDlg>(Shade::Dark, 65, Callback{}, Callback{}, Buttons::Confirm);
@@ -156,7 +175,7 @@ TEST_F(DlgsTest, RisingTipsStandAboveDialogs) {
 
 namespace {
 
-struct Opener : SettingOwner {
+struct Opener : Node, SettingOwner {
   void ResumeMusic() override { ++resumed; }
   void DisMijingItems(const std::vector<RewardItem>& items, Node&, std::string_view) override {
     rewards = items.size();

@@ -123,6 +123,34 @@ TEST_F(ClientTest, TheLastWordsOfAServerAreHeardAndClosingOnThemIsNoLoss) {
   EXPECT_FALSE(heardMore);
 }
 
+TEST_F(ClientTest, WhatWasHeldBackIsForgottenWhenAListenerCloses) {
+  std::string heard;
+  const auto listener = command.add<Announcement>([&](const Announcement& push) {
+    heard += push.text;
+    client.close();
+  });
+  int waiting = 0;
+  auto heldBack = client.holdBack([&](int) { return ++waiting > 0; });
+  answer(Announcement{"one"});
+  answer(Announcement{"two"});
+  ASSERT_TRUE(frames([&] { return waiting == 2; }));
+  heldBack.end();
+  EXPECT_EQ(heard, "one");
+}
+
+TEST_F(ClientTest, AHandlerMayBeReplacedWhileItRuns) {
+  const auto owned = std::make_shared<int>();
+  bool heard = false, stillOwned = false;
+  connection.onReceived = [&, weak = std::weak_ptr(owned), owned](const WireMessage&) {
+    connection.onReceived = nullptr;
+    stillOwned = weak.use_count() > 1;
+    heard = true;
+  };
+  answer(Announcement{"anything"});
+  EXPECT_TRUE(frames([&] { return heard; }));
+  EXPECT_TRUE(stillOwned);
+}
+
 TEST_F(ClientTest, AListenerMayMoveOnToTheGateway) {
   Listener gateway;
   ASSERT_TRUE(gateway.open());

@@ -179,6 +179,11 @@ TEST_F(LifetimeTest, AKeptNodeOutlivesWhateverShowsIt) {
     EXPECT_FALSE(handle->isRunning() || handle->parent());
   }
   panel->showIn(stage.scene());
+  (*panel)->detach().reset();
+  wait(0.1);
+  ASSERT_TRUE(handle) << "whoever took it out and let it go only sent it back";
+
+  panel->showIn(stage.scene());
   panel.reset();
   EXPECT_FALSE(handle);
   EXPECT_TRUE(stage.scene().children().empty());

@@ -222,6 +222,16 @@ TEST_F(WidgetsTest, AFieldTakesWhatIsTyped) {
   EXPECT_EQ(events, "+林a +海b -b closed");
 }
 
+TEST_F(WidgetsTest, AFieldThatIsGoneTypesNothing) {
+  int heard = 0;
+  auto field = make<TextField>();  // never on the scene, so it never leaves it either
+  field->on({.inserted = [&](std::string_view) { ++heard; }}).open();
+  field.reset();
+  wait(0);
+  driver.window().type("a");
+  EXPECT_EQ(heard, 0);
+}
+
 TEST_F(WidgetsTest, TabGoesToTheNextFieldInSightAndReturnLeavesTheLast) {
   Layout& screen = show(R"({"size": [600, 600], "inside": [
     {"field": "zhanghao", "box": [100, 400, 200, 60]},

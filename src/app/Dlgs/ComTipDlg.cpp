@@ -45,8 +45,8 @@ void ComTipDlg::show(Kind kind, int id) {
   open(kind == Kind::Talent ? talentTip(id) : professionTip(id));
 }
 
-void ComTipDlg::show(Kind kind, const tagBuff& buff, BuffTipOwner* owner) {
-  owner_ = owner;
+void ComTipDlg::show(Kind kind, const tagBuff& buff, Handle<BuffTipOwner> owner) {
+  owner_ = std::move(owner);
   open(kind == Kind::HeroBuff ? heroBuffTip(buff) : cardSetBuffTip(buff));
 }
 

@@ -34,14 +34,14 @@ class ComTipDlg : public BaseSmallDlg {
   /// A talent or a profession, by the id of its row.
   void show(Kind kind, int id);
   /// A buff with the values that the opener shows.
-  void show(Kind kind, const tagBuff& buff, BuffTipOwner* owner = nullptr);
+  void show(Kind kind, const tagBuff& buff, Handle<BuffTipOwner> owner = {});
 
  private:
   void open(const TipText& text);
   void onTouchEvent(const Touch& touch) override;
 
   Handle<Layout> view_;
-  BuffTipOwner* owner_ = nullptr;
+  Handle<BuffTipOwner> owner_;
 };
 
 }  // namespace app

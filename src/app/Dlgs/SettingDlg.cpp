@@ -29,9 +29,9 @@ bool flip(Button& button, SoundHelper::Type type) {
 
 }  // namespace
 
-void SettingDlg::show(SettingOwner& owner, Callback close) {
+void SettingDlg::show(Handle<SettingOwner> owner, Callback close) {
   BaseDlg::show();
-  owner_ = &owner;
+  owner_ = std::move(owner);
   listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) { onRedeemed(reply); });
 
   Layout& view = addLayout("ui/shezhiUI.json");

@@ -27,14 +27,14 @@ class SettingDlg : public BaseDlg {
   using BaseDlg::BaseDlg;
 
   /// `close` closes the dialog: the opener keeps it in its slot.
-  void show(SettingOwner& owner, Callback close);
+  void show(Handle<SettingOwner> owner, Callback close);
 
  private:
   void wireSounds(Layout& view);
   void wirePush(Layout& view);
   void onRedeemed(const RedeemCodeResult& reply);
 
-  SettingOwner* owner_ = nullptr;
+  Handle<SettingOwner> owner_;
 };
 
 }  // namespace app

@@ -6,14 +6,14 @@
 
 namespace app {
 
-void YinsiGonggao::show(DevLoginLayer& login) {
+void YinsiGonggao::show(Handle<DevLoginLayer> login) {
   BaseDlg::show();
   addBackdrop().opacity("diban", 0);
   Layout& view = addLayout("ui/tiaokuanUI.json");
   view.widget("yonghu").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::User); });
   view.widget("yinsi").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::Privacy); });
-  view.button("tongyi").onClick([this, &login] { answer([&login] { login.GreeYinsi(); }); });
-  view.button("no").onClick([this, &login] { answer([&login] { login.NOGreeYinsi(); }); });
+  view.button("tongyi").onClick([=, this] { answer([=] { login->GreeYinsi(); }); });
+  view.button("no").onClick([=, this] { answer([=] { login->NOGreeYinsi(); }); });
 }
 
 }  // namespace app

@@ -9,7 +9,7 @@ class DevLoginLayer;
 class YinsiGonggao : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
-  void show(DevLoginLayer& login);
+  void show(Handle<DevLoginLayer> login);
 };
 
 }  // namespace app

@@ -45,9 +45,9 @@ constexpr EventRule kEventRules[] = {
 
 }  // namespace
 
-void HotUpdateDlg::show(DevLoginLayer& login) {
+void HotUpdateDlg::show(Handle<DevLoginLayer> login) {
   BaseDlg::show();
-  login_ = &login;
+  login_ = std::move(login);
   Layout& view = add<Layout>("ui/gengxinUI.json");
   view_ = view;
   view.bar("tiao2").setPercent(0);

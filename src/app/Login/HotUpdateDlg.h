@@ -14,7 +14,7 @@ class HotUpdateDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  void show(DevLoginLayer& login);
+  void show(Handle<DevLoginLayer> login);
   void closeDlg();
 
  private:
@@ -24,7 +24,7 @@ class HotUpdateDlg : public BaseDlg {
   void skipToLogin();
   void finish();
 
-  DevLoginLayer* login_ = nullptr;
+  Handle<DevLoginLayer> login_;
   Handle<Layout> view_;
   std::unique_ptr<Updater> updater_;
 };

@@ -54,7 +54,12 @@ Subscription Client::holdBack(std::function<bool(int id)> waits) {
   waits_ = std::move(waits);
   return Subscription([this] {
     waits_ = nullptr;
-    for (const auto& [id, payload] : std::exchange(kept_, {})) receive(id, payload);
+    // One by one: whoever hears a message may close the connection, or keep the others back again.
+    while (!kept_.empty() && !waits_) {
+      const auto [id, payload] = std::move(kept_.front());
+      kept_.erase(kept_.begin());
+      receive(id, payload);
+    }
   });
 }
 

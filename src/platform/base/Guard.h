@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+#include <type_traits>
 #include <utility>
 
 namespace platform {
@@ -17,6 +19,12 @@ bool guarded(Callback&& callback) {
     reportError();
     return false;
   }
+}
+
+/// Calls a handler, if there is one, guarded. It may be replaced while it runs, so what runs is a copy.
+template <class... Arguments>
+void tell(std::function<void(Arguments...)> handler, std::type_identity_t<Arguments>... arguments) {
+  if (handler) guarded([&] { handler(arguments...); });
 }
 
 /// How many errors were caught since the last call. Each one fails the test in which it happens, unless

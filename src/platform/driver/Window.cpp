@@ -75,13 +75,13 @@ static bool hasDisplay() {
 }
 
 void Window::Inner::open() {
+  if (!settings.sound) audio.turnOff();
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   if (settings.headless) {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     stopClock(now());
   }
-  if (!settings.sound) audio.turnOff();
   if (!settings.headless && files.writableFolder().empty()) chooseWritableFolder(settings.title);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw unavailable("There is no display to open a window on");
   if (!settings.headless && !hasDisplay())
@@ -104,6 +104,7 @@ void Window::Inner::open() {
 }
 
 void Window::Inner::close() {
+  audio.turnOff();  // its thread must not use the library any more when that is closed
   Stage::Inner& stage = Stage::inner();
   stage.scene.reset();
   stage.clearGraves();

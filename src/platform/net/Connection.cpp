@@ -92,7 +92,7 @@ void Connection::poll() {
   const auto stream = stream_;  // a listener may close the connection or open the next one
   if (!stream) return;
   const bool alive = stream->poll([&](const WireMessage& message) {
-    if (stream == stream_ && onReceived) guarded([&] { onReceived(message); });
+    if (stream == stream_) tell(onReceived, message);
     if (stream != stream_) stream->close();
   });
   if (alive) return;
@@ -104,11 +104,11 @@ void Connection::poll() {
 void Connection::reportLoss() {
   static int reports = 0;
   ++reports;
-  if (onDisconnected) guarded([&] { onDisconnected(reports); });
+  tell(onDisconnected, reports);
 }
 
 void Connection::returnToForeground() {
-  if (onForeground) guarded(onForeground);
+  tell(onForeground);
 }
 
 }  // namespace platform

@@ -44,7 +44,7 @@ void Listener::accept() {
     const int socket = ::accept(socket_, nullptr, nullptr);
     if (socket < 0) return;
     peers_.push_back(std::make_shared<MessageStream>(socket));
-    if (onJoined) guarded([&, peer = peers_.back()] { onJoined(peer); });
+    tell(onJoined, Peer(peers_.back()));
   }
 }
 
@@ -53,14 +53,12 @@ void Listener::poll() {
   accept();
   const auto peers = peers_;  // a handler may close the listener
   for (const Peer& peer : peers) {
-    const bool alive = peer->poll([&](const WireMessage& message) {
-      if (onReceived) guarded([&] { onReceived(peer, message); });
-    });
+    const bool alive = peer->poll([&](const WireMessage& message) { tell(onReceived, peer, message); });
     if (!alive) peer->close();
   }
   std::erase_if(peers_, [](const Peer& peer) { return !peer->isOpen(); });
   for (const Peer& peer : peers)
-    if (!peer->isOpen() && onLeft) guarded([&] { onLeft(peer); });
+    if (!peer->isOpen()) tell(onLeft, peer);
 }
 
 }  // namespace platform

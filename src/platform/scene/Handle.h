@@ -1,4 +1,5 @@
 #pragma once
+#include <concepts>
 #include <memory>
 
 namespace platform {
@@ -10,7 +11,8 @@ class HandleBase {
   HandleBase() = default;
   explicit HandleBase(Node& node);
   Node* node() const { return link_ ? *link_ : nullptr; }
-  Node& existing() const;
+  /// Throws when the node is gone.
+  void checkNode() const;
 
  private:
   std::shared_ptr<Node*> link_;
@@ -18,15 +20,22 @@ class HandleBase {
 
 /// Talks to a node without owning it, and goes empty when the node is removed. To talk to an empty one is an
 /// error of the callback that does it: it ends there, and the game goes on.
+///
+/// `T` may also be what a node can do besides: a dialog keeps its opener as a `Handle<SettingOwner>`.
 template <class T>
 class Handle : HandleBase {
  public:
   Handle() = default;
-  Handle(T& node) : HandleBase(node) {}  // NOLINT: a node is all that a handle needs
+  template <class Kind>
+  requires std::convertible_to<Kind*, T*> Handle(Kind& node)  // NOLINT: a node is all that a handle needs
+      : HandleBase(node), target_(&node) {}
 
-  T* get() const { return static_cast<T*>(node()); }
+  T* get() const { return node() ? target_ : nullptr; }
   T* operator->() const { return &**this; }
-  T& operator*() const { return static_cast<T&>(existing()); }
+  T& operator*() const {
+    checkNode();
+    return *target_;
+  }
   explicit operator bool() const { return node() != nullptr; }
   void reset() { *this = Handle(); }
   /// Removes the node, if it is still there, and goes empty.
@@ -34,6 +43,9 @@ class Handle : HandleBase {
     if (T* it = get()) it->remove();
     reset();
   }
+
+ private:
+  T* target_ = nullptr;
 };
 
 }  // namespace platform

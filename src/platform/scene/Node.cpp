@@ -20,9 +20,8 @@ HandleBase::HandleBase(Node& node) {
   link_ = node.self_;
 }
 
-Node& HandleBase::existing() const {
-  if (Node* it = node()) return *it;
-  throw std::logic_error("the node behind a handle is gone");
+void HandleBase::checkNode() const {
+  if (!node()) throw std::logic_error("the node behind a handle is gone");
 }
 
 Node::Node() = default;
@@ -80,9 +79,8 @@ void Node::remove() {
   }
   exit();
   if (dead_) return;  // an exit hook was quicker
-  NodePtr<> self = leaveParent();
-  if (!home_) return die();
-  if (self) home_->idle = std::move(self);
+  const NodePtr<> self = leaveParent();
+  if (!home_) die();
 }
 
 void Node::removeChildren() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/base/Guard.h"
+#include "platform/scene/Kept.h"
 #include "platform/scene/StageInner.h"
 #include "platform/time/Timers.h"
 
@@ -17,6 +18,7 @@ Stage::Inner& Stage::inner() {
 }
 
 void Bury::operator()(Node* node) const {
+  if (node->home_) return node->home_->idle.reset(node);
   node->die();
   Stage::inner().graves.push_back(node);
 }
@@ -94,13 +96,11 @@ void Stage::Inner::touchDown(Vec2 point) {
 }
 
 void Stage::Inner::type(std::string_view text) {
-  const auto handler = keyboard.typed;
-  if (handler) guarded([&] { handler(text); });
+  if (typist) tell(keyboard.typed, text);
 }
 
 void Stage::Inner::compose(std::string_view text) {
-  const auto handler = keyboard.composing;
-  if (handler) guarded([&] { handler(text); });
+  if (typist) tell(keyboard.composing, text);
 }
 
 void Stage::Inner::advance(double seconds) {

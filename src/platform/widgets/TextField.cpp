@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "platform/base/Guard.h"
 #include "platform/input/Keyboard.h"
 #include "platform/input/Touch.h"
 #include "platform/text/TextBlock.h"
@@ -31,10 +32,6 @@ void addShownFields(const Node& node, std::vector<TextField*>& fields) {
     if (auto* field = dynamic_cast<TextField*>(child)) fields.push_back(field);
     addShownFields(*child, fields);
   }
-}
-
-void tell(const auto& event, auto... arguments) {
-  if (event) event(arguments...);
 }
 
 }  // namespace
@@ -147,7 +144,7 @@ void TextField::type(std::string_view letters) {
   const std::string inserted = toUtf8(fresh);
   text_ += inserted;
   textChanged();
-  if (!inserted.empty()) tell(events_.inserted, std::string_view(inserted));
+  if (!inserted.empty()) tell(events_.inserted, inserted);
 }
 
 void TextField::erase() {
@@ -158,7 +155,7 @@ void TextField::erase() {
   const std::string deleted = text_.substr(std::min(rest.size(), text_.size()));
   text_ = rest;
   textChanged();
-  tell(events_.deleted, std::string_view(deleted));
+  tell(events_.deleted, deleted);
 }
 
 void TextField::compose(std::string_view letters) {
