@@ -60,6 +60,13 @@ class OwnTemporaryFolder {
 
 }  // namespace
 
+#ifdef __SANITIZE_THREAD__
+/// The graphics driver is not built for the thread sanitizer, which can't see how its threads agree.
+extern "C" const char* __tsan_default_suppressions() {
+  return "race:_dri.so\nrace:libgallium\n";
+}
+#endif
+
 int main(int argc, char** argv) {
   testing::InitGoogleMock(&argc, argv);
   std::filesystem::current_path(RUN_IN);
