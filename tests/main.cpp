@@ -8,6 +8,7 @@
 
 #include "platform/base/Guard.h"
 #include "platform/base/Random.h"
+#include "platform/files/Files.h"
 #include "platform/widgets/LayoutFaults.h"
 
 namespace {
@@ -28,9 +29,11 @@ class LayoutFaultsFail : public testing::EmptyTestEventListener {
   }
 };
 
-/// The same chances in every run, and others with every seed of --gtest_shuffle.
-class ChanceHoldsStill : public testing::EmptyTestEventListener {
+/// Every test begins without any folder to find files in, and with the same chances; --gtest_shuffle gives
+/// others with every seed.
+class FreshStart : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override {
+    platform::files = platform::Files();
     platform::seedRandom(uint64_t(testing::UnitTest::GetInstance()->random_seed()));
   }
 };
@@ -72,7 +75,7 @@ int main(int argc, char** argv) {
   std::filesystem::current_path(RUN_IN);
   testing::UnitTest::GetInstance()->listeners().Append(new CaughtErrorsFail);
   testing::UnitTest::GetInstance()->listeners().Append(new LayoutFaultsFail);
-  testing::UnitTest::GetInstance()->listeners().Append(new ChanceHoldsStill);
+  testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
   // The last one, so that all others have heard of the failure.
   testing::UnitTest::GetInstance()->listeners().Append(new FatalFailuresEndTheTest);
   const OwnTemporaryFolder folder;

@@ -25,15 +25,11 @@ using testing::ElementsAre;
 class ConfigTest : public testing::Test {
  protected:
   ConfigTest() {
-    files = Files();
     files.searchLast(own_.path());
     files.searchLast("res/");
     std::filesystem::create_directory(own_ / "configs");
   }
-  ~ConfigTest() override {
-    files = before_;
-    config = Config();
-  }
+  ~ConfigTest() override { config = Config(); }
 
   void write(const std::string& file, const std::string& rows) {
     std::ofstream(own_ / ("configs/" + file)) << rows;
@@ -64,7 +60,6 @@ class ConfigTest : public testing::Test {
 
  private:
   OwnFolder own_;
-  const Files before_ = files;
 };
 
 TEST_F(ConfigTest, LoadsTheFirstSheetsAtOnceAndAllOfThemTickByTick) {

@@ -24,17 +24,14 @@ class DlgsTest : public ScreenTest {
   static void TearDownTestSuite() { app::config = app::Config(); }
 
   DlgsTest() {
-    app::files = app::Files();
     app::files.searchLast("res/");
     app::searchStandInArt();
-    app::files.setWritableFolder(folder_.path());
     restartDevice();
     app::clearAccountData();
   }
   ~DlgsTest() override {
     driver.reset();
     app::clearAccountData();
-    app::files = before_;
   }
 
   /// Whatever was not stored is forgotten.
@@ -48,6 +45,5 @@ class DlgsTest : public ScreenTest {
   }
 
  private:
-  const app::Files before_ = app::files;
   const OwnFolder folder_;
 };

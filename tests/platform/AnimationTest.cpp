@@ -59,10 +59,7 @@ class AnimationTest : public ScreenTest {
     write("dancer_tex.json", kAtlas);
     EXPECT_TRUE(skeletons.load("dancer"));
   }
-  ~AnimationTest() override {
-    skeletons.clear();
-    files = before;
-  }
+  ~AnimationTest() override { skeletons.clear(); }
 
   void write(const std::string& name, std::string_view text) {
     std::ofstream(folder / name) << text;
@@ -74,7 +71,6 @@ class AnimationTest : public ScreenTest {
   }
 
   OwnFolder folder;
-  Files before = files;
 };
 
 }  // namespace

@@ -62,7 +62,6 @@ class AudioTest : public testing::Test {
     close(ear_);
     speaker.turnOff();
     std::signal(SIGPIPE, before);
-    files = filesBefore;
     unsetenv("SDL_AUDIODRIVER");
   }
 
@@ -78,7 +77,6 @@ class AudioTest : public testing::Test {
   }
 
   OwnFolder folder;
-  const Files filesBefore = files;
   Audio speaker;
 
  private:

@@ -27,9 +27,6 @@ class DriverTest : public ScreenTest {
     scene.add<TextField>().setSize({300, 60}).setPosition({400, 1000}).setName("zhanghao");
   }
 
-  ~DriverTest() override { files = before; }
-
-  Files before = files;
   Node& scene = stage.scene();
   ListView& list = scene.add<ListView>(Vec2{300, 400}, Grid{1, {300, 100}});
   int taken = 0;

@@ -32,13 +32,11 @@ class GalleryTest : public ScreenTest {};
 TEST_F(GalleryTest, LooksAsItAlwaysDid) {
   constexpr double kTolerance = 20;  // of 255: art may change a little, a missing ability shows more
   const std::string kept = "docs/gallery.png";
-  const Files before = files;
   files.searchLast("res/");
   searchStandInArt();
   stage.replaceScene<Gallery>();
   wait(5.7);
   const Pixels now = driver.capture(), expected = readPixels(kept);
-  files = before;
   ASSERT_EQ(now.rgba.size(), expected.rgba.size()) << kept;
   const double largest = difference(now, expected);
   if (largest <= kTolerance) return;

@@ -31,7 +31,6 @@ class UpdaterTest : public testing::Test {
     updater = Updater::create("project.manifest", device / "new/");
     updater->onEvent([this](Event event, double) { events.push_back(event); });
   }
-  void TearDown() override { files = before; }
 
   std::string digestOf(const std::string& content) {
     writeFile(device / "content", content);
@@ -68,7 +67,6 @@ class UpdaterTest : public testing::Test {
   }
 
   OwnFolder device;
-  const Files before = files;
   WebServer server;
   std::unique_ptr<Updater> updater;
   std::vector<Event> events;

@@ -8,21 +8,17 @@
 /// A folder of a test's own, in which the client writes while the test runs.
 class OwnFolder {
  public:
-  OwnFolder() : before_(platform::files.writableFolder()) {
+  OwnFolder() {
     std::string name = (std::filesystem::temp_directory_path() / "client-XXXXXX").string();
     path_ = std::string(mkdtemp(name.data())) + "/";
     platform::files.setWritableFolder(path_);
   }
-  ~OwnFolder() {
-    platform::files.setWritableFolder(before_);
-    std::filesystem::remove_all(path_);
-  }
+  ~OwnFolder() { std::filesystem::remove_all(path_); }
   OwnFolder(const OwnFolder&) = delete;
 
   std::string operator/(const std::string& name) const { return path_ + name; }
   const std::string& path() const { return path_; }
 
  private:
-  std::string before_;
   std::string path_;
 };

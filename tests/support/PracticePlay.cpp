@@ -7,8 +7,6 @@
 using namespace app;
 
 PracticePlay::PracticePlay() {
-  files = Files();
-  files.setWritableFolder(device.path());
   setSearchPaths();
   EXPECT_TRUE(server.open());
   polling_ = timers.every(0, [this] { server.poll(); });
@@ -17,7 +15,6 @@ PracticePlay::PracticePlay() {
 PracticePlay::~PracticePlay() {
   driver.reset();
   shutDown();
-  files = files_;
 }
 
 void PracticePlay::start() {

@@ -35,6 +35,5 @@ class PracticePlay : public ScreenTest {
  private:
   void retype(std::string_view field, std::string_view text);
 
-  const platform::Files files_ = platform::files;
   platform::Subscription polling_;
 };
