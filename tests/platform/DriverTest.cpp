@@ -3,7 +3,7 @@
 #include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
 #include "platform/widgets/Button.h"
-#include "platform/widgets/ScrollView.h"
+#include "platform/widgets/ListView.h"
 #include "platform/widgets/TextField.h"
 #include "tests/support/ScreenTest.h"
 

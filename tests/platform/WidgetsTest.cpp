@@ -7,7 +7,7 @@
 #include "platform/widgets/CheckBox.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/LayoutFaults.h"
-#include "platform/widgets/ScrollView.h"
+#include "platform/widgets/ListView.h"
 #include "platform/widgets/Text.h"
 #include "platform/widgets/TextField.h"
 #include "tests/support/OwnFolder.h"

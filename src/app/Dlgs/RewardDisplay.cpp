@@ -9,7 +9,7 @@
 #include "app/Network/messages/Items.h"
 #include "platform/animation/Skeleton.h"
 #include "platform/widgets/Layout.h"
-#include "platform/widgets/ScrollView.h"
+#include "platform/widgets/ListView.h"
 #include "platform/widgets/Text.h"
 
 namespace app {

@@ -6,9 +6,9 @@
 #include "app/Data/EffectCache.h"
 #include "platform/animation/Skeleton.h"
 #include "platform/base/Random.h"
+#include "platform/widgets/Bar.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
-#include "platform/widgets/Progress.h"
 
 namespace app {
 

@@ -7,9 +7,9 @@
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
 #include "platform/render/Texture.h"
+#include "platform/widgets/Bar.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Digits.h"
-#include "platform/widgets/Progress.h"
 #include "platform/widgets/Text.h"
 
 namespace app {

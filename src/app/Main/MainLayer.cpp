@@ -12,8 +12,8 @@
 #include "app/Network/messages/Family.h"
 #include "app/Network/messages/Guardians.h"
 #include "app/Network/messages/Profession.h"
+#include "platform/widgets/Bar.h"
 #include "platform/widgets/Button.h"
-#include "platform/widgets/Progress.h"
 #include "platform/widgets/Text.h"
 
 namespace app {

@@ -1,10 +1,7 @@
 #include "platform/render/GpuTexture.h"
 
 #include <algorithm>
-#include <string>
 #include <unordered_set>
-
-#include "platform/files/Files.h"
 
 namespace platform {
 
@@ -20,8 +17,6 @@ SDL_Renderer* renderer() {
 void setRenderer(SDL_Renderer* renderer) {
   theRenderer = renderer;
 }
-
-// ---- One texture
 
 GpuTexture::GpuTexture(Pixels pixels) : waiting_(std::move(pixels)) {
   size_ = {double(waiting_.width), double(waiting_.height)};
@@ -115,36 +110,6 @@ void GpuTexture::update(int x, int y, const Pixels& part) {
 void releaseTextures() {
   for (GpuTexture* texture : all) texture->discard();
   releaseDiscardedTextures();
-}
-
-std::shared_ptr<Texture> makeTexture(const Pixels& pixels) {
-  return std::make_shared<GpuTexture>(pixels);
-}
-
-void updateTexture(Texture& texture, int x, int y, const Pixels& part) {
-  static_cast<GpuTexture&>(texture).update(x, y, part);
-}
-
-// ---- Pictures by name
-
-Textures textures;
-
-static std::shared_ptr<Texture> loadPicture(std::string_view file) {
-  const std::string path = files.find(file);
-  Pixels pixels = path.empty() ? Pixels{} : readPixels(path);
-  if (pixels.rgba.empty()) return nullptr;
-  return std::make_shared<GpuTexture>(std::move(pixels));
-}
-
-std::shared_ptr<Texture> Textures::load(std::string_view file) {
-  if (file.empty()) return nullptr;
-  const auto [entry, isNew] = pictures_.try_emplace(std::string(file));
-  if (isNew) entry->second = loadPicture(file);
-  return entry->second;
-}
-
-void Textures::purge() {
-  std::erase_if(pictures_, [](const auto& entry) { return entry.second.use_count() <= 1; });
 }
 
 }  // namespace platform

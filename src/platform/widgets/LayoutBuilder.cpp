@@ -4,11 +4,12 @@
 
 #include "platform/input/Touch.h"
 #include "platform/scene/Stage.h"
+#include "platform/widgets/Bar.h"
 #include "platform/widgets/CheckBox.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/LayoutPlan.h"
-#include "platform/widgets/Progress.h"
+#include "platform/widgets/Ring.h"
 #include "platform/widgets/TextField.h"
 
 namespace platform {

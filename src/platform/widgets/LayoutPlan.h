@@ -5,7 +5,7 @@
 
 #include "platform/text/TextStyle.h"
 #include "platform/widgets/Button.h"
-#include "platform/widgets/ScrollView.h"
+#include "platform/widgets/ListView.h"
 #include "platform/widgets/Shape.h"
 #include "platform/widgets/Text.h"
 

@@ -21,23 +21,4 @@ class Bar : public Panel {
   Image fill_;  ///< not a child: it is drawn between the bar and its children
 };
 
-/// A picture shown as a clock's sector that starts at the top and grows clockwise. Without a picture it is
-/// a sector of the box in the colour of its style.
-class Ring : public Image {
- public:
-  using Image::Image;
-  Ring& setPercent(double percent);
-  double percent() const { return percent_; }
-  /// Runs from what it shows to another percentage over a time; whatever is set meanwhile ends it.
-  void sweep(double seconds, double to);
-
-  void draw(Canvas&) override;
-
- private:
-  void show(double percent);
-
-  double percent_ = 100;
-  Running sweeping_;
-};
-
 }  // namespace platform
