@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/ListView.h"

@@ -1,8 +1,6 @@
 #include "tests/support/PracticePlay.h"
 
-#include "platform/files/Files.h"
 #include "platform/time/Timers.h"
-#include "platform/widgets/Layout.h"
 
 using namespace app;
 

@@ -4,7 +4,6 @@
 #include "platform/animation/Skeleton.h"
 #include "platform/files/Files.h"
 #include "platform/scene/Stage.h"
-#include "platform/widgets/Bar.h"
 #include "platform/widgets/Clip.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Image.h"
