@@ -13,8 +13,7 @@ void Stage::Inner::loseKeyboard() {
   if (!typist) return;
   SDL_StopTextInput();
   typist.reset();
-  const KeyboardHandler handler = std::exchange(keyboard, {});
-  if (handler.lost) guarded(handler.lost);
+  tell(std::exchange(keyboard, {}).lost);
 }
 
 void takeKeyboard(Node& node, KeyboardHandler handler) {

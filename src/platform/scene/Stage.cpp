@@ -77,7 +77,7 @@ void Stage::Inner::key(std::string_view name) {
                          : name == "Return"  ? keyboard.entered
                          : name == "Tab"     ? keyboard.tabbed
                                              : nullptr;
-    if (handler) guarded(handler);
+    tell(handler);
     if (name == "Back") loseKeyboard();
     return;
   }
