@@ -145,8 +145,7 @@ void waitFor(Driver& driver, Words& words) {
 }
 
 void shoot(Driver& driver, Words& words) {
-  const std::string path = rest(words);
-  driver.screenshot(path.empty() ? "look.png" : path);
+  driver.screenshot(rest(words));
 }
 
 void show(Driver&, Words& words) {
@@ -193,6 +192,12 @@ void help() {
   std::cout << '\n';
 }
 
+/// "tap queding" of a command that needs words; nothing of one that stands alone.
+std::string_view example(const Command& command) {
+  const std::string_view shown = command.use.substr(0, command.use.find("  "));
+  return shown == command.name ? "" : shown;
+}
+
 /// Answers whether it went well.
 bool obey(Driver& driver, const std::string& line) {
   Words words(line);
@@ -201,6 +206,11 @@ bool obey(Driver& driver, const std::string& line) {
   if (name == "help") return help(), true;
   for (const Command& command : kCommands) {
     if (command.name != name) continue;
+    if (const auto whole = example(command); !whole.empty() && (words >> std::ws).eof()) {
+      std::cerr << "look: `" << name << "` lacks its words; together they are one argument: '" << whole
+                << "'\n";
+      return false;
+    }
     command.run(driver, words);
     const std::string failure = driver.takeFailure();
     if (!failure.empty()) std::cerr << "look: " << line << ": " << failure << '\n';
