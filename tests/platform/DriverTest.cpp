@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
 #include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
+#include "platform/widgets/Text.h"
 #include "platform/widgets/TextField.h"
 #include "tests/support/ScreenTest.h"
 
@@ -41,6 +44,17 @@ TEST_F(DriverTest, FindsWidgetsByNamePlaceAndLayout) {
   type("zhanghao", "林海");
   EXPECT_EQ(textOf("zhanghao"), "林海");
   EXPECT_THAT(driver.list(), HasSubstr("zhanghao  TextField"));
+}
+
+TEST_F(DriverTest, FindsTheNamesOfAScreenBeforeThoseOfItsRows) {
+  files.searchLast("res/");
+  auto& screen = scene.add<Layout>("ui/tishi2UI.json");
+  screen.text("neirouTxt").set("screen");
+  auto& row = screen.add<Layout>("ui/tishi2UI.json");
+  row.setName("row");
+  row.text("neirouTxt").set("row");
+  EXPECT_EQ(textOf("neirouTxt"), "screen");
+  EXPECT_EQ(textOf("row/neirouTxt"), "row");
 }
 
 TEST_F(DriverTest, SaysWhatIsInTheWay) {

@@ -12,6 +12,7 @@
 #include "platform/base/Split.h"
 #include "platform/base/Trace.h"
 #include "platform/scene/StageInner.h"
+#include "platform/widgets/Layout.h"
 
 namespace platform {
 
@@ -55,13 +56,21 @@ using Path = std::span<const std::string_view>;
 
 static Node* follow(const Node& from, Path path);
 
-/// The topmost node below `from` that has the first name of the path and, in it, the rest.
-static Node* search(const Node& from, Path path) {
+static bool isLayout(const Node& node) {
+  return dynamic_cast<const Layout*>(&node) != nullptr;
+}
+
+/// The topmost node below `from` that has the first name of the path and, in it, the rest. A layout's own
+/// names come before those of the layouts in it: the rows of a list don't hide the field above them.
+static Node* search(const Node& from, Path path, bool onlyOwn = false) {
+  if (!onlyOwn && isLayout(from))
+    if (Node* own = search(from, path, true)) return own;
   const auto& children = from.drawnChildren();
   for (size_t i = children.size(); i-- > 0;) {
     Node& child = *children[i];
     if (!isLit(child)) continue;
-    if (Node* inside = search(child, path)) return inside;
+    if (!onlyOwn || !isLayout(child))
+      if (Node* inside = search(child, path, onlyOwn)) return inside;
     if (child.name() != path.front()) continue;
     if (path.size() == 1 && seenBox(child)) return &child;
     if (path.size() > 1)

@@ -11,9 +11,10 @@ namespace platform {
 /// A player without hands: drives the whole client without a display, on a clock that it steps itself,
 /// so that a minute of play takes a moment. Tests and the program `look` use it alike.
 ///
-/// Widgets go by their names. "queding" is the topmost visible widget of that name; "tishi2UI/queding"
-/// the one in that layout; "list/3/lingqu" the one in the third child of "list". A widget that can't be
-/// found, seen or reached by a finger is a failure that says what is there instead.
+/// Widgets go by their names. "queding" is the topmost visible widget of that name, and in a row of a list
+/// only if the layout around the list has none; "tishi2UI/queding" the one in that layout; "list/3/lingqu"
+/// the one in the third child of "list". A widget that can't be found, seen or reached by a finger is a
+/// failure that says what is there instead.
 class Driver {
  public:
   explicit Driver(Vec2 frame = {720, 1600});
