@@ -106,7 +106,7 @@ class Config {
   /// Loads all sheets, one a tick, and moves the loading bar on by one step for each. It ends with the
   /// subscription.
   [[nodiscard]] Subscription startParseConfig(std::function<void(int steps)> setLoadingPer, Report callfunc);
-  static constexpr int maxIndex = 94;  ///< the sheets of the full load
+  static const int maxIndex;  ///< the sheets of the full load
   /// Loads all sheets within this call, for a program that has no frames to keep. False when one is broken.
   bool parseAll();
 

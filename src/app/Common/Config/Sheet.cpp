@@ -5,6 +5,8 @@
 #include <span>
 
 #include "app/Common/Config/Config.h"
+#include "platform/base/Concat.h"
+#include "platform/base/Log.h"
 
 namespace app {
 
@@ -44,7 +46,7 @@ constexpr std::string_view kLoadOrder[] = {
     "jiesuo",       "hecheng",         "yueka",
     "qiandao",
 };
-static_assert(std::size(kLoadOrder) == Config::maxIndex);
+const int Config::maxIndex = int(std::size(kLoadOrder));
 
 const std::vector<Sheet>& allSheets() {
   static const std::vector<Sheet> inOrder = [] {
@@ -57,6 +59,10 @@ const std::vector<Sheet>& allSheets() {
       for (const Sheet& sheet : known) {
         if (sheet.name == name) sheets.push_back(sheet);
       }
+    }
+    for (const Sheet& sheet : known) {
+      if (!std::ranges::count(kLoadOrder, sheet.name))
+        print(concat("config: the sheet ", sheet.name, " is never loaded; kLoadOrder lacks it"));
     }
     return sheets;
   }();
