@@ -2,6 +2,7 @@
 
 #include "app/Common/SoundHelper.h"
 #include "config/Settings.h"
+#include "platform/base/Concat.h"
 #include "platform/base/Log.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Secret.h"
@@ -18,7 +19,8 @@ SignedFile settingsFile() {
 }
 
 void report(std::string_view doing, SignedFile::Result result) {
-  print("userdefault: " + std::string(doing) + " gave error " + std::to_string(int(result)));
+  const bool forged = result == SignedFile::Result::Forged;
+  print(concat("userdefault: can't ", doing, " the settings", forged ? ", another key has signed them" : ""));
 }
 
 constexpr std::string_view soundKey(int type) {
@@ -32,8 +34,9 @@ constexpr std::string_view soundKey(int type) {
 void UserDefault::init() {
   datas.clear();
   std::string stored;
-  if (const auto result = settingsFile().load(stored); result != SignedFile::Result::Ok)
-    return report("load", result);
+  const auto result = settingsFile().load(stored);
+  if (result == SignedFile::Result::Missing) return;  // the first start
+  if (result != SignedFile::Result::Ok) return report("load", result);
   for (const auto& [key, value] : Json::parse(stored)) {
     if (value.isText()) datas[std::string(key)] = value.text();
     if (value.isNumber()) datas[std::string(key)] = int64_t(value.number());
