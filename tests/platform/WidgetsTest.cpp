@@ -84,7 +84,7 @@ TEST_F(WidgetsTest, AFaultyFileSaysWhereAndWhat) {
     std::string_view json, fault;
   } cases[] = {
       {"{\n\"size\": [1, 1],\n\"inside\": [\n{\"text\": \"a\" \"box\": [0, 0]}\n]}",
-       "screen.json, line 4: this is no layout"},
+       "screen.json, line 4: this is no JSON"},
       {R"({"size": [9, 9], "inside": [{"text": "a", "box": [0, 0], "boks": 1}]})",
        "screen.json: text \"a\" has no \"boks\""},
       {R"({"size": [9, 9], "inside": [{"panel": "a", "box": [0, 0, 9, 9], "style": "windou"}]})",

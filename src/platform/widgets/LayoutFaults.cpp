@@ -29,7 +29,9 @@ void reportLayoutFault(std::string fault) {
 
 void reportUnreadable(const std::string& file, std::string_view text) {
   if (text.empty()) return reportLayoutFault(file + " is missing");
-  reportLayoutFault(concat(file, ", line ", findBrokenLine(text), ": this is no layout"));
+  if (const int line = findBrokenLine(text))
+    return reportLayoutFault(concat(file, ", line ", line, ": this is no JSON"));
+  reportLayoutFault(file + ": this is no layout");
 }
 
 }  // namespace platform

@@ -116,7 +116,14 @@ void LayoutReader::readBox(const Json& entry, Vec2 room, WidgetPlan& plan) {
 
 void LayoutReader::addWidget(const Json& entry, WidgetPlan& parent) {
   const auto kind = kindOf(entry);
-  if (!kind) return fault("holds a widget of no kind; kinds are " + allKinds());
+  if (!kind) {
+    std::string_view instead = "nothing";
+    for (const auto& [key, value] : entry) {
+      instead = key;
+      break;
+    }
+    return fault(concat("holds a widget of no kind but \"", instead, "\"; kinds are ", allKinds()));
+  }
   std::string name;
   read(entry[nameOf(*kind)], name);
   if (name.find("..") != name.npos) return addRow(*kind, name, entry, parent);
