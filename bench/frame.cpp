@@ -13,8 +13,9 @@
 #include <vector>
 
 #include "bench/Cost.h"
+#include "platform/animation/Effect.h"
 #include "platform/animation/Particles.h"
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Skeletons.h"
 #include "platform/driver/Window.h"
 #include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"

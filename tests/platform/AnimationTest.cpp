@@ -3,8 +3,10 @@
 #include <fstream>
 #include <sstream>
 
+#include "platform/animation/Effect.h"
+#include "platform/animation/Figure.h"
 #include "platform/animation/Particles.h"
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Skeletons.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "platform/files/StandInArt.h"

@@ -1,6 +1,6 @@
 #include <string>
 
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Effect.h"
 #include "platform/base/Guard.h"
 #include "platform/input/Touch.h"
 #include "platform/scene/Kept.h"

@@ -1,7 +1,9 @@
 #include "tools/gallery/Gallery.h"
 
+#include "platform/animation/Effect.h"
+#include "platform/animation/Figure.h"
 #include "platform/animation/Particles.h"
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Skeletons.h"
 #include "platform/files/Files.h"
 #include "platform/scene/Stage.h"
 #include "platform/widgets/Clip.h"

@@ -7,7 +7,7 @@
 #include "app/Common/Config/TextTables.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Skeletons.h"
 #include "platform/base/Random.h"
 #include "platform/time/Timers.h"
 

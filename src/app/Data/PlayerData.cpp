@@ -1,6 +1,6 @@
 #include "app/Data/PlayerData.h"
 
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Skeletons.h"
 
 namespace app {
 

@@ -7,7 +7,7 @@
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Data/EffectCache.h"
 #include "app/Network/messages/Items.h"
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Effect.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
 #include "platform/widgets/Text.h"

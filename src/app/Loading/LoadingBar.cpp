@@ -4,7 +4,7 @@
 #include <string>
 
 #include "app/Data/EffectCache.h"
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Effect.h"
 #include "platform/base/Random.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Digits.h"

@@ -8,6 +8,8 @@
 #include "app/Login/HotUpdateDlg.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
+#include "platform/animation/Effect.h"
+#include "platform/animation/Skeletons.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "platform/widgets/Button.h"
@@ -22,7 +24,7 @@ constexpr char kLogo[] = "animations/gui/vyrn/vyrn";
 constexpr char kIntro[] = "animations/gui/kaichangdonghua2/kaichangdonghua2";
 constexpr char kMusic[] = "sound/login_bgm.mp3";
 constexpr char kClick[] = "sound/anniu.mp3";
-constexpr double kCurtain = 0.4;  ///< seconds in which the ground of the logo clears
+constexpr double kCurtain = 0.4;       ///< seconds in which the ground of the logo clears
 constexpr double kUpdateHeight = 550;  ///< of the update dialog over the screen's lower edge
 constexpr std::string_view kConfirmButtons[] = {"queren", "queren1"};
 constexpr std::string_view kControls[] = {"account", "diban2", "diban3", "xieyi", "nianling", "shezhi"};

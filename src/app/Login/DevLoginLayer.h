@@ -2,7 +2,6 @@
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/SettingDlg.h"
 #include "app/Login/LoginLayer.h"
-#include "platform/animation/Skeleton.h"
 #include "platform/widgets/Layout.h"
 
 namespace app {

@@ -3,7 +3,7 @@
 #include "app/Login/DevLoginLayer.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Login/UpdateTipDlg.h"
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Skeletons.h"
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
 #include "platform/render/Texture.h"

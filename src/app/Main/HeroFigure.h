@@ -1,6 +1,6 @@
 #pragma once
 #include "app/app.h"
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Figure.h"
 
 namespace app {
 

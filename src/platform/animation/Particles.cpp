@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Skeletal.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "platform/render/Canvas.h"

@@ -1,88 +1,13 @@
-#include "platform/animation/Skeleton.h"
+#include "platform/animation/Skeletal.h"
 
-#include <algorithm>
 #include <set>
 
 #include "platform/animation/SkeletonPose.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Guard.h"
 #include "platform/base/Log.h"
-#include "platform/files/Files.h"
-#include "platform/files/Json.h"
 
 namespace platform {
-
-Skeletons skeletons;
-
-namespace {
-
-/// The game goes on without what is missing, so each missing name is told, once.
-void reportMissing(std::string what) {
-  static auto& known = *new std::set<std::string>;
-  if (known.insert(what).second) print("There is no " + what);
-}
-
-}  // namespace
-
-/// The armatures of a file with their pictures; none at all if anything is missing or broken.
-Skeletons::Armatures Skeletons::read(std::string_view file, std::string_view atlasFile) {
-  const Json json = Json::parse(files.read(file));
-  const auto atlas = readAtlas(atlasFile);
-  if (!atlas) return {};
-  Armatures armatures;
-  for (const auto& [name, armature] : json) {
-    auto data = SkeletonData::read(name, armature, atlas);
-    if (!data) return {};
-    armatures.push_back(std::move(data));
-  }
-  return armatures;
-}
-
-bool Skeletons::load(std::string_view stem) {
-  if (files_.contains(stem)) return true;
-  const std::string start(stem);
-  Armatures armatures = read(start + "_ske.json", start + "_tex.json");
-  if (armatures.empty()) return false;
-  for (const auto& data : armatures) byName_[data->name] = data;
-  files_.emplace(start, std::move(armatures));
-  return true;
-}
-
-std::vector<std::string> Skeletons::armatures(std::string_view stem) const {
-  std::vector<std::string> names;
-  if (const auto it = files_.find(stem); it != files_.end())
-    for (const auto& data : it->second) names.push_back(data->name);
-  return names;
-}
-
-void Skeletons::unload(std::string_view stem) {
-  const auto it = files_.find(stem);
-  if (it == files_.end()) return;
-  std::erase_if(byName_, [&](const auto& entry) {
-    return std::ranges::find(it->second, entry.second) != it->second.end();
-  });
-  files_.erase(it);
-}
-
-void Skeletons::clear() {
-  files_.clear();
-  byName_.clear();
-}
-
-std::shared_ptr<const SkeletonData> Skeletons::find(std::string_view armature) const {
-  const auto it = byName_.find(armature);
-  return it == byName_.end() ? nullptr : it->second;
-}
-
-std::shared_ptr<const SkeletonData> Skeletons::figure(std::string_view file, std::string_view atlas) {
-  auto it = files_.find(file);
-  if (it == files_.end()) {
-    Armatures armatures = read(file, atlas);
-    if (armatures.empty()) return nullptr;
-    it = files_.emplace(file, std::move(armatures)).first;
-  }
-  return it->second.front();
-}
 
 Skeletal::Skeletal(std::shared_ptr<const SkeletonData> data)
     : pose_(std::make_unique<SkeletonPose>(std::move(data))) {}
@@ -196,39 +121,9 @@ void Skeletal::report() {
   if (pose.listeners == listener) pose.onPass = std::move(call);
 }
 
-Effect::Effect(std::string_view armature) : Skeletal(skeletons.find(armature)) {
-  if (!pose_->data() && !armature.empty()) reportMissing(concat("loaded armature \"", armature, "\""));
-}
-
-void Effect::playOnce(std::string_view animation, std::function<void()> done) {
-  play(animation, Loop::Once);
-  onThisPass([this, done = std::move(done)] {
-    remove();
-    if (done) done();
-  });
-}
-
-Figure::Figure(std::shared_ptr<const SkeletonData> data) : Skeletal(std::move(data)) {}
-
-void Figure::setSkin(std::string_view skin) {
-  if (!pose_->data()) return;
-  pose_->wear(pose_->data()->skin(skin));
-  changed();
-}
-
-void Figure::dress(std::string_view part, std::string_view skin) {
-  if (!pose_->data()) return;
-  pose_->dress(part, pose_->data()->skin(skin));
-  changed();
-}
-
-void Figure::undress(std::string_view part) {
-  pose_->dress(part, nullptr);
-  changed();
-}
-
-NodePtr<Figure> Figure::sibling() const {
-  return make<Figure>(pose_->shared());
+void Skeletal::reportMissing(std::string what) {
+  static auto& known = *new std::set<std::string>;
+  if (known.insert(what).second) print("There is no " + what);
 }
 
 }  // namespace platform

@@ -1,0 +1,19 @@
+#pragma once
+#include "platform/animation/Skeletal.h"
+
+namespace platform {
+
+/// A dressed figure. Its clothes belong to this display alone; the data is shared by all.
+class Figure : public Skeletal {
+ public:
+  explicit Figure(std::shared_ptr<const SkeletonData> data);
+
+  void setSkin(std::string_view skin);
+  /// Puts one part ("wuqi", "yifu") of another skin over the base skin; a later one replaces it.
+  void dress(std::string_view part, std::string_view skin);
+  void undress(std::string_view part);
+  /// A new figure that shares the data and wears nothing yet.
+  NodePtr<Figure> sibling() const;
+};
+
+}  // namespace platform

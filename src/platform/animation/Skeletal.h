@@ -1,0 +1,63 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "platform/scene/Node.h"
+
+namespace platform {
+
+class SkeletonData;
+class SkeletonPose;
+
+/// How often an animation plays. `AsMade`: as its file says.
+enum class Loop { AsMade, Once, Forever };
+
+/// Something that moves on bones. It has no box: its origin is the skeleton's origin.
+///
+/// Every play reports the end of each pass, also when the skeleton or the animation is missing: then at
+/// the next frame. The game's flow hangs on these reports.
+class Skeletal : public Node {
+ public:
+  ~Skeletal() override;
+
+  /// Starts from the beginning. Without a name, or with "0", the skeleton's default animation.
+  void play(std::string_view animation = {}, Loop loop = Loop::AsMade);
+  /// Plays one pass, goes over to another animation for good, then calls: how a figure strikes and stands
+  /// again. Playing anything else meanwhile takes its place, and the call never comes.
+  void playThen(std::string_view animation, std::string_view next, std::function<void()> done = {});
+  void stop();  ///< the pose stays
+  bool playing() const;
+  bool has(std::string_view animation) const;
+  void setSpeed(double speed);
+
+  /// Called at the end of each pass. There is one such callback: setting it replaces the old one, and
+  /// an empty one listens no more.
+  void onPass(std::function<void()> done);
+
+  /// Where a bone is now, in this node's coordinates.
+  std::optional<Vec2> bone(std::string_view name) const;
+
+  /// The animation goes on: it is no action that somebody gave the node.
+  void stopActions() override;
+  void draw(Canvas&) override;
+
+ protected:
+  explicit Skeletal(std::shared_ptr<const SkeletonData> data);
+  /// As `onPass`, but playing anything else forgets it.
+  void onThisPass(std::function<void()> done);
+  /// The game goes on without what is missing, so each missing name is told, once.
+  static void reportMissing(std::string what);
+
+  std::unique_ptr<SkeletonPose> pose_;
+
+ private:
+  void tick();
+  void advance(double dt);
+  void showTime();
+  void report();
+};
+
+}  // namespace platform
