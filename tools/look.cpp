@@ -1,4 +1,5 @@
 /// Plays the client without a display, from the command line or step by step.
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
@@ -9,7 +10,6 @@
 #include <string_view>
 #include <vector>
 
-#include "app/Battle/BattleScene.h"
 #include "app/Common/Config/Config.h"
 #include "app/Dlgs/ComTipDlg.h"
 #include "app/Dlgs/CommandDlg.h"
@@ -19,8 +19,8 @@
 #include "app/Dlgs/CommonTishiDlg.h"
 #include "app/Dlgs/HelpDlg.h"
 #include "app/Login/UpdateTipDlg.h"
-#include "app/Main/MainScene.h"
 #include "install/StartUp.h"
+#include "platform/base/Concat.h"
 #include "platform/driver/Driver.h"
 #include "platform/files/Files.h"
 #include "platform/scene/Stage.h"
@@ -38,12 +38,6 @@ namespace {
 void loadSheets() {
   app::config = app::Config();
   app::config.parseAll();
-}
-
-template <class Scene, class... Args>
-void play(Args... args) {
-  loadSheets();
-  platform::stage.replaceScene<Scene>(args...);
 }
 
 template <class Dlg, class... Args>
@@ -71,14 +65,16 @@ void startGame() {
 struct Screen {
   std::string_view name;
   void (*open)();
+  std::string_view account = {};  ///< logs in by this name
+  std::string_view arrival = {};  ///< and finds itself here
 };
 const app::Callback kNothing;
 const Screen kScreens[] = {
     {"game", startGame},
     {"gallery", [] { platform::stage.replaceScene<Gallery>(); }},
     {"empty", [] {}},
-    {"hub", [] { play<app::MainScene>(false); }},
-    {"run", [] { play<app::BattleScene>(app::Battle::Type::PVE, 12, false); }},
+    {"hub", startGame, "linhai", "hubUI"},
+    {"run", startGame, "yunqi", "maoxianUI"},
     {"message", [] { ask<app::CommonDlg>(66, kNothing, kNothing, app::Buttons::ConfirmCancel); }},
     {"quit", [] { ask<app::CommonDlg>(0, kNothing, kNothing, app::Buttons::QuitGame); }},
     {"mines", [] { ask<app::CommonDlg>(0, kNothing, kNothing, app::Buttons::Minesweeper); }},
@@ -178,7 +174,7 @@ const Command kCommands[] = {
      [](Driver& d, Words&) { std::cout << d.texts(); }},
     {"text", "text biaoti               what one widget says",
      [](Driver& d, Words& w) { std::cout << d.text(word(w)) << '\n'; }},
-    {"order", "order gold 500            tell the practice server of the scene `game`; order help", order},
+    {"order", "order gold 500            tell the practice server of game, hub and run; order help", order},
     {"shot", "shot a.png                save a picture of the screen", shoot},
 };
 
@@ -218,6 +214,13 @@ bool obey(Driver& driver, const std::string& line) {
   }
   std::cerr << "look: there is no command '" << name << "'; `./look help` lists them\n";
   return false;
+}
+
+bool logIn(Driver& driver, const Screen& screen) {
+  const std::string way[] = {"waitfor tongyi", "tap tongyi",
+                             "waitfor queren", platform::concat("type zhanghao ", screen.account),
+                             "tap queren",     platform::concat("waitfor ", screen.arrival, " 60")};
+  return std::ranges::all_of(way, [&](const std::string& line) { return obey(driver, line); });
 }
 
 const Screen* findScreen(std::string_view name) {
@@ -260,6 +263,7 @@ int run(int argc, char** argv) {
   // Never closed: at its end the graphics library forgets memory, which would pass for a leak of the client.
   static Driver& driver = *new Driver(size);
   screen->open();
+  if (!screen->account.empty() && !logIn(driver, *screen)) return 1;
   bool fine = true;
   for (const std::string& command : commands) {
     fine = obey(driver, command);
