@@ -113,6 +113,12 @@ TEST_F(ActionsTest, StepsAfterRemoveSelfStillRunButNothingElseOfTheNode) {
   EXPECT_EQ(story, "gone later");
 }
 
+TEST_F(ActionsTest, NothingGoesOnAfterASceneThatRemovesItself) {
+  stage.scene().run(sequence(delay(0.1), removeSelf(), delay(0.1), call(note("never"))));
+  wait(0.3);
+  EXPECT_EQ(story, "");
+}
+
 TEST_F(ActionsTest, EndlessActionsWithoutLengthComeOnceAFrame) {
   int rounds = 0, links = 0;
   node.run(forever(call([&] { ++rounds; })));

@@ -387,7 +387,7 @@ Action hideSelf() {
 Action removeSelf() {
   return describe<Change>([](RunningAction& run) {
     Node& node = *run.node;
-    run.home->outlive(run);
+    if (node.parent()) run.home->outlive(run);
     node.remove();
   });
 }

@@ -60,7 +60,7 @@ Action fadeIn(double seconds);
 Action fadeOut(double seconds);
 Action showSelf();
 Action hideSelf();
-/// Removes the node. Steps after it still run, without a node to move.
+/// Removes the node. Steps after it still run, without a node to move, as long as its parent is there.
 Action removeSelf();
 /// Calls with 0 to 1 over the time; for whatever has no word here.
 Action progress(double seconds, std::function<void(double)> set, Ease = Ease::Linear);

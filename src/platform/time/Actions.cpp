@@ -58,13 +58,13 @@ void Actions::resume(Node& node) {
 }
 
 void Actions::outlive(RunningAction& action) {
-  Node* parent = action.owner->parent();
+  Node& parent = *action.owner->parent();
   auto& siblings = action.owner->actions_;
   const auto it =
       std::find_if(siblings.begin(), siblings.end(), [&](const auto& it) { return it.get() == &action; });
-  if (parent && it != siblings.end()) parent->actions_.push_back(*it);
-  if (it != siblings.end()) siblings.erase(it);
-  action.owner = parent;
+  parent.actions_.push_back(*it);
+  siblings.erase(it);
+  action.owner = &parent;
   action.node = nullptr;
 }
 
