@@ -16,14 +16,18 @@ void Atlas::add(const std::string& name, int width, int height, std::function<vo
     drawings_.push_back({name, width, height, std::move(draw)});
 }
 
+double Atlas::area() const {
+  double area = 0;
+  for (const Drawing& it : drawings_) area += double(it.width + kGap) * (it.height + kGap);
+  return area;
+}
+
 /// Shelf by shelf, the highest drawings first.
 void Atlas::pack() {
   std::vector<size_t> order(drawings_.size());
   std::iota(order.begin(), order.end(), 0);
   std::ranges::stable_sort(order, std::greater{}, [this](size_t i) { return drawings_[i].height; });
-  double area = 0;
-  for (const Drawing& it : drawings_) area += double(it.width + kGap) * (it.height + kGap);
-  for (width_ = 256; double(width_) * width_ < area * 1.05;) width_ *= 2;
+  for (width_ = 256; double(width_) * width_ < area() * 1.05;) width_ *= 2;
   int x = kGap, y = kGap, shelf = 0;
   for (const size_t i : order) {
     Drawing& it = drawings_[i];

@@ -136,15 +136,25 @@ std::string armatureOf(const std::string& path) {
   return path.substr(path.rfind('/', path.rfind('/') - 1) + 1);
 }
 
+std::string fileOf(size_t atlas) {
+  return "effects" + std::to_string(atlas) + ".png";
+}
+
 }  // namespace
 
 void addAnimations(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& rows) {
-  const auto pictures = std::make_shared<EffectPictures>(motifs);
-  std::string all;  // a change anywhere may move every picture in the atlas
-  for (const Named& row : rows) all += row.path + row.remark + " ";
-  const std::string edition = std::to_string(std::hash<std::string>{}(all));
+  // Effects share pictures, but none so large that a frame is lost when it goes to the graphics card.
+  constexpr double kLargest = 900'000;
+  std::vector<std::shared_ptr<EffectPictures>> all;
+  std::string contents;  // a change anywhere may move every picture in its atlas
+  for (const Named& row : rows) contents += row.path + row.remark + " ";
+  const std::string edition = std::to_string(std::hash<std::string>{}(contents));
 
   for (const Named& row : rows) {
+    if (all.empty() || all.back()->atlas.area() > kLargest)
+      all.push_back(std::make_shared<EffectPictures>(motifs));
+    const auto pictures = all.back();
+    const std::string picture = fileOf(all.size());
     const Design& design = designOf(row.path);
     const auto animations = pieces(row.remark);
     Looks looks;
@@ -157,12 +167,14 @@ void addAnimations(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& r
       return describe(armatureOf(row.path), design, looks, animations.front());
     }));
     jobs.push_back(textJob(row.path + "_tex.json", edition, [=] {
-      return pictures->atlas.describe("../effects.png", {parts.begin(), parts.end()});
+      return pictures->atlas.describe("../" + picture, {parts.begin(), parts.end()});
     }));
   }
-  pictures->atlas.pack();
-  jobs.push_back(
-      {"animations/effects.png", edition, [=](const std::string& path) { pictures->atlas.draw(path); }});
+  for (size_t i = 0; i < all.size(); ++i) {
+    all[i]->atlas.pack();
+    jobs.push_back({"animations/" + fileOf(i + 1), edition,
+                    [pictures = all[i]](const std::string& path) { pictures->atlas.draw(path); }});
+  }
 }
 
 }  // namespace art

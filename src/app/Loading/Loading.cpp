@@ -100,6 +100,8 @@ void Loading::parseFinished() {
 }
 
 void Loading::preloadEffects(bool countsSteps) {
+  // Their pictures are large; they are read while the bar moves.
+  playerdata.preCreateSpouses();
   PreloadReport report;
   if (countsSteps) report.count = whileAlive([this](int steps) { bar_.setCount(steps); });
   report.step = whileAlive([this] {
@@ -113,7 +115,6 @@ void Loading::preloadEffects(bool countsSteps) {
 void Loading::complete() {
   if (failed_) return;
   patience_.stop();
-  playerdata.preCreateSpouses();
   bar_.show(100);
   report_(1);
 }

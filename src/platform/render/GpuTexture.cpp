@@ -18,8 +18,23 @@ void setRenderer(SDL_Renderer* renderer) {
   theRenderer = renderer;
 }
 
-GpuTexture::GpuTexture(Pixels pixels) : waiting_(std::move(pixels)) {
-  size_ = {double(waiting_.width), double(waiting_.height)};
+static Pixels multiplied(Pixels pixels) {
+  std::vector<uint8_t>& rgba = pixels.rgba;
+  for (size_t i = 0; i + 3 < rgba.size(); i += 4) {
+    const int alpha = rgba[i + 3];
+    for (size_t k = i; k < i + 3; ++k) rgba[k] = uint8_t((rgba[k] * alpha + 127) / 255);
+  }
+  return pixels;
+}
+
+GpuTexture::GpuTexture(const Pixels& pixels) : waiting_(multiplied(pixels)) {
+  size_ = {double(pixels.width), double(pixels.height)};
+  all.insert(this);
+}
+
+GpuTexture::GpuTexture(Vec2 size, const std::string& path)
+    : reading_(std::async(std::launch::async, [path] { return multiplied(readPixels(path)); })) {
+  size_ = size;
   all.insert(this);
 }
 
@@ -29,6 +44,7 @@ GpuTexture::~GpuTexture() {
 }
 
 void GpuTexture::discard() {
+  if (reading_.valid()) waiting_ = reading_.get();
   for (SDL_Texture** texture : {&texture_, &stencil_}) {
     if (*texture) discarded.push_back(*texture);
     *texture = nullptr;
@@ -40,15 +56,6 @@ void releaseDiscardedTextures() {
   discarded.clear();
 }
 
-static std::vector<uint8_t> multiplied(const Pixels& pixels) {
-  std::vector<uint8_t> rgba = pixels.rgba;
-  for (size_t i = 0; i + 3 < rgba.size(); i += 4) {
-    const int alpha = rgba[i + 3];
-    for (size_t k = i; k < i + 3; ++k) rgba[k] = uint8_t((rgba[k] * alpha + 127) / 255);
-  }
-  return rgba;
-}
-
 static SDL_Texture* create(int access, int width, int height) {
   SDL_Texture* texture = SDL_CreateTexture(theRenderer, SDL_PIXELFORMAT_RGBA32, access, width, height);
   if (texture) SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
@@ -56,10 +63,12 @@ static SDL_Texture* create(int access, int width, int height) {
 }
 
 SDL_Texture* GpuTexture::use() {
-  if (texture_ || waiting_.rgba.empty() || !theRenderer) return texture_;
+  if (texture_ || !theRenderer) return texture_;
+  if (reading_.valid()) waiting_ = reading_.get();
+  if (waiting_.rgba.empty()) return nullptr;
   texture_ = create(SDL_TEXTUREACCESS_STATIC, waiting_.width, waiting_.height);
   if (!texture_) return nullptr;
-  SDL_UpdateTexture(texture_, nullptr, multiplied(waiting_).data(), waiting_.width * 4);
+  SDL_UpdateTexture(texture_, nullptr, waiting_.rgba.data(), waiting_.width * 4);
   std::vector<uint8_t>().swap(waiting_.rgba);
   return texture_;
 }
@@ -91,10 +100,11 @@ void GpuTexture::refreshStencil() {
   stale_ = {};
 }
 
-void GpuTexture::update(int x, int y, const Pixels& part) {
+void GpuTexture::update(int x, int y, const Pixels& pixels) {
+  const Pixels part = multiplied(pixels);
   if (texture_) {
     const SDL_Rect place{x, y, part.width, part.height};
-    SDL_UpdateTexture(texture_, &place, multiplied(part).data(), part.width * 4);
+    SDL_UpdateTexture(texture_, &place, part.rgba.data(), part.width * 4);
     if (SDL_RectEmpty(&stale_))
       stale_ = place;
     else

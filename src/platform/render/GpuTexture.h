@@ -1,6 +1,8 @@
 #pragma once
 #include <SDL.h>
 
+#include <future>
+
 #include "platform/render/Pixels.h"
 #include "platform/render/Texture.h"
 
@@ -19,7 +21,9 @@ void releaseDiscardedTextures();
 /// drawn, so that nodes can be built without a display.
 class GpuTexture final : public Texture {
  public:
-  explicit GpuTexture(Pixels pixels);
+  explicit GpuTexture(const Pixels& pixels);
+  /// A large picture file, which another thread reads until the picture is first drawn.
+  GpuTexture(Vec2 size, const std::string& path);
   ~GpuTexture() override;
   GpuTexture(const GpuTexture&) = delete;
 
@@ -33,7 +37,8 @@ class GpuTexture final : public Texture {
  private:
   void refreshStencil();
 
-  Pixels waiting_;
+  Pixels waiting_;  ///< colours multiplied, until they are in the graphics memory
+  std::future<Pixels> reading_;
   SDL_Texture* texture_ = nullptr;
   SDL_Texture* stencil_ = nullptr;
   SDL_Rect stale_{};  ///< the part of the stencil that is older than the picture

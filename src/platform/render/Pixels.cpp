@@ -3,10 +3,14 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <cstring>
+#include <fstream>
 
 namespace platform {
 
 Pixels readPixels(const std::string& path) {
+  // Several threads may read their first picture at the same time.
+  [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   SDL_Surface* const read = IMG_Load(path.c_str());
   if (!read) return {};
   SDL_Surface* const surface = SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0);
@@ -18,6 +22,19 @@ Pixels readPixels(const std::string& path) {
                 &pixels.rgba[size_t(row) * surface->w * 4]);
   SDL_FreeSurface(surface);
   return pixels;
+}
+
+Vec2 sizeOfPng(const std::string& path) {
+  // The signature, then the length and name of the header, then width and height, high byte first.
+  constexpr char kStart[] = "\x89PNG\r\n\x1a\n\0\0\0\rIHDR";
+  constexpr size_t kStartSize = sizeof kStart - 1;
+  uint8_t head[kStartSize + 8];
+  if (!std::ifstream(path, std::ios::binary).read(reinterpret_cast<char*>(head), sizeof head)) return {};
+  if (std::memcmp(head, kStart, kStartSize) != 0) return {};
+  const auto number = [&](size_t at) {
+    return double(head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3]);
+  };
+  return {number(kStartSize), number(kStartSize + 4)};
 }
 
 bool savePng(const Pixels& pixels, const std::string& path) {

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "platform/base/Math.h"
+
 namespace platform {
 
 /// Pixels in memory, red first, four bytes each, from the top row down; not multiplied by their opacity.
@@ -13,6 +15,8 @@ struct Pixels {
 };
 /// Of a picture file by its path; without pixels if it is missing or broken.
 Pixels readPixels(const std::string& path);
+/// Told by the first bytes of the file; nothing for any other kind of picture.
+Vec2 sizeOfPng(const std::string& path);
 bool savePng(const Pixels& pixels, const std::string& path);
 
 }  // namespace platform

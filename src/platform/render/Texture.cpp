@@ -7,11 +7,16 @@ namespace platform {
 
 Textures textures;
 
+/// From this many pixels on, reading a picture would be felt in the frame that asks for it.
+constexpr double kLarge = 256 * 256;
+
 static std::shared_ptr<Texture> loadPicture(std::string_view file) {
   const std::string path = files.find(file);
-  Pixels pixels = path.empty() ? Pixels{} : readPixels(path);
-  if (pixels.rgba.empty()) return nullptr;
-  return std::make_shared<GpuTexture>(std::move(pixels));
+  if (path.empty()) return nullptr;
+  const Vec2 size = sizeOfPng(path);
+  if (size.x * size.y >= kLarge) return std::make_shared<GpuTexture>(size, path);
+  const Pixels pixels = readPixels(path);
+  return pixels.rgba.empty() ? nullptr : std::make_shared<GpuTexture>(pixels);
 }
 
 std::shared_ptr<Texture> Textures::load(std::string_view file) {
