@@ -64,10 +64,10 @@ class OwnTemporaryFolder {
 }  // namespace
 
 #ifdef __SANITIZE_THREAD__
-/// The graphics driver and the Java machine are not built for the thread sanitizer, which can't see how their
-/// threads agree.
+/// The graphics driver, SDL and the Java machine are not built for the thread sanitizer, which can't see how
+/// their threads agree.
 extern "C" const char* __tsan_default_suppressions() {
-  return "race:_dri.so\nrace:libgallium\nrace:libjvm.so\n";
+  return "race:_dri.so\nrace:libSDL2-2.0.so\nrace:libgallium\nrace:libjvm.so\n";
 }
 #endif
 
