@@ -24,7 +24,7 @@ std::string turnNumberToKM(int64_t amount) {
     if (amount < band.from) continue;
     std::string digits = std::to_string(amount / band.unit);
     if (band.decimals > 0) {
-      digits.insert(digits.size() - band.decimals, ".");
+      digits.insert(digits.end() - band.decimals, '.');
       digits.erase(digits.find_last_not_of('0') + 1);
       if (digits.back() == '.') digits.pop_back();
     }
