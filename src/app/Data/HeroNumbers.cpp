@@ -113,6 +113,26 @@ double bloodline(int id) {
   return row ? double(row->links.nth(held->lev)) : 0;
 }
 
+/// Where the attack of a hero comes from, and his magic in the same way.
+struct StrengthSource {
+  eEffect_Attribute own, talents;
+  Number PinzhiLevelRow::*quality;
+  Numbers ArmRow::*profession;
+};
+
+/// Before buffs, skills and guardians.
+double plainStrength(const HeroNumbers& hero, const StrengthSource& from) {
+  constexpr auto all = EFFECT_ATTRIBUTE_ALL_ATTACK;
+  double flat = of(config.getPinzhiLevelConf(hero.base->pinzhi), from.quality);
+  if (hero.curArm())
+    flat += firstOf(hero.conf(), from.profession) + hero.armAttr(from.own) + hero.armAttr(all);
+  flat += hero.equipVal(from.own) + hero.equipVal(all);
+  const double percent =
+      hero.equipPer(from.own) + hero.equipPer(all) + hero.GetTheTianfuAttriPer(from.talents);
+  return std::max(1.0, flat * (100 + percent) / 100 + hero.getJichengAttr(from.own) +
+                           hero.getJichengAttr(all) + hero.GetXingAndXueAttrByID(from.own));
+}
+
 /// What changes attack, and what changes magic in the same way.
 struct Strengthening {
   Buff up, down;
@@ -173,28 +193,17 @@ int HeroNumbers::getMaxHp() const {
 }
 
 int HeroNumbers::getToatl_att() const {
-  constexpr auto physical = EFFECT_ATTRIBUTE_PHYSICAL_ATTACK;
-  constexpr auto all = EFFECT_ATTRIBUTE_ALL_ATTACK;
-  if (isTrainHero()) return getJichengAttr(physical);
-  double flat = of(config.getPinzhiLevelConf(base->pinzhi), &PinzhiLevelRow::gong);
-  if (curArm()) flat += firstOf(conf(), &ArmRow::attacks) + armAttr(all) + armAttr(physical);
-  flat += equipVal(physical) + equipVal(all);
-  const double percent = equipPer(physical) + equipPer(all) + GetTheTianfuAttriPer(all);
-  const double attack = std::max(1.0, flat * (100 + percent) / 100 + getJichengAttr(physical) +
-                                          getJichengAttr(all) + GetXingAndXueAttrByID(physical));
+  constexpr auto own = EFFECT_ATTRIBUTE_PHYSICAL_ATTACK;
+  if (isTrainHero()) return getJichengAttr(own);
+  const double attack =
+      plainStrength(*this, {own, EFFECT_ATTRIBUTE_ALL_ATTACK, &PinzhiLevelRow::gong, &ArmRow::attacks});
   return roundDown(strengthened(*this, attack, {AttackUp, AttackDown, MoreAttack, GuardAttack}));
 }
 
 int HeroNumbers::getToatl_yuansuHurt() const {
   constexpr auto own = EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU;
-  constexpr auto all = EFFECT_ATTRIBUTE_ALL_ATTACK;
   if (isTrainHero()) return getJichengAttr(own);
-  double flat = of(config.getPinzhiLevelConf(base->pinzhi), &PinzhiLevelRow::moli);
-  if (curArm()) flat += firstOf(conf(), &ArmRow::yuansus) + armAttr(own) + armAttr(all);
-  flat += equipVal(own) + equipVal(all);
-  const double percent = equipPer(own) + equipPer(all) + GetTheTianfuAttriPer(own);
-  double magic = std::max(1.0, flat * (100 + percent) / 100 + getJichengAttr(own) + getJichengAttr(all) +
-                                   GetXingAndXueAttrByID(own));
+  double magic = plainStrength(*this, {own, own, &PinzhiLevelRow::moli, &ArmRow::yuansus});
   magic += passiveMagic(*this, magic);
   return roundDown(strengthened(*this, magic, {MagicUp, MagicDown, MoreMagic, GuardMagic}));
 }

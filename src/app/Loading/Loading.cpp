@@ -2,11 +2,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/SoundHelper.h"
-#include "app/Data/AccountData.h"
-#include "app/Data/BagData.h"
-#include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/QuitGame.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Network/Client.h"

@@ -8,7 +8,6 @@
 #include "platform/files/Files.h"
 #include "platform/render/Texture.h"
 #include "platform/widgets/Bar.h"
-#include "platform/widgets/Button.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Text.h"
 
