@@ -29,19 +29,19 @@ void completeEntries(int equipID, int level, std::vector<EquipEntry>& base, std:
 
 }  // namespace
 
-uint32_t newOnlyID() {
+void completeOnlyID(uint32_t& onlyID) {
   static uint32_t last = 500000;
-  return ++last;
+  if (onlyID == 0) onlyID = ++last;
 }
 
 void completeItem(ItemInfo& item, const Config& sheets) {
-  if (item.onlyID == 0) item.onlyID = newOnlyID();
+  completeOnlyID(item.onlyID);
   if (item.itemNum == 0) item.itemNum = 1;
   completeEntries(item.itemID, item.equipLevel, item.equipBaseEntrys, item.equipPinzhiEntrys, sheets);
 }
 
 void completeWorn(WornEquip& piece, const Config& sheets) {
-  if (piece.onlyID == 0) piece.onlyID = newOnlyID();
+  completeOnlyID(piece.onlyID);
   completeEntries(piece.equipID, piece.level, piece.equipBaseEntrys, piece.equipPinzhiEntrys, sheets);
 }
 

@@ -16,7 +16,7 @@ std::shared_ptr<ItemInfo> makeItem(int itemID, int num, const Config& sheets);
 void completeItem(ItemInfo& item, const Config& sheets);
 void completeWorn(WornEquip& piece, const Config& sheets);
 
-/// An id that no other item, hero or card of this server has.
-uint32_t newOnlyID();
+/// Gives what has no id yet one that no other item, hero or card of this server has.
+void completeOnlyID(uint32_t& onlyID);
 
 }  // namespace practice

@@ -15,8 +15,7 @@ void complete(Account& account, const Config& sheets) {
   for (const MonsterRow& monster : sheets.rows<MonsterRow>())
     if (monster.ID2 > 0) account.bestiary.monsterNotes[monster.ID2];
   account.family.countInfos.resize(kCounters);
-  for (auto& spouse : account.spouses.spouseInfos)
-    if (spouse->onlyID == 0) spouse->onlyID = newOnlyID();
+  for (auto& spouse : account.spouses.spouseInfos) completeOnlyID(spouse->onlyID);
 
   auto& bloodlines = account.bloodlines.allXuemais;
   for (const XueMaiCTRow& row : sheets.rows<XueMaiCTRow>()) {

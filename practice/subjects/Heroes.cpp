@@ -21,8 +21,7 @@ void completeHeroes(OrderedMap<uint32_t, std::shared_ptr<HeroInfo>>& heroes, con
     hero->onlyID = id;
     hero->liveupPoints.resize(kGrowthPoints);
     for (auto& piece : hero->equips) completeWorn(*piece, sheets);
-    for (auto& card : hero->zhuanJingInfo)
-      if (card->onlyID == 0) card->onlyID = newOnlyID();
+    for (auto& card : hero->zhuanJingInfo) completeOnlyID(card->onlyID);
   }
 }
 

@@ -23,7 +23,7 @@ void complete(Account& account, const Config&) {
   if (map.pataGateInfo.curGate == 0) map.pataGateInfo.curGate = kLowestFloor;
   for (auto& [place, card] : account.run.skillShortcutBars) {
     card->skillPos = place;
-    if (card->onlyID == 0) card->onlyID = newOnlyID();
+    completeOnlyID(card->onlyID);
   }
 }
 
