@@ -21,6 +21,13 @@ inline int number(Words& words, int otherwise) {
   return words >> value ? value : otherwise;
 }
 
+/// All that is left of an order.
+inline std::string rest(Words& words) {
+  std::string text;
+  std::getline(words >> std::ws, text);
+  return text;
+}
+
 /// A request, and who answers it.
 struct Answer {
   int id;

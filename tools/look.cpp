@@ -5,7 +5,6 @@
 #include <exception>
 #include <filesystem>
 #include <iostream>
-#include <sstream>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -31,6 +30,8 @@
 
 using platform::Driver;
 using platform::Vec2;
+using practice::rest;
+using practice::Words;
 
 namespace {
 
@@ -91,9 +92,6 @@ const Screen kScreens[] = {
     {"age", [] { ask<app::HelpDlg>(app::Agreement::Age); }},
 };
 
-/// The words of a command, which may hold a quoted text: type zhanghao "two words".
-using Words = std::istringstream;
-
 struct Command {
   std::string_view name;
   std::string_view use;
@@ -109,12 +107,6 @@ std::string word(Words& words) {
 double number(Words& words, double otherwise) {
   double value = otherwise;
   return words >> value ? value : otherwise;
-}
-
-std::string rest(Words& words) {
-  std::string text;
-  std::getline(words >> std::ws, text);
-  return text;
 }
 
 /// "tap 360 800" means a point, "tap queding" a widget.

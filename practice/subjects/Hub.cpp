@@ -27,12 +27,6 @@ void enter(Player& player) {
   player.tell(player.account->mails);
 }
 
-std::string rest(Words& words) {
-  std::string text;
-  std::getline(words >> std::ws, text);
-  return text;
-}
-
 std::string sendMail(Player& player, Words& words) {
   auto& mails = player.account->mails.mailList;
   const auto mail = std::make_shared<MailInfo>();
