@@ -6,7 +6,6 @@
 #include <cmath>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <fstream>
 #include <new>
 #include <string>
@@ -24,6 +23,7 @@
 #include "platform/widgets/Image.h"
 #include "platform/widgets/ScrollView.h"
 #include "platform/widgets/Text.h"
+#include "tools/OwnFolder.h"
 
 static long allocations = 0;
 
@@ -49,9 +49,8 @@ constexpr double kFrame = 1.0 / 60;
 class OwnArt {
  public:
   OwnArt() {
-    std::filesystem::create_directories(folder_);
-    savePng(disc(64), folder_ + "portrait.png");
-    savePng(disc(256), folder_ + "limbs.png");
+    savePng(disc(64), folder_ / "portrait.png");
+    savePng(disc(256), folder_ / "limbs.png");
     std::string parts, bones, slots, tracks;
     for (int i = 0; i < 12; ++i) {
       const std::string comma = i ? ", " : "", name = "\"limb" + std::to_string(i) + "\"";
@@ -67,10 +66,9 @@ class OwnArt {
                                R"(], "animations": {"dance": {"bones": {)" + tracks + "}}}}}");
     write("fire.json", R"({"count": 60, "life": [0.6, 1], "speed": [60, 120], "angle": [70, 110],
                           "size": [20, 4], "colors": ["#ffd27a", "#ff5a1e"], "additive": true})");
-    files.searchFirst(folder_);
+    files.searchFirst(folder_.path());
     skeletons.load("busy");
   }
-  ~OwnArt() { std::filesystem::remove_all(folder_); }
 
  private:
   static Pixels disc(int size) {
@@ -81,9 +79,9 @@ class OwnArt {
     }
     return pixels;
   }
-  void write(const std::string& name, const std::string& text) { std::ofstream(folder_ + name) << text; }
+  void write(const std::string& name, const std::string& text) { std::ofstream(folder_ / name) << text; }
 
-  std::string folder_ = std::filesystem::temp_directory_path() / ("frame" + std::to_string(getpid()) + "/");
+  const OwnFolder folder_;
 };
 
 int countNodes(const Node& node) {

@@ -2,7 +2,6 @@
 /// may take longer than 16 ms, or the loading bar stalls. With any argument it lists the long frames.
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
 #include <functional>
 #include <string>
@@ -16,6 +15,7 @@
 #include "platform/files/Json.h"
 #include "platform/time/Timers.h"
 #include "practice/Server.h"
+#include "tools/OwnFolder.h"
 
 using namespace platform;
 
@@ -26,12 +26,6 @@ constexpr size_t kSheetSize = 80'000;  ///< bytes that nearly every sheet reache
 constexpr size_t kGrowth = 20;         ///< times that the large ones grow
 constexpr double kLong = 4;            ///< milliseconds of a frame that is listed on request
 constexpr int kNewIDs = 1'000'000;
-
-std::string temporaryFolder() {
-  std::string name = std::filesystem::temp_directory_path() / "loading-XXXXXX";
-  if (!mkdtemp(name.data())) std::exit(1);
-  return name + "/";
-}
 
 /// Adds a row again under a new id. A copied effect is not read ahead: a game has more rows, not more files.
 void addCopy(JsonWriter& out, const Json& row, int copy) {
@@ -122,10 +116,9 @@ class Playing {
 }  // namespace
 
 int main(int argc, char**) {
-  const std::string folder = temporaryFolder();
-  files.setWritableFolder(folder);
+  const OwnFolder device;
   app::setSearchPaths();
-  const size_t bytes = writeFullSheets(folder + "vostrel/res/");
+  const size_t bytes = writeFullSheets(device / "vostrel/res/");
   std::printf("sheets: %.1f MB\n", double(bytes) / (1 << 20));
 
   Playing playing(argc > 1);
@@ -143,5 +136,4 @@ int main(int argc, char**) {
   playing.report();
 
   driver.reset();
-  std::filesystem::remove_all(folder);
 }

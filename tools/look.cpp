@@ -3,7 +3,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
-#include <filesystem>
 #include <iostream>
 #include <string>
 #include <string_view>
@@ -26,6 +25,7 @@
 #include "platform/time/Timers.h"
 #include "platform/widgets/Layout.h"
 #include "practice/Server.h"
+#include "tools/OwnFolder.h"
 #include "tools/gallery/Gallery.h"
 
 using platform::Driver;
@@ -221,13 +221,6 @@ const Screen* findScreen(std::string_view name) {
   return nullptr;
 }
 
-/// Where the client writes while it is looked at: every look is a first start.
-struct Workspace {
-  Workspace() { platform::files.setWritableFolder(std::string(mkdtemp(folder)) + "/"); }
-  ~Workspace() { std::filesystem::remove_all(folder); }
-  char folder[32] = "/tmp/vostrel-look-XXXXXX";
-};
-
 int run(int argc, char** argv) {
   Vec2 size{720, 1600};
   const Screen* screen = &kScreens[0];
@@ -250,7 +243,7 @@ int run(int argc, char** argv) {
     commands.emplace_back(argument);
   }
 
-  const Workspace workspace;
+  const OwnFolder device;  // every look is a first start
   app::setSearchPaths();
   // Never closed: at its end the graphics library forgets memory, which would pass for a leak of the client.
   static Driver& driver = *new Driver(size);

@@ -16,7 +16,7 @@
 #include "app/Common/Config/UnreadTables.h"
 #include "platform/files/Files.h"
 #include "platform/time/Timers.h"
-#include "tests/support/OwnFolder.h"
+#include "tools/OwnFolder.h"
 
 using namespace app;
 using testing::ElementsAre;

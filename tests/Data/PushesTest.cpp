@@ -2,7 +2,7 @@
 #include "app/Data/UserDefault.h"
 #include "tests/Data/DataTest.h"
 #include "tests/Data/Snapshot.h"
-#include "tests/support/OwnFolder.h"
+#include "tools/OwnFolder.h"
 
 using namespace app;
 

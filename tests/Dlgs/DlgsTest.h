@@ -10,8 +10,8 @@
 #include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
 #include "tests/support/GameData.h"
-#include "tests/support/OwnFolder.h"
 #include "tests/support/ScreenTest.h"
+#include "tools/OwnFolder.h"
 
 /// Dialogs on an empty scene, on a device that remembers nothing, with the sheets in configs beside this
 /// file.

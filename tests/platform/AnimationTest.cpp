@@ -12,8 +12,8 @@
 #include "platform/files/StandInArt.h"
 #include "platform/render/Canvas.h"
 #include "platform/scene/Stage.h"
-#include "tests/support/OwnFolder.h"
 #include "tests/support/ScreenTest.h"
+#include "tools/OwnFolder.h"
 
 using namespace platform;
 

@@ -14,7 +14,7 @@
 
 #include "platform/audio/Audio.h"
 #include "platform/files/Disk.h"
-#include "tests/support/OwnFolder.h"
+#include "tools/OwnFolder.h"
 
 using namespace platform;
 

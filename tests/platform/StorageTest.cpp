@@ -7,7 +7,7 @@
 #include "platform/storage/Digest.h"
 #include "platform/storage/Secret.h"
 #include "platform/storage/Storage.h"
-#include "tests/support/OwnFolder.h"
+#include "tools/OwnFolder.h"
 
 using namespace platform;
 

@@ -10,8 +10,8 @@
 #include "platform/time/Timers.h"
 #include "platform/update/Manifest.h"
 #include "platform/update/Updater.h"
-#include "tests/support/OwnFolder.h"
 #include "tests/support/WebServer.h"
+#include "tools/OwnFolder.h"
 
 using namespace platform;
 using Event = UpdateEvent;

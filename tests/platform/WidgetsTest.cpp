@@ -10,8 +10,8 @@
 #include "platform/widgets/ListView.h"
 #include "platform/widgets/Text.h"
 #include "platform/widgets/TextField.h"
-#include "tests/support/OwnFolder.h"
 #include "tests/support/ScreenTest.h"
+#include "tools/OwnFolder.h"
 
 using namespace platform;
 

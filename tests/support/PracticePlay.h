@@ -6,8 +6,8 @@
 
 #include "install/StartUp.h"
 #include "practice/Server.h"
-#include "tests/support/OwnFolder.h"
 #include "tests/support/ScreenTest.h"
+#include "tools/OwnFolder.h"
 
 /// The whole client on a fresh device, with the practice server at the other end of its connection.
 class PracticePlay : public ScreenTest {

@@ -5,7 +5,7 @@
 
 #include "platform/files/Files.h"
 
-/// A folder of a test's own, in which the client writes while the test runs.
+/// A folder that nobody else uses, in which the client writes as long as this lives: it is on a fresh device.
 class OwnFolder {
  public:
   OwnFolder() {
