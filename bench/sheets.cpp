@@ -4,11 +4,11 @@
 #include <simdjson.h>
 
 #include <algorithm>
-#include <chrono>
 #include <limits>
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/Sheet.h"
+#include "bench/Cost.h"
 #include "platform/files/Files.h"
 
 using namespace app;
@@ -39,13 +39,6 @@ std::string enlarged(const SheetText& shipped, int count) {
   return out.end().text();
 }
 
-template <class Work>
-double secondsOf(Work work) {
-  const auto start = std::chrono::steady_clock::now();
-  work();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-}
-
 /// Loads into empty tables, as after a login. It compares the fastest turns: on a busy machine they tell most
 /// about the work itself.
 void load(benchmark::State& state, const std::vector<SheetText>& sheets) {
@@ -58,18 +51,18 @@ void load(benchmark::State& state, const std::vector<SheetText>& sheets) {
       texts.emplace_back().reserve(text.size() + simdjson::SIMDJSON_PADDING);
       texts.back() = text;
     }
-    const double parsing = secondsOf([&] {
+    const Cost parsing = measure([&] {
       for (const auto& text : texts) benchmark::DoNotOptimize(parser.parse(text).error());
     });
     Tables tables;
-    const double loading = secondsOf([&] {
+    const Cost loading = measure([&] {
       for (size_t i = 0; i < sheets.size(); ++i) sheets[i].sheet->load(std::move(texts[i]), config, tables);
     });
-    state.SetIterationTime(loading);
-    fastestParse = std::min(fastestParse, parsing);
-    fastestLoad = std::min(fastestLoad, loading);
+    state.SetIterationTime(loading.clock / 1e3);
+    fastestParse = std::min(fastestParse, parsing.clock);
+    fastestLoad = std::min(fastestLoad, loading.clock);
   }
-  state.counters["fastest ms"] = fastestLoad * 1000;
+  state.counters["fastest ms"] = fastestLoad;
   state.counters["times the parse"] = fastestLoad / fastestParse;
 }
 
@@ -78,18 +71,18 @@ void load(benchmark::State& state, const std::vector<SheetText>& sheets) {
 int main(int argc, char** argv) {
   files.searchLast("res/");
   config.startParse([](Config::Load, const std::string&) {});
-  const auto measure = [](const std::string& name, std::vector<SheetText> sheets) {
+  const auto add = [](const std::string& name, std::vector<SheetText> sheets) {
     benchmark::RegisterBenchmark(name.c_str(), [sheets](benchmark::State& state) { load(state, sheets); })
         ->UseManualTime()
         ->Unit(benchmark::kMillisecond);
   };
   std::vector<SheetText> all;
   for (const Sheet& sheet : allSheets()) all.push_back({&sheet, files.read("configs/" + sheet.file)});
-  measure("all sheets", all);
+  add("all sheets", all);
   for (const SheetText& shipped : all) {
     for (const char* large : {"netlanguage", "image", "item", "equipment", "monster", "skill"}) {
       if (shipped.sheet->name != large) continue;
-      measure("20000 rows of " + std::string(large), {{shipped.sheet, enlarged(shipped, 20000)}});
+      add("20000 rows of " + std::string(large), {{shipped.sheet, enlarged(shipped, 20000)}});
     }
   }
   benchmark::Initialize(&argc, argv);
