@@ -40,7 +40,6 @@ constexpr struct {
     {"explorecommon/", Frame::Disc, 48, 48},
     {"icons/skill/", Frame::Shape, 104, 104},
     {"icons/common/", Frame::Bare, 56, 56},
-    {"icons/kind/hunhe", Frame::Disc, 34, 34},
     {"icons/kind/", Frame::Disc, 34, 34},
     {"icons/equipkind/", Frame::Disc, 40, 40, "ash"},
     {"icons/profession/touxiang", Frame::Disc, 110, 110},
