@@ -73,9 +73,7 @@ class Playing {
  public:
   explicit Playing(bool listsFrames) : listsFrames_(listsFrames) {
     server_.open();
-    app::Settings settings = app::buildSettings();
-    settings.devServer = server_.endpoint();
-    app::startUp(settings);
+    app::startUp(server_.clientSettings());
   }
 
   void frame(const std::function<void()>& play) {

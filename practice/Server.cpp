@@ -48,6 +48,12 @@ void Server::poll() {
   gateway_.poll();
 }
 
+Settings Server::clientSettings() const {
+  Settings settings = buildSettings();
+  settings.devServer = endpoint();
+  return settings;
+}
+
 Player* Server::playing() {
   for (const auto& player : players_ | std::views::reverse)
     if (player->account && player->peer->isOpen()) return player.get();

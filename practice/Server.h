@@ -32,6 +32,8 @@ class Server {
 
   Endpoint endpoint() const { return {"127.0.0.1", login_.port()}; }
   int gatewayPort() const { return gateway_.port(); }
+  /// What a client in the same process starts with to come here.
+  Settings clientSettings() const;
 
   /// Does what a person asks for, "gold 500", and says what came of it. "help" lists what there is.
   std::string obey(const std::string& order);

@@ -57,9 +57,7 @@ practice::Server& server() {
 void startGame() {
   static const platform::Subscription polling = platform::timers.every(0, [] { server().poll(); });
   server().open();
-  app::Settings start = app::buildSettings();
-  start.devServer = server().endpoint();
-  app::startUp(start);
+  app::startUp(server().clientSettings());
 }
 
 /// What can be looked at; the first is opened unless `--scene` names another. The game registers here.

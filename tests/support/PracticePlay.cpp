@@ -16,9 +16,7 @@ PracticePlay::~PracticePlay() {
 }
 
 void PracticePlay::start() {
-  Settings start = buildSettings();
-  start.devServer = server.endpoint();
-  startUp(start);
+  startUp(server.clientSettings());
   waitFor("tongyi");
 }
 
