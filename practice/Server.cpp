@@ -66,18 +66,23 @@ void Player::send(int id, std::string_view payload) {
   server.send(*this, id, payload);
 }
 
-void Server::send(Player& player, int id, std::string_view payload) {
+int Server::arrivals(Player& player, int id) {
   const auto mishap = mishapsTo.extract(id);
-  if (mishap && mishap.mapped() == Mishap::Cut) return player.leave();
-  if (mishap && mishap.mapped() == Mishap::Lost) return;
-  player.peer->send(id, 0, payload);
-  if (mishap && mishap.mapped() == Mishap::Twice) player.peer->send(id, 0, payload);
+  if (!mishap) return 1;
+  if (mishap.mapped() == Mishap::Cut) player.leave();
+  return mishap.mapped() == Mishap::Twice ? 2 : 0;
+}
+
+void Server::send(Player& player, int id, std::string_view payload) {
+  for (int left = arrivals(player, id); left > 0; --left) player.peer->send(id, 0, payload);
 }
 
 void Server::receive(Player& player, const WireMessage& message) {
-  const auto mishap = mishapsTo.extract(message.id);
-  if (mishap && mishap.mapped() == Mishap::Cut) return player.leave();
-  if (mishap && mishap.mapped() == Mishap::Lost) return;
+  for (int left = arrivals(player, message.id); left > 0 && player.peer->isOpen(); --left)
+    answer(player, message);
+}
+
+void Server::answer(Player& player, const WireMessage& message) {
   for (const Subject& subject : subjects) {
     for (const Answer& answer : subject.answers) {
       if (answer.id != message.id) continue;

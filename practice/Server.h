@@ -57,6 +57,9 @@ class Server {
 
  private:
   void listen(Listener& door);
+  /// How often a message gets through: once, unless a mishap was ordered for it.
+  int arrivals(Player& player, int id);
+  void answer(Player& player, const WireMessage& message);
   std::string help() const;
 
   Listener login_;

@@ -6,6 +6,8 @@
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Network/messages/Role.h"
+#include "app/ext/Command.h"
 #include "tests/support/PracticePlay.h"
 
 using namespace app;
@@ -54,6 +56,15 @@ TEST_F(PracticeTest, EvenANewAccountHasAllThatScreensCountOn) {
 
 TEST_F(PracticeTest, ATypedNameNeverLeavesTheFolder) {
   EXPECT_EQ(server.accounts.find("../accounts/linhai")->role.basicInfo.level, 1);
+}
+
+TEST_F(PracticeTest, ARepeatedRequestIsAnsweredTwice) {
+  startAndAgree();
+  int roles = 0;
+  const Subscription heard = command.add<RoleRecord>([&](const RoleRecord&) { ++roles; });
+  order("repeat 104");
+  enterHub("linhai");
+  EXPECT_EQ(roles, 2);
 }
 
 /// An order to the server, and a number of the client that it moves.
