@@ -7,49 +7,7 @@ namespace app {
 
 /// Calls with each piece of a text. Empty pieces count, but an empty text has none.
 template <class Use>
-static void forPieces(std::string_view text, std::string_view separator, Use use) {
-  if (text.empty()) return;
-  for (size_t end; !separator.empty() && (end = text.find(separator)) != text.npos;) {
-    use(text.substr(0, end));
-    text.remove_prefix(end + separator.size());
-  }
-  use(text);
-}
-
-Texts Config::splitString(std::string_view input, std::string_view delimiter) {
-  Texts pieces;
-  forPieces(input, delimiter, [&](std::string_view piece) { pieces.add(std::string(piece)); });
-  return pieces;
-}
-
-Pieces::Pieces(std::initializer_list<std::string_view> pieces) {
-  std::string whole;
-  for (const auto& piece : pieces) whole.append(&piece == pieces.begin() ? "" : "|").append(piece);
-  whole_ = CellText(whole);
-}
-
-std::string Pieces::nth(int position) const {
-  std::string found;
-  forPieces(whole_, "|", [&](std::string_view piece) {
-    if (--position == 0) found = piece;
-  });
-  return found;
-}
-
-int Pieces::size() const {
-  return empty() ? 0 : int(std::count(whole_.begin(), whole_.end(), '|')) + 1;
-}
-
-Pieces::operator Texts() const {
-  return Config::splitString(whole_, "|");
-}
-
-namespace conversion {
-namespace {
-
-/// Calls with each piece of a text. Empty pieces count, but an empty text has none.
-template <class Use>
-void forPieces(std::string_view text, char separator, Use use) {
+static void forPieces(std::string_view text, char separator, Use use) {
   if (text.empty()) return;
   const char* piece = text.data();
   const char* const end = piece + text.size();
@@ -61,9 +19,45 @@ void forPieces(std::string_view text, char separator, Use use) {
   use(std::string_view(piece, size_t(end - piece)));
 }
 
-size_t countPieces(std::string_view text, char separator) {
+static size_t countPieces(std::string_view text, char separator) {
   return text.empty() ? 0 : size_t(std::count(text.begin(), text.end(), separator)) + 1;
 }
+
+Texts Config::splitString(std::string_view input, std::string_view delimiter) {
+  Texts pieces;
+  if (input.empty()) return pieces;
+  for (size_t end; !delimiter.empty() && (end = input.find(delimiter)) != input.npos;) {
+    pieces.add(std::string(input.substr(0, end)));
+    input.remove_prefix(end + delimiter.size());
+  }
+  pieces.add(std::string(input));
+  return pieces;
+}
+
+Pieces::Pieces(std::initializer_list<std::string_view> pieces) {
+  std::string whole;
+  for (const auto& piece : pieces) whole.append(&piece == pieces.begin() ? "" : "|").append(piece);
+  whole_ = CellText(whole);
+}
+
+std::string Pieces::nth(int position) const {
+  std::string found;
+  forPieces(whole_, '|', [&](std::string_view piece) {
+    if (--position == 0) found = piece;
+  });
+  return found;
+}
+
+int Pieces::size() const {
+  return int(countPieces(whole_, '|'));
+}
+
+Pieces::operator Texts() const {
+  return Config::splitString(whole_, "|");
+}
+
+namespace conversion {
+namespace {
 
 bool isDigit(char c) {
   return c >= '0' && c <= '9';
