@@ -174,19 +174,7 @@ void Json::Iterator::read() {
 }
 
 Json::Iterator& Json::Iterator::operator++() {
-  const Json& value = member_.value;
-  switch (value.kind_) {
-    case Kind::Object:
-    case Kind::List:
-      place_ = value.document_->at(value.place_).after_element();
-      break;
-    case Kind::Number:
-      place_ = value.place_ + 2;
-      break;
-    default:
-      place_ = value.place_ + 1;
-      break;
-  }
+  place_ = member_.value.document_->at(member_.value.place_).after_element();
   read();
   return *this;
 }
