@@ -18,16 +18,43 @@ enum class AdventureMode { NONE = -1, WORLD_MAP_MODE = 0 };
 
 /// Column `leixing1` of the rooms.
 enum class RoomDetailType {
-  Room_DengMi = 6,      ///< lamp riddle
-  Room_ZhuanPan = 7,    ///< wheel
-  Room_DuiPengSJ = 12,  ///< slabs to match
-  Room_SamXuanYi = 13,  ///< one chest of three
-  Room_TenBox = 14,     ///< ten chests
-  Room_HuShui = 16,     ///< lake
-  Room_SkillCard = 19,  ///< cards
-  Room_MoGu = 23,       ///< mushrooms
-  Room_WuShi = 24,      ///< potion
-  Room_Equip = 26,      ///< equipment
+  Room_None = 0,  ///< no room, or one that the sheet lacks
+  Room_Plain = 1,
+  Room_Event = 2,
+  Room_Elite = 3,
+  Room_Barred = 4,       ///< its doors open when all monsters are dead
+  Room_OrderedKill = 5,  ///< monsters to kill in the order in which they carry the key
+  Room_DengMi = 6,       ///< lamp riddle
+  Room_ZhuanPan = 7,     ///< wheel
+  Room_Shop = 8,
+  Room_Camp = 9,
+  Room_BigChest = 10,
+  Room_GuardedSlabs = 11,  ///< slabs that hide pairs of monsters
+  Room_DuiPengSJ = 12,     ///< slabs to match
+  Room_SamXuanYi = 13,     ///< one chest of three
+  Room_TenBox = 14,        ///< ten chests
+  Room_Minesweeper = 15,
+  Room_HuShui = 16,        ///< lake
+  Room_GuardedLamps = 17,  ///< lamp riddle whose mistakes release monsters
+  Room_GuardedWheel = 18,  ///< wheel whose prizes may be monsters
+  Room_SkillCard = 19,     ///< cards, face down
+  Room_CardPairs = 20,
+  Room_Statue = 21,
+  Room_Question = 22,
+  Room_MoGu = 23,   ///< mushrooms
+  Room_WuShi = 24,  ///< potion
+  Room_Cage = 25,
+  // One of several offers: drawn face down, or chosen openly.
+  Room_Equip = 26,
+  Room_DrawItem = 27,
+  Room_DrawBloodline = 28,
+  Room_DrawShard = 29,
+  Room_ChooseItem = 30,
+  Room_ChooseCard = 31,
+  Room_ChooseEquip = 32,
+  Room_ChooseBloodline = 33,
+  Room_ChooseShard = 34,
+  Room_Training = 101,
 };
 
 /// Column `type2` of the monsters' skills.

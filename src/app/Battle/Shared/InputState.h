@@ -1,0 +1,81 @@
+#pragma once
+#include <cstdint>
+#include <deque>
+#include <functional>
+#include <source_location>
+#include <string_view>
+
+#include "app/app.h"
+#include "platform/scene/Node.h"
+
+namespace app {
+
+/// What a tap on the board or on an action button does just now.
+enum class Input {
+  Idle,           ///< the hero may act
+  Wait,           ///< something plays that must not be interrupted; taps do nothing
+  Battle,         ///< the hero's action is on its way or plays
+  MonsterStep,    ///< the monster phase plays, or a dig is about to start it
+  SkSeTag,        ///< a skill or the normal attack waits for its target
+  SkSeTagToGrid,  ///< an object waits for its target
+};
+
+std::string_view nameOf(Input state);
+
+/// The input state of a run. Many parts write it and the last one wins.
+///
+/// It also watches for hangs: input that stays blocked while no task goes on is reported as an error, with
+/// the last changes and the lines at which the open tasks wait. It repairs nothing.
+class InputState : public Node {
+ public:
+  using Where = std::source_location;
+
+  /// A stretch of `Input::Wait`. Dropping it changes nothing.
+  class Wait {
+   public:
+    /// Gives the earlier state back, unless somebody has set another since. An earlier wait comes back as
+    /// idle.
+    void end(Where where = Where::current()) const;
+
+   private:
+    friend class InputState;
+    Wait(InputState& input, Input before) : input_(input), before_(before), change_(input.changeCount_) {}
+
+    Handle<InputState> input_;
+    Input before_;
+    uint64_t change_;
+  };
+
+  /// While `mayStayBlocked` holds, blocked input is no hang: the hero is dead, for one.
+  explicit InputState(std::function<bool()> mayStayBlocked);
+
+  Input heroCurSate() const { return state_; }
+  bool is(Input state) const { return state_ == state; }
+  bool isChoosingTarget() const { return is(Input::SkSeTag) || is(Input::SkSeTagToGrid); }
+  /// Wait, battle or monster step.
+  bool isBlocked() const { return !is(Input::Idle) && !isChoosingTarget(); }
+
+  void set(Input state, Where where = Where::current());
+  [[nodiscard]] Wait beginWait(Where where = Where::current());
+
+  /// While a dialog of the run is open, the board ignores touches.
+  bool DlgShow = false;
+
+ private:
+  struct Change {
+    Input state;
+    Where where;
+  };
+
+  void watch();
+  [[noreturn]] void reportHang() const;
+
+  Input state_ = Input::Idle;
+  uint64_t changeCount_ = 0;
+  std::deque<Change> lastChanges_;
+  std::function<bool()> mayStayBlocked_;
+  uint64_t taskSteps_ = 0;  ///< as the last look found them
+  int stalledSeconds_ = 0;
+};
+
+}  // namespace app

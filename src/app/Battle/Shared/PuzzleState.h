@@ -1,0 +1,28 @@
+#pragma once
+
+// How far the room's puzzle has got: the `elements` of the run record, which the client edits as it is
+// played.
+namespace app {
+
+struct ElementState;
+
+inline constexpr int kPuzzleKey = 1;              ///< the state of the room's puzzle, whatever its kind
+inline constexpr int kOrderedKillChestGrid = 17;  ///< that chest keeps its state under its own cell
+
+/// Nothing if the room has no such state. Valid until a state is added or removed.
+ElementState* GetElementsByGridNO(int key);
+/// The same to read: a state that the room lacks is all zeros.
+const ElementState& puzzleState(int key = kPuzzleKey);
+
+// Each of these begins a state that the room lacks with zeros.
+
+/// Adds to `nCount`.
+void AddElementsByGridNO(int key, int amount);
+/// Sets an entry of `elemParams`, counted from 1; the list grows as needed.
+void SetElementsByGridNO(int key, int position, int value);
+/// Sets `isOpened`.
+void OpenElementsByGridNO(int key, int isOpened);
+
+void RemoveElementsByGridNO(int key);
+
+}  // namespace app
