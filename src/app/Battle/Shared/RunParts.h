@@ -36,6 +36,7 @@ class HeroTurn;
 class HeroVitals;
 class InputState;
 class Loot;
+class MonInitBuffs;
 class MonsterHost;
 class MonsterPhase;
 class PhasePushes;
@@ -79,6 +80,7 @@ struct RunParts {
   // The whole run
   Handle<InputState> input;
   Handle<PveAdventureMap> map;
+  Handle<MonInitBuffs> monInitBuffs;
 
   // The screen
   Handle<PveAdventureUI> ui;
