@@ -1,0 +1,27 @@
+#pragma once
+#include "app/Battle/Shared/RunPart.h"
+
+namespace app {
+
+class TerrainElement;
+
+/// Turns a tap on the board into the one request that it means, or refuses it with a tip.
+class BoardTaps : public RunPart {
+ public:
+  explicit BoardTaps(RunParts& run);
+
+  /// Does what a tap on a cell in sight does in the present input state.
+  void autoOperate(int grid);
+
+ private:
+  void touchEnded(Vec2 point);
+  void tapCell(int grid);
+  /// False if no monster takes the tap.
+  bool tapMonster(int grid);
+  void tapObject(TerrainElement& object, int grid);
+  void refuse(std::string_view tip);
+
+  Running holdTimer_;  ///< runs while a touch can still become a tap
+};
+
+}  // namespace app

@@ -1,0 +1,34 @@
+#pragma once
+#include <vector>
+
+#include "app/Battle/Shared/RunPart.h"
+
+namespace app {
+
+class TerrainElement;
+
+/// The exits of a room, which some kinds of room bar until their monsters are dead or their puzzle is over.
+class Doors : public RunPart {
+ public:
+  explicit Doors(RunParts& run);
+
+  /// Whether an object id of the room record is that of a door.
+  static bool isDoorId(int elementId);
+
+  /// Bars the doors if the room's kind asks for it just now: on entry, and when a dig has uncovered one.
+  void AddRoomDoors();
+  /// After a monster has left: once none lives, the room's kind decides how it goes on.
+  void RemoveRoomDoors();
+
+  /// Bars or opens every door, also one under a wall.
+  void lock();
+  void unlock();
+
+ private:
+  /// The doors that stand on top of their cells, or right under a wall.
+  std::vector<TerrainElement*> doors() const;
+
+  std::vector<int> menGrid_;
+};
+
+}  // namespace app

@@ -1,0 +1,30 @@
+#pragma once
+#include "app/Battle/Shared/RunPart.h"
+
+namespace app {
+
+class Room;
+
+/// The layer under the adventure screen. It shows the room of the run record, and builds the next one when
+/// the server has sent it.
+class PveAdventureMap : public RunPart {
+ public:
+  explicit PveAdventureMap(RunParts& run);
+
+  /// Builds the room in which a run goes on, if the record has one.
+  void resumeRoom();
+  /// Replaces the room by that of the run record. All that was under way in the old one ends with it.
+  void EnterNewRoom();
+
+  /// Remembers the exit that a tap met. The next event room marks that cell with a puff.
+  void setEventGrid(int grid) { eventGrid_ = grid; }
+
+ private:
+  void buildRoom();
+  void PlayerEventEffect();
+
+  Handle<Room> room_;
+  int eventGrid_ = kNoGrid;
+};
+
+}  // namespace app
