@@ -1,0 +1,24 @@
+#pragma once
+#include "app/Battle/Shared/RunPart.h"
+#include "platform/time/Task.h"
+
+namespace app {
+
+/// The hero's death, and what he is offered then: a revive, or the end of the run.
+class HeroDeath : public RunPart {
+ public:
+  explicit HeroDeath(RunParts& run);
+
+  /// The death check: true while he has no hit points. The first such check starts the death sequence.
+  bool createFuhuoDlg();
+  /// From the start of the death sequence until a revive, or until the player accepts the end.
+  bool isDying() const { return dying_; }
+
+ private:
+  Task die();
+  void revive();
+
+  bool dying_ = false;
+};
+
+}  // namespace app

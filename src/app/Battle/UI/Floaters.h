@@ -1,0 +1,46 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "app/Battle/Shared/RunPart.h"
+#include "app/Common/Constants/Moments.h"
+#include "platform/time/Task.h"
+
+namespace app {
+
+/// Numbers, labels and tips that rise over the adventure screen and go away by themselves. They only show a
+/// change; bars and records are the caller's. Every point is one of the screen.
+class Floaters : public RunPart {
+ public:
+  explicit Floaters(RunParts& run);
+
+  /// A change of the hero's hit points; 0 shows nothing. A gain also plays the healing effect.
+  void hpNumShow(int changeVal, eHP_When_Update when = eHP_When_Update::HP_Direct_Update);
+  /// A change of his shield; 0 shows nothing.
+  void armorNumShow(int changeVal);
+  /// A gained attribute, such as "攻击+3". Ends when it has gone.
+  Task ShowLableByPos(Vec2 pos, std::string text);
+
+  /// The bubble over the hero. A new one replaces it.
+  void showSimpleTip(std::string_view text);
+  /// The same with one of the client's own texts, by its key.
+  void tip(std::string_view key);
+  /// What the bubble says; empty without one.
+  std::string shownTip() const;
+
+  /// The name of what was picked up, above the point. Dropped while the last one still shows.
+  void ShowElementName(std::string_view name, Vec2 pos, Color color = {255, 246, 143});
+  /// The name or amount of what has landed on the point. Ends when it has gone, at once without a name.
+  Task showDropName(std::string name, Vec2 pos, Color color);
+
+ private:
+  void riseNumber(std::string_view strip, int changeVal);
+  Node& addLabel(std::string_view name, Vec2 pos, Color color);
+  Vec2 atHeroBox(Vec2 inside) const;
+
+  Handle<Node> paopaoUI_;
+  Handle<Node> elementName_;
+};
+
+}  // namespace app

@@ -1,0 +1,44 @@
+#pragma once
+#include "app/Battle/Shared/RunPart.h"
+#include "app/Dlgs/BaseDlg.h"
+#include "platform/time/Task.h"
+
+namespace app {
+
+struct EnterRoomResult;
+struct LeaveRoomResult;
+class RoomJieshao;
+
+/// The wipe over the whole screen between two rooms.
+enum class Transition { Opening, Closing };
+
+/// The way into a run and from one room to the next: the transition, the tower's rewards and checkpoints,
+/// the card pack and the card of the coming room.
+class RoomPassage : public RunPart {
+ public:
+  explicit RoomPassage(RunParts& run);
+
+  /// Begins the run once all parts stand: leads to the first room, or goes on in the room of the record.
+  void start();
+  /// Resets the screen for a room that was just entered; the map calls it once the board is built.
+  void EnterNewRoomUI();
+  /// Reminds the player of the family's tombstone if it stands on this layer; the map calls it last.
+  void PickMubei();
+  /// Ends when the transition has played.
+  Task PlayEnterNewRoomAction(Transition transition);
+
+ private:
+  void OnCmdEnterNewRoom(const EnterRoomResult& reply);
+  void OnCmdExitCurRoom(const LeaveRoomResult& reply);
+  void ExeExitCurRoom(int curLayerIndex);
+  Task ExeExitPataRoom(int curLayerIndex);
+  void askAtCheckpoint();
+  Task leadToNextRoom();
+  void createSkillSel(bool delay);
+  void createRoomJS();
+
+  DlgSlot uiCommDlg_;  ///< the checkpoint's prompt, the card pack or the room card
+  Handle<RoomJieshao> roomCard_;
+};
+
+}  // namespace app

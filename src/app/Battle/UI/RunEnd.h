@@ -1,0 +1,28 @@
+#pragma once
+#include "app/Battle/Shared/RunPart.h"
+#include "app/Dlgs/BaseDlg.h"
+#include "platform/time/Task.h"
+
+namespace app {
+
+struct LeaveMazeResult;
+
+/// The end of a run: the result of a training, and the way through the settlement to the hub.
+class RunEnd : public RunPart {
+ public:
+  explicit RunEnd(RunParts& run);
+
+  /// Shows the result of a training; a tap on it leaves the run. A dead hero has no success.
+  void CreateTrainResult(bool success);
+
+ private:
+  void onCmdTp(const LeaveMazeResult& reply);
+  void openJiesuanDlg(const LeaveMazeResult& reply);
+  Task exeJiesuanDlg();
+
+  Handle<Node> trainResult_;
+  bool settling_ = false;
+  DlgSlot curDlg_;
+};
+
+}  // namespace app

@@ -1,0 +1,31 @@
+#pragma once
+#include <vector>
+
+#include "app/Battle/Shared/RunPart.h"
+#include "platform/time/Task.h"
+
+namespace app {
+
+struct Exchange;
+struct HeroAreaSkillResult;
+struct HeroAttackResult;
+struct HeroSpellResult;
+
+/// Hears the replies to the hero's action and replays each. Whatever a reply holds, the turn is handed on
+/// exactly once.
+class AdventureOperate : public RunPart {
+ public:
+  explicit AdventureOperate(RunParts& run);
+
+ private:
+  void onCmdBattleInfo(const HeroAttackResult& reply);
+  void onCmdSpellSkSelf(const HeroSpellResult& reply);
+  void OnCmdBattlePoint(const HeroAreaSkillResult& reply);
+
+  Task startBattle(Exchange blow);
+  Task spellToAddMonster(std::vector<Exchange> blows);
+  Task spellToMonster(Exchange blow);
+  void land(const Exchange& blow);
+};
+
+}  // namespace app
