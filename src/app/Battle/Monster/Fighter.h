@@ -1,0 +1,53 @@
+#pragma once
+#include <functional>
+#include <vector>
+
+#include "app/Battle/Shared/Exchange.h"
+#include "app/app.h"
+#include "platform/scene/Node.h"
+#include "platform/time/Task.h"
+
+namespace app {
+
+class Monster;
+struct RunParts;
+
+/// A monster's side of the blows between it and the hero, and the ways in which it leaves the board. It dies
+/// once, however many blows ask for it, and each of them ends.
+class Fighter : public Node {
+ public:
+  explicit Fighter(Monster& monster);
+
+  /// The hero strikes it. Ends after its hurt animation, after the hero's if it answers, or with its death.
+  Task fighter(Exchange blow);
+  /// The quick form, for area skills: hit and answer show at once. Ends at once, or with its death.
+  Task fighterHurt(Exchange blow);
+  /// It strikes the hero in its turn, and he may strike back.
+  Task attByAcMonsterStep(Exchange blow);
+
+  /// The hurt animation, then its death without hit points, else its hurt passives.
+  Task playActionHurt();
+  /// The same without waiting: a survivor fires its passives at once, and flinches only if nobody waits for
+  /// another of its animations.
+  Task playActionImHurt();
+  /// It dies, whatever its hit points. Ends when it has left the team.
+  Task playActionDead();
+  /// It goes without dying, since it fled or was replaced.
+  void leave();
+
+  bool isDying() const { return dying_; }
+
+ private:
+  Task die();
+  void setFinishDead();
+  void monsterHurtShow(const SpellInfo& strike);
+  void hurtPassives();
+  Task answer(Exchange blow);
+
+  Monster& monster_;
+  RunParts& run_;
+  bool dying_ = false;
+  std::vector<std::function<void()>> waitersForDeath_;
+};
+
+}  // namespace app

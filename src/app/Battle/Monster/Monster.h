@@ -1,0 +1,89 @@
+#pragma once
+#include <memory>
+
+#include "app/Battle/Monster/MonsterStats.h"
+#include "app/app.h"
+#include "platform/scene/Node.h"
+
+namespace app {
+
+class Fighter;
+class Model;
+class MonsterBuffs;
+class MonsterHead;
+class MonsterPopups;
+class MonsterTurn;
+class MonsterVitals;
+struct MonsterSummary;
+struct RunParts;
+
+/// `curState` of a monster's record.
+namespace MonsterState {
+inline constexpr int kHidden = 0;  ///< under a wall or a slab
+inline constexpr int kShown = 1;
+inline constexpr int kGhost = 3;
+inline constexpr int kChest = 4;  ///< disguised as one
+inline constexpr int kDead = 9;   ///< only in pushes
+}  // namespace MonsterState
+
+/// A monster on the board: its record, its state and its place. All that it shows and does is done by its
+/// parts, which are its children. Its origin is the centre of its cell, and its name is "monster".
+class Monster : public Node {
+ public:
+  Monster(RunParts& run, std::shared_ptr<MonsterInfo> info, std::shared_ptr<const MonsterRow> row);
+
+  RunParts& runParts() const { return run_; }
+  /// The very record of the run's list: a change here is a change there.
+  MonsterInfo& getMonsterInfo() const { return *monsterInfo_; }
+  const MonsterRow& cof() const { return *cof_; }
+  int grid() const;
+  MonsterStats stats() const;
+  /// What its information dialog shows.
+  MonsterSummary summary() const;
+
+  Model& model() const { return *model_; }
+  MonsterPopups& popups() const { return *popups_; }
+  Fighter& combat() const { return *combat_; }
+  MonsterVitals& vitals() const { return *vitals_; }
+  MonsterBuffs& buffs() const { return *buffs_; }
+  MonsterTurn& turn() const { return *turn_; }
+  MonsterHead& head() const { return *head_; }
+
+  /// Stands on the cell of its record, with the look of its state. True unless it is hidden or disguised.
+  bool initAdv();
+  /// True reveals it: it takes its pending state and the values held for that moment, and the objects of its
+  /// cell hide. False only makes it invisible.
+  void monsterShow(bool shown);
+  /// The state that the next reveal or model switch writes into the record.
+  void setState(int state);
+  /// Writes the pending state, if one was pushed, into the record.
+  void takePendingState();
+
+  bool IsShow() const;      ///< not hidden
+  bool IsTouch() const;     ///< neither hidden nor disguised
+  bool IsBaoXiang() const;  ///< disguised as a chest
+  bool IsSleep() const;     ///< its intent is to sleep, or it is disguised
+  bool IsAlive() const;     ///< has hit points
+  bool IsBoss() const;
+  bool IsActiveMonster() const;  ///< of a kind that guards no walls
+  /// Its death is playing, or it has left the team. Such a monster takes no turn and no new look.
+  bool isDying() const;
+
+ private:
+  void updateStateMark(bool shown);
+
+  RunParts& run_;
+  std::shared_ptr<MonsterInfo> monsterInfo_;
+  std::shared_ptr<const MonsterRow> cof_;
+  int pendingState_ = MonsterState::kHidden;  ///< hidden: none was pushed
+
+  Model* model_;
+  MonsterPopups* popups_;
+  Fighter* combat_;
+  MonsterVitals* vitals_;
+  MonsterBuffs* buffs_;
+  MonsterTurn* turn_;
+  MonsterHead* head_;
+};
+
+}  // namespace app

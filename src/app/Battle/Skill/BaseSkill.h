@@ -1,0 +1,18 @@
+#pragma once
+#include <memory>
+
+namespace app {
+
+struct SkillRow;
+
+/// One skill of a monster: its row of the skill table, never null.
+using BaseSkill = std::shared_ptr<const SkillRow>;
+
+/// Column `type` of a monster's skill.
+inline constexpr int kActiveSkill = 1;
+inline constexpr int kPassiveSkill = 2;
+
+/// The intent of a monster that sleeps.
+inline constexpr int kSleepSkill = 699;
+
+}  // namespace app
