@@ -1,0 +1,48 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+
+#include "app/Battle/Shared/RunPart.h"
+#include "app/Dlgs/BaseDlg.h"
+
+namespace app {
+
+enum class LibraryKind;
+struct MonsterSummary;
+struct tagBuff;
+
+/// The buttons of the screen, the one dialog that they open, and their badges. While that dialog is open, the
+/// board ignores taps.
+class RunDialogs : public RunPart {
+ public:
+  explicit RunDialogs(RunParts& run);
+
+  /// The dialog over the run. It also takes the revive dialog and the card of an event.
+  DlgSlot tDlg;
+
+  /// Opens the pack as its button does.
+  void onBagBtn();
+  /// Opens the pack without being asked: it holds more than it may.
+  void openOverfullPack();
+  /// Opens the card library. When a card is to be given away, `chosen` gets its unique id.
+  void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen = {});
+  /// Opens the information on a monster.
+  void clickOnMonster(const MonsterSummary& monster);
+  /// Explains a buff or a gauge.
+  void clickUiBuff(const tagBuff& buff);
+
+  /// Shows or removes the badge for new items, and remembers that for the next start.
+  void DisplayBagIcon(bool show);
+
+ private:
+  void wireTopButtons();
+  void wireBottomButtons();
+  void onSkKuBtn();
+  void coverBoard(Node& dlg);
+  /// False while a monster's information or a buff's tip is open.
+  bool topBtnEable() const { return !explanation_; }
+
+  Handle<Node> explanation_;
+};
+
+}  // namespace app

@@ -1,0 +1,59 @@
+#pragma once
+#include <map>
+
+#include "app/Battle/Shared/RunPart.h"
+
+namespace app {
+
+class ComOperateGrid;
+class SkGrid;
+struct SkillBarChanged;
+
+/// The hero's nine cards and the normal attack. A tap on one starts the choice of a target; the bar then
+/// sends the hero's action.
+class SkillBar : public RunPart {
+ public:
+  static constexpr int kPlaces = 9;
+
+  explicit SkillBar(RunParts& run);
+
+  /// Ends the pending operation and builds the cards anew from the run's deck.
+  void initOperateBox();
+  /// Every card redraws its energy cost.
+  void update_skcolor();
+  /// The cards of one skill redraw their energy cost.
+  void update_skid(int skillID);
+  /// Shows every card, also one that waits for its flight, and redraws its level.
+  void update_skshow();
+  /// Offers to reset the cooldown of a card, if one is cooling.
+  void addSeleckSkillCD();
+  /// Sends the follow-up attack of a skill; the input state becomes "battle".
+  void addAttack(int skillID, int grid);
+
+  /// What a tap on the card at a place, or on the normal attack, does.
+  void pressCard(int place);
+  void pressAttack();
+
+  /// The card at a place from 1 to 9, or nothing.
+  SkGrid* cell(int place) const;
+  ComOperateGrid& operateCom() const { return *operateCom_; }
+  /// The box of a place from 1 to 9, or nothing.
+  Node* box(int place) const;
+  /// The box of the card that came last, once; nothing when it was taken.
+  Node* takeDesOperateBox();
+
+ private:
+  SkGrid* addCell(int place, int skillID);
+  void upDateOperateBox(const SkillBarChanged& push);
+  void castCard(SkGrid& card, int grid);
+  bool check_ifSpell(const SkGrid& card);
+  void attack(int grid);
+  template <class Request>
+  void act(const Request& request);
+
+  std::map<int, Handle<SkGrid>> cells_;  ///< by place
+  Handle<ComOperateGrid> operateCom_;
+  Handle<Node> desOperateBox_;
+};
+
+}  // namespace app

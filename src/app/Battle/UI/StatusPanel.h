@@ -1,0 +1,50 @@
+#pragma once
+#include <vector>
+
+#include "app/Battle/Shared/RunPart.h"
+#include "platform/time/Task.h"
+
+namespace platform {
+class Effect;
+}
+
+namespace app {
+
+struct HeroExpChanged;
+
+/// The hero's numbers: hit points, shield, attack values, experience and energy. Each operation redraws from
+/// the records as they stand.
+class StatusPanel : public RunPart {
+ public:
+  explicit StatusPanel(RunParts& run);
+
+  /// Redraws the attack values, the shield and the hit points.
+  void UpdateBasePlane();
+  /// Redraws the normal-attack button and the attack, magic and counter values.
+  void UpdateAttText();
+  /// Redraws the counter value alone.
+  void UpdateFanjiText();
+  void update_HPPer();
+  /// Redraws the shield, and puts up or breaks its aura.
+  void update_HuDunPer();
+  /// Redraws level and experience, and plays a level-up that has not been shown yet.
+  void update_ExpPer();
+  /// Redraws the energy; with `bChange` it pulses.
+  void updateNengLiang(bool bChange = true);
+  /// Shows or removes the board's warning of low hit points.
+  void checkWarnIng();
+
+  /// Floats what a mushroom gave over the board: 5 attack, 6 maximum shield, 7 magic.
+  void piaoAttrui(int getType, int getValue);
+
+ private:
+  void onCmdHeroExp(const HeroExpChanged& push);
+  Task playUpLevelEffect();
+  void PiaoAddAttributes();
+
+  Handle<Effect> nengliangEffect_;
+  bool upLevel_ = false;
+  std::vector<int> addAttris_;  ///< what the last level gave, in the order of the hero's growth points
+};
+
+}  // namespace app

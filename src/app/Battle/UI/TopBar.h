@@ -1,0 +1,33 @@
+#pragma once
+#include "app/Battle/Shared/RunPart.h"
+
+namespace platform {
+class Layout;
+}
+
+namespace app {
+
+/// The counters of a run (room, layer, round, crystals, gold) and the server's announcements.
+class TopBar : public RunPart {
+ public:
+  explicit TopBar(RunParts& run);
+
+  /// Names the room and its layer, and counts the rounds from 0.
+  void enterRoom();
+  /// Counts one more round.
+  void tmUpRoundTxt();
+  /// Redraws the crystals.
+  void UpdatecishuTxt();
+  /// Redraws the gold.
+  void updateMoney();
+
+  int curRound() const { return curRound_; }
+
+ private:
+  void mapUpdateName();
+
+  Layout& view_;
+  int curRound_ = 0;
+};
+
+}  // namespace app
