@@ -1,0 +1,34 @@
+#pragma once
+#include "app/Battle/Terrain/TerrainElement.h"
+
+namespace app {
+
+class TreeAndXixueDlg;
+struct EventChoice;
+
+/// An object that offers its choice in a `TreeAndXixueDlg`, which then plays the server's answer. When the
+/// player has left the dialog, nothing plays and the tasks end at once.
+class ChoiceElement : public TerrainElement {
+ public:
+  using TerrainElement::TerrainElement;
+
+  /// Armed, with its marker.
+  void addCurEffect() override;
+  void resetLock() override { rearm(); }
+
+  /// The creature ate and gave nothing; it can be fed again.
+  void PlayHungrEff();
+  Task PlayEatEffect();
+  Task PlayMonkeyEffect(int getType, int getValue);
+  /// The dream at the campfire, until the player has tapped it away.
+  Task PlayGouhuoEffect(int getNum);
+
+ protected:
+  std::optional<Vec2> warningPlace() const override { return Vec2{8, 83}; }
+  /// Opens the dialog. Giving up there arms the object again.
+  void offer(EventChoice choice);
+
+  Handle<TreeAndXixueDlg> choiceDlg_;
+};
+
+}  // namespace app

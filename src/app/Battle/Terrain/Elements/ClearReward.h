@@ -1,0 +1,15 @@
+#pragma once
+#include "app/Battle/Terrain/TerrainElement.h"
+
+namespace app {
+
+/// What appears when a room is cleared.
+class ClearReward : public TerrainElement {
+ public:
+  using TerrainElement::TerrainElement;
+
+  /// Comes into view under a burst.
+  void addCurEffect() override;
+};
+
+}  // namespace app

@@ -1,0 +1,18 @@
+#pragma once
+#include "app/Battle/Terrain/TerrainElement.h"
+
+namespace app {
+
+/// The notice board, which starts the shuffle of the room's cards.
+class TerrainCommandBoard : public TerrainElement {
+ public:
+  using TerrainElement::TerrainElement;
+
+  void custom() override;
+  void resetLock() override { rearm(); }
+
+ private:
+  std::optional<Vec2> warningPlace() const override { return Vec2{33, 33}; }
+};
+
+}  // namespace app

@@ -1,0 +1,31 @@
+#pragma once
+#include "app/Battle/Terrain/Elements/TerrainRoomDoor.h"
+
+namespace app {
+
+/// A way out of the room. It shows the reward behind it, and a bar while the room keeps it shut.
+class TerrainExitRecord : public TerrainRoomDoor {
+ public:
+  using TerrainRoomDoor::TerrainRoomDoor;
+
+  void custom() override;
+
+  /// Comes into view where a wall has fallen.
+  Task PlayChuxianEffect();
+  /// Shows the element that waits behind the door, unless one shows already.
+  void AddRewardEffect(int elementId);
+  int rewardId() const { return rewardId_; }
+
+  void AddLockDoorEffect();
+  /// The door is locked until the bar has gone.
+  void RemoveLockDoorEffect();
+  bool getLockDoor() const { return bool(lockDoorEff_); }
+
+ private:
+  Handle<Effect> doorDisplay_;
+  Handle<Effect> lockDoorEff_;
+  bool unlocking_ = false;
+  int rewardId_ = 0;
+};
+
+}  // namespace app

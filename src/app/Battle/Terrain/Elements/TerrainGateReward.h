@@ -1,0 +1,15 @@
+#pragma once
+#include "app/Battle/Terrain/Elements/ClearReward.h"
+
+namespace app {
+
+/// The reward of a cleared room: a blessing, gold, gems, equipment or a card.
+class TerrainGateReward : public ClearReward {
+ public:
+  using ClearReward::ClearReward;
+
+  void custom() override;
+  void ClearTile() override { playAndLeave(clip(4)); }
+};
+
+}  // namespace app

@@ -1,0 +1,25 @@
+#pragma once
+#include "app/Battle/Terrain/TerrainElement.h"
+
+namespace app {
+
+/// A statue with a question, a notice, the lake, or the switch that starts a puzzle: by its kind.
+class TerrainQuestion : public TerrainElement {
+ public:
+  using TerrainElement::TerrainElement;
+
+  void addCurEffect() override;
+  void custom() override;
+  void addOpenEffect() override { show(kSpentClip); }
+  void resetLock() override { armed_ = true; }
+  /// Also arms the object when the marker is new.
+  void addLockWarning() override;
+  void ClearTile() override { endQuestion(std::nullopt, true); }
+
+ private:
+  std::optional<Vec2> warningPlace() const override { return Vec2{33, 83}; }
+  void offerSwitch();
+  void endQuestion(std::optional<int> hpChange, bool answered);
+};
+
+}  // namespace app

@@ -1,0 +1,21 @@
+#pragma once
+#include "app/Battle/Terrain/TerrainElement.h"
+
+namespace app {
+
+/// The wheel, which starts a spin of the prize ring around it.
+class TerrainSpriteRound : public TerrainElement {
+ public:
+  using TerrainElement::TerrainElement;
+
+  void addCurEffect() override;
+  void custom() override;
+  void resetLock() override { armed_ = true; }
+  /// Only resumes the music: the room removes the wheel.
+  void ClearTile() override;
+
+ private:
+  std::optional<Vec2> warningPlace() const override { return Vec2{33, 33}; }
+};
+
+}  // namespace app

@@ -1,0 +1,18 @@
+#pragma once
+#include "app/Battle/Terrain/Elements/ClearReward.h"
+
+namespace app {
+
+/// The chest of a cleared room.
+class passgateBox : public ClearReward {
+ public:
+  using ClearReward::ClearReward;
+
+  void custom() override {
+    if (!takeTap()) return;
+    TerrainElement::custom();
+    playAndLeave("dakai");
+  }
+};
+
+}  // namespace app

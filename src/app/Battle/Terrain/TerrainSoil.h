@@ -1,0 +1,87 @@
+#pragma once
+#include <string>
+
+#include "app/Battle/Terrain/TerrainTile.h"
+#include "platform/time/Task.h"
+
+namespace platform {
+class Effect;
+}
+
+namespace app {
+
+struct SpecialWall;
+
+/// What can cover a cell. Any other id above 0 names a map style: an ordinary wall.
+struct WallId {
+  enum Id : int {
+    FirstStyle = 1,
+    Slab = 752,
+    Plain = 900,
+    Net = 994,
+    NetOverWall = 995,
+    Bomb = 996,
+    BombOverWall = 997,
+    Poison = 998,
+    PoisonOverWall = 999,
+    BareFloor = 1023,  ///< no wall, and no room for one
+    Hole = 1024,       ///< the hero cannot remove it
+  };
+};
+
+/// A wall. It hides the objects and the monster of its cell until it is dug or broken.
+class TerrainSoil : public TerrainTile {
+ public:
+  TerrainSoil(TerrainCell& tc, int soilId, Floor floor);
+
+  /// As the server names it: a `WallId` or a map style.
+  int soilId() const { return soilId_; }
+  bool isHole() const { return soilId_ == WallId::Hole; }
+  /// Poison, bomb or net: a tap only asks the server, whose answer removes it.
+  bool isSpecial() const { return special_ != nullptr; }
+  /// Whether an ordinary wall takes the place of this special one.
+  bool leavesWall() const;
+
+  void changeAnimation() override;
+  void addLockSp() override;
+
+  /// Shows, after a moment, what waits under the wall. A special wall shows nothing.
+  void tipToHasEl_MO(int flagid, std::string clip);
+  /// The value of that mark; 0 without one.
+  int flagid() const { return flagid_; }
+  bool getHasFlagDisplay() const { return bool(flagDisplay_); }
+  /// Shows that the monster under the wall has eaten a bait, until the fog opens here.
+  void juduSoilAddEffect(int effectId);
+
+  /// Marks the wall as being dug. True if it was so already.
+  bool clickDugSoil();
+  /// The server has refused the dig.
+  void cancelDig() { isDug_ = false; }
+
+  /// Removes a special wall after its closing animation. Nothing happens to any other wall.
+  Task removeDugDuSoil();
+  /// The sweep of a cleared room takes the wall: no monster is revealed, and the input becomes idle.
+  void dug();
+  /// The monster of the cell breaks out, or another breaks in. Even the hole goes.
+  void monsterDug();
+  /// Shows the alarm mark, then `monsterDug`. Ends at once while that mark plays already.
+  Task BiaojiAMonster();
+
+ private:
+  void addLook();
+  void addCover();
+  Task addSpecialLook();
+  void crumble();
+
+  int soilId_;
+  const SpecialWall* special_;
+  Handle<Node> look_;
+  Handle<Effect> flagDisplay_;
+  Handle<Effect> baitMark_;
+  int flagid_ = 0;
+  bool isDug_ = false;
+  bool closing_ = false;
+  bool alarmed_ = false;
+};
+
+}  // namespace app

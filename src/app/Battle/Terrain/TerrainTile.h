@@ -1,0 +1,60 @@
+#pragma once
+#include "app/Common/Constants/Battle.h"
+#include "app/app.h"
+#include "platform/scene/Node.h"
+
+namespace app {
+
+class LockMark;
+class TerrainCell;
+struct RunParts;
+
+/// Orders the tiles of a cell from the bottom up.
+enum class Floor { Surface = 1, Element = 2, LaidSoil = 3, RoomSoil = 4 };
+
+/// One layer of a cell: its floor, an object or a wall. Only its cell removes it.
+class TerrainTile : public Node {
+ public:
+  TerrainCell& getTc() const { return tc_; }
+  int grid() const;
+  Battle::Tile::Type getTileType() const;
+  Floor getFloor() const { return floor_; }
+  /// False while the tile counts as under the fog. A wall cannot be dug then.
+  bool ifOpen() const { return ifOpen_; }
+
+  /// The fog over the cell has opened.
+  virtual void changeAnimation() {}
+
+  /// Puts up the mark of a guarded tile, which refuses taps. A mark that is closing stays after all.
+  virtual void addLockSp();
+  /// Closes the mark. The tile is locked until that has played.
+  void removeLock();
+  void removeLockNow();
+  bool getLockState() const { return bool(lockDisplay_); }
+
+ protected:
+  /// Tints what is built under the fog.
+  static constexpr Color kDimmed{100, 100, 100};
+  static constexpr double kHalfCell = Battle::CELL_SIZE / 2.0;
+
+  /// The tile's origin stands on the point `anchor` of its cell.
+  TerrainTile(TerrainCell& tc, Floor floor, Vec2 anchor);
+
+  /// The middle of the cell and of its lower edge, in the tile's coordinates.
+  Vec2 centre() const;
+  Vec2 foot() const;
+  /// Asks the fog, and keeps the answer in `ifOpen_`.
+  bool checkIfOpen();
+  virtual Vec2 lockPlace() const { return centre(); }
+
+  RunParts& run_;
+  bool ifOpen_ = false;
+
+ private:
+  TerrainCell& tc_;
+  Floor floor_;
+  Vec2 anchor_;
+  Handle<LockMark> lockDisplay_;
+};
+
+}  // namespace app

@@ -1,0 +1,32 @@
+#pragma once
+#include <set>
+
+#include "app/Battle/Shared/Held.h"
+#include "app/Battle/Shared/RunPart.h"
+#include "app/Network/messages/Board.h"
+#include "platform/time/Task.h"
+
+namespace app {
+
+/// The hero's digs. A dig runs on its own timing and does not wait for the server; what falls out of the wall
+/// is laid when both the wall is gone and the server has named it.
+class Digs : public RunPart {
+ public:
+  explicit Digs(RunParts& run);
+
+  /// A tap on the wall of a cell, in a room whose walls can be dug: asks the server and, unless the wall is a
+  /// special one, digs. A dark wall, the hole and a wall that is being dug take no tap.
+  void tapWall(int grid);
+  bool isDigging() const { return !running_.empty(); }
+
+ private:
+  Task dugSoilPross(int grid);
+  Task revealDoor(int grid);
+  void onCmdDugSoilDrop(const DigDrop& drop);
+  Task dropMoveBySoil(DigDrop drop);
+
+  std::multiset<int> running_;  ///< the cells whose knock plays
+  Held<DigDrop> drops_;
+};
+
+}  // namespace app

@@ -1,0 +1,19 @@
+#pragma once
+#include "app/Battle/Shared/RunPart.h"
+
+namespace app {
+
+struct DigResult;
+
+/// Plays the server's answer to a tap on a cell, by what the tap met.
+class TapResults : public RunPart {
+ public:
+  explicit TapResults(RunParts& run);
+
+ private:
+  void onCmdFix(const DigResult& reply);
+  void wallDug(int grid);
+  void clearObject(int grid);
+};
+
+}  // namespace app

@@ -1,0 +1,40 @@
+#pragma once
+#include <vector>
+
+#include "app/Battle/Shared/RunPart.h"
+#include "platform/time/Task.h"
+
+namespace app {
+
+struct TriggerTrapResult;
+
+/// Plays a trap that the server has set off, and gives the input back.
+class TrapPlays : public RunPart {
+ public:
+  explicit TrapPlays(RunParts& run);
+
+  /// Takes the wall off a cell, unless it is the hole, and shows its monster, which locks nothing.
+  void UpdateTrapTile(int grid);
+  /// The monster on a cell takes the hit points held for a trap, and dies in any case.
+  void UpdateMonsterHurt(int grid);
+  /// All that a trap does to a cell: `UpdateTrapTile`, the fog opens, `UpdateMonsterHurt`.
+  void strike(int grid);
+
+ private:
+  using Grids = std::vector<int>;
+
+  void OnCmdTriggerTrap(const TriggerTrapResult& reply);
+  Task OnTriggerTrapBomb(Grids bombs, Grids targets);
+  Task OnTriggerTrapBolt(int bolt, Grids targets, bool leavesWithPuff);
+  Task OnTriggerTrapAltar(int altar, Grids targets, int fireEffect);
+  Task OnTriggerTrapAltar1(int altar, int target, int fireEffect);
+
+  Task setOff(int grid, double delay);
+  Task explode(int grid);
+  Task shoot(int bolt, Grids targets);
+  Task burn(int grid, int fireEffect);
+  void removeTrap(int grid, bool withPuff);
+  void closeTrap();
+};
+
+}  // namespace app
