@@ -19,8 +19,8 @@ namespace practice {
 template <auto Member>
 consteval std::string_view memberName() {
   std::string_view text = __PRETTY_FUNCTION__;
-  text = text.substr(0, text.rfind(')'));
-  return text.substr(text.rfind(':') + 1);
+  text = text.substr(0, text.find_last_not_of("]}") + 1);  // "... [Member = Address<int>{&shown.value.gold}]"
+  return text.substr(text.rfind('.') + 1);
 }
 template <class T>
 struct Shown {
@@ -29,9 +29,17 @@ struct Shown {
 template <class T>
 extern const Shown<T> shown;
 
+template <class T>
+struct Address {
+  const T* of;
+};
+
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Wundefined-var-template"
 template <class T, size_t Place>
-constexpr std::string_view memberNameOf = memberName<
-    &boost::pfr::detail::sequence_tuple::get<Place>(boost::pfr::detail::tie_as_tuple(shown<T>.value))>();
+constexpr std::string_view memberNameOf = memberName<Address{
+    &boost::pfr::detail::sequence_tuple::get<Place>(boost::pfr::detail::tie_as_tuple(shown<T>.value))}>();
+#pragma clang diagnostic pop
 
 /// What the JSON leaves out keeps its value. A name that the struct lacks is noted with its path, since it is
 /// a slip of whoever wrote the file.

@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "app/Common/Constants/Battle.h"
 #include "app/Network/messages/Run.h"
 #include "app/Network/messages/RunEvents.h"
 

@@ -53,7 +53,8 @@ static int describeCall(void* lines, uintptr_t, const char* fileName, int line, 
   const bool isPlumbing =
       name.starts_with("std::") || name.starts_with("__libc") || file.starts_with("/usr/");
   if (isPlumbing) return 0;
-  while (file.starts_with("../")) file.remove_prefix(3);  // the compiler counts from the build's folder
+  // The compiler puts the build's folder in front: "./build/dev/./src/..." or "./build/dev/../../src/...".
+  if (const size_t root = file.rfind("./"); root != file.npos) file.remove_prefix(root + 2);
   static_cast<std::vector<std::string>*>(lines)->push_back(concat(name, " (", file, ":", line, ")"));
   return 0;
 }
@@ -68,9 +69,9 @@ std::vector<std::string> traceOfLastThrow() {
 
 }  // namespace platform
 
-/// Stands before the language's own throw, notes the calls and hands on.
-extern "C" [[noreturn]] void __cxa_throw(void* error, void* type, void (*destroy)(void*)) {
-  using Throw = void (*)(void*, void*, void (*)(void*));
+/// Wraps the runtime's throw to record the call stack.
+extern "C" void __cxa_throw(void* error, std::type_info* type, void (*destroy)(void*)) {
+  using Throw = void (*)(void*, std::type_info*, void (*)(void*));
   static const auto next = reinterpret_cast<Throw>(dlsym(RTLD_NEXT, "__cxa_throw"));
   platform::lastThrow.depth = 0;
   backtrace_simple(platform::symbols(), 1, platform::noteCall, platform::ignoreError, nullptr);

@@ -1,12 +1,10 @@
 #pragma once
 #include <string_view>
 
+#include "app/Common/Constants/Grid.h"
+
 // The board of the maze and what happens on it.
 namespace app {
-
-/// Cells are numbered row by row from the top left, starting at 0.
-inline constexpr int kNoGrid = -1;
-inline constexpr int kHeroGrid = 27;  ///< stands for the hero where a cell is asked for
 
 inline constexpr int STUDY_GATE_ID = 1001;  ///< the tutorial
 inline constexpr int kDailyChallengeMapId = 101;

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "app/Common/Constants/Battle.h"
+#include "app/Common/Constants/Grid.h"
 #include "app/Common/Constants/Results.h"
 #include "app/app.h"
 #include "platform/base/OrderedMap.h"
