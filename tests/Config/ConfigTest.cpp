@@ -123,7 +123,7 @@ TEST_F(ConfigTest, RowsLiveOnWhenTheirTableIsLoadedAnew) {
   EXPECT_EQ(held->name, name);
 
   const MazeElementRow copy = *held;
-  held.reset();
+  held = nullptr;
   EXPECT_EQ(copy.name, name) << "and a copy needs no table at all";
 }
 

@@ -200,8 +200,31 @@ struct EffectRef {
   bool operator==(const EffectRef&) const = default;
 };
 
-/// A row as the accessors hand it out. It lives as long as someone holds it, whatever is loaded later.
+[[noreturn]] void throwMissingRow();
+
+/// A row as the accessors hand it out, or nothing. It lives as long as someone holds it, whatever is loaded
+/// later. Reading a missing row is an error of the callback that does it: it ends there, and the game goes on.
 template <class R>
-using Row = std::shared_ptr<const R>;
+class Row {
+ public:
+  Row() = default;
+  Row(std::nullptr_t) {}  // NOLINT: "no row" is written as for a pointer
+  Row(std::shared_ptr<const R> row) : row_(std::move(row)) {}  // NOLINT: as above
+  Row(std::shared_ptr<R> row) : row_(std::move(row)) {}        // NOLINT: as above
+  /// A row that lies in what `owner` keeps alive.
+  Row(const std::shared_ptr<const void>& owner, const R* row) : row_(owner, row) {}
+
+  const R* get() const { return row_.get(); }
+  const R* operator->() const { return &**this; }
+  const R& operator*() const {
+    if (!row_) throwMissingRow();
+    return *row_;
+  }
+  explicit operator bool() const { return row_ != nullptr; }
+  bool operator==(const Row&) const = default;
+
+ private:
+  std::shared_ptr<const R> row_;
+};
 
 }  // namespace app

@@ -2,7 +2,13 @@
 
 #include <bit>
 
+#include <stdexcept>
+
 namespace app {
+
+void throwMissingRow() {
+  throw std::out_of_range("a data sheet has no row with this id");
+}
 
 void RowIndex::reserve(size_t rows) {
   slots_.assign(std::bit_ceil(rows * 2 + 1), {});
