@@ -94,12 +94,21 @@ TEST_F(TouchTest, AClickNeedsTheReleaseOnTheNodeAndATapOnlyAShortTouch) {
     const char* heard;
   };
   for (const Case& it : {Case{{50, 150}, {90, 190}, 2, "click "}, Case{{50, 150}, {150, 150}, 0.1, ""},
-                         Case{{250, 150}, {290, 190}, 0.3, "tap "}, Case{{250, 150}, {500, 700}, 0.3, ""},
+                         Case{{250, 150}, {290, 190}, 0.3, "tap "}, Case{{250, 150}, {500, 700}, 0.3, "tap "},
                          Case{{250, 150}, {250, 150}, 0.4, ""}}) {
     story.clear();
     driver.drag(it.from, it.to, it.seconds);
     EXPECT_EQ(story, it.heard);
   }
+}
+
+TEST_F(TouchTest, ATapOnACellIsNoClickOnWhatLiesBelow) {
+  auto& root = scene.add<Panel>(Vec2{600, 600});
+  root.onClick(note("blank "));
+  square(root, 0).onTap(note("cell "));
+  driver.tap({50, 150});
+  driver.tap({300, 150});
+  EXPECT_EQ(story, "cell blank ");
 }
 
 TEST_F(TouchTest, AListSeesDragsThatBeginOnItsButtonsAndTakesThemOver) {

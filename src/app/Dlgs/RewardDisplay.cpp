@@ -47,7 +47,7 @@ void showRewards(const std::vector<RewardItem>& items, Node& parent, std::string
   view.text("miaoshu").set(text);
   ListView& list = view.list("neirong");
   for (const RewardItem& item : items) list.addCell<RewardCell>(item);
-  list.scrollToTop();
+  list.onTap([&backdrop] { backdrop.remove(); });
 
   backdrop.after(kContinueDelay, [&backdrop] {
     const auto names = dbEDate.getEffectArmatureNames(dbEID::ID_140);

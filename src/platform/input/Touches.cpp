@@ -1,5 +1,7 @@
 #include "platform/input/Touches.h"
 
+#include <algorithm>
+
 #include "platform/base/Guard.h"
 #include "platform/scene/Node.h"
 #include "platform/scene/StageInner.h"
@@ -55,16 +57,23 @@ void Touches::ask(Node& node) {
   const bool watches = touch->raw && touch->raw->watches && keeper_ && keeper_->isIn(node);
   if (keeper_ && !watches) return;
 
-  Claim claim{&node, bool(touch->click), bool(touch->tap), touch->raw.has_value(), touch->rawVersion, false};
+  // A cell lets the finger through for the sake of a list below it, not for a second reaction to the press.
+  const bool onCell = std::ranges::any_of(claims_, &Claim::tap);
+  Claim claim{.node = &node,
+              .click = touch->click && !onCell,
+              .tap = touch->tap && !onCell,
+              .raw = touch->raw.has_value(),
+              .rawVersion = touch->rawVersion};
   const bool rawSwallows = claim.raw && touch->raw->swallows;
+  const bool clicks = bool(touch->click);
   const auto told = touch->swallows;
   if (claim.raw && touch->raw->began && node.reactsToTouch()) {
     const auto began = touch->raw->began;
     guarded([&] { claim.raw = false, claim.raw = began(touch_); });
   }
-  if (!claim.click && !claim.tap && !claim.raw) return;
+  if (!clicks && !claim.tap && !claim.raw) return;
   touch_.taken = true;
-  if (told.value_or(claim.click || (claim.raw && rawSwallows))) keeper_ = &node;
+  if (told.value_or(clicks || (claim.raw && rawSwallows))) keeper_ = &node;
   if (!node.isRunning()) return;
   claims_.push_back(claim);
   press(claims_.back(), true);
@@ -114,8 +123,7 @@ void Touches::finish(Claim& at, double held) {
     if (!meant || !node.touch() || !node.isRunning() || !node.reactsToTouch() || !canBeTouched(&node)) return;
     if (const auto callback = node.touch()->*handler) guarded(callback);
   };
-  if (!node.contains(node.fromScreen(touch_.point))) return;
-  call(claim.click, &NodeTouch::click);
+  call(claim.click && node.contains(node.fromScreen(touch_.point)), &NodeTouch::click);
   call(claim.tap && held < kLongestTap - kRounding, &NodeTouch::tap);
 }
 

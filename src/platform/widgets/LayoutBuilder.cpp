@@ -114,7 +114,7 @@ Span pinned(Span designed, Pin pin, double grown) {
 
 void behave(Widget& widget, const WidgetPlan& plan) {
   widget.setVisible(!plan.hidden).setOpacity(plan.opacity).setScale(plan.scale).setRotation(plan.rotation);
-  if (plan.touch == PlanTouch::Through) widget.setTouchable(false);
+  if (plan.touch == PlanTouch::Off) widget.setTouchable(false);
   if (plan.touch == PlanTouch::Block) widget.onTouch({});
   if (plan.touchSize != Vec2{}) widget.setTouchSize(plan.touchSize);
 }

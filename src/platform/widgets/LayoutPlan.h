@@ -17,7 +17,7 @@ enum class WidgetKind { Panel, Button, Image, Text, Field, Check, Bar, Ring, Lis
 enum class Pin { Low, Middle, High, Fill };
 
 /// What becomes of touches on a widget to which code gives no meaning.
-enum class PlanTouch { Open, Block, Through };
+enum class PlanTouch { Open, Block, Off };
 
 /// What a layout file says about a widget, ready to build it any number of times.
 struct WidgetPlan {

@@ -12,6 +12,17 @@
 
 namespace platform {
 
+/// The first widget inside that is there to be touched, or nothing.
+static const WidgetPlan* firstControl(const WidgetPlan& plan) {
+  using enum WidgetKind;
+  for (const auto& inside : plan.inside) {
+    for (const WidgetKind control : {Button, Check, Field, List, Scroll})
+      if (inside->kind == control) return inside.get();
+    if (const WidgetPlan* deeper = firstControl(*inside)) return deeper;
+  }
+  return nullptr;
+}
+
 void LayoutReader::fault(const std::string& what) {
   reportLayoutFault(file_ + ": " + at_ + " " + what);
 }
@@ -89,6 +100,8 @@ std::shared_ptr<WidgetPlan> LayoutReader::readWidget(WidgetKind kind, std::strin
   for (const Json& attributes : all) {
     for (const auto& [key, child] : attributes["inside"]) addWidget(child, *plan);
   }
+  if (const WidgetPlan* dead = plan->touch == PlanTouch::Off ? firstControl(*plan) : nullptr)
+    fault(concat("has its touch \"off\", so \"", dead->name, "\" can never be used"));
   at_ = around;
   return plan;
 }

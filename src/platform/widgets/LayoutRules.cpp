@@ -81,7 +81,7 @@ void readAlign(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
 }
 
 void readTouch(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
-  constexpr Word<PlanTouch> kTouches[] = {{"block", PlanTouch::Block}, {"through", PlanTouch::Through}};
+  constexpr Word<PlanTouch> kTouches[] = {{"block", PlanTouch::Block}, {"off", PlanTouch::Off}};
   readWords(reader, value, kTouches, [&](PlanTouch touch) { plan.touch = touch; });
 }
 
