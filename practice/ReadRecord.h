@@ -48,7 +48,7 @@ class ReadRecord {
   std::vector<std::string> slips;
 
   template <class T>
-  requires std::is_arithmetic_v<T> || std::is_enum_v<T>
+    requires std::is_arithmetic_v<T> || std::is_enum_v<T>
   void operator()(const platform::Json& json, T& value) {
     if constexpr (std::is_same_v<T, bool>) {
       value = json.flag();
@@ -89,7 +89,7 @@ class ReadRecord {
   void operator()(const platform::Json&, platform::Local<T>&) {}
 
   template <class Record>
-  requires std::is_aggregate_v<Record>
+    requires std::is_aggregate_v<Record>
   void operator()(const platform::Json& json, Record& record) {
     expect(json.isObject(), "an object");
     for (const auto& [name, entry] : json) {

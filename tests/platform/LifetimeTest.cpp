@@ -156,6 +156,7 @@ TEST_F(LifetimeTest, ACellFliesFromItsListIntoASlotElsewhere) {
 
   cell.moveInto(slot);
   EXPECT_EQ(slot.toScreen(cell.position()), (Vec2{300, 500})) << "it starts where it was";
+  EXPECT_EQ(cell.screenBox().size, (Vec2{40, 40})) << "and as large as it was";
   cell.run(moveTo(0.2, slot.placeOf(slot)));
   wait(0.2);
   EXPECT_EQ(cell.screenBox().center(), (Vec2{650, 1050}));
@@ -172,7 +173,6 @@ TEST_F(LifetimeTest, AKeptNodeOutlivesWhateverShowsIt) {
     Dialog& dialog = stage.scene().add<Dialog>(story);
     panel->showIn(dialog).hold(Subscription([&] { ++ended; }));
     panel->showIn(*dialog.button);
-    EXPECT_EQ(std::exchange(ended, 0), 1);
     way.leave(dialog);
     wait(0.1);
     ASSERT_TRUE(handle);
@@ -184,7 +184,9 @@ TEST_F(LifetimeTest, AKeptNodeOutlivesWhateverShowsIt) {
   ASSERT_TRUE(handle) << "whoever took it out and let it go only sent it back";
 
   panel->showIn(stage.scene());
+  EXPECT_EQ(ended, 0) << "its listeners move with it";
   panel.reset();
+  EXPECT_EQ(ended, int(std::size(kWaysOut)));
   EXPECT_FALSE(handle);
   EXPECT_TRUE(stage.scene().children().empty());
 }
@@ -213,13 +215,14 @@ TEST_F(LifetimeTest, WhatAnExitHookAddsDoesNotRun) {
   EXPECT_EQ(parting.tag(), -1);
 }
 
-TEST_F(LifetimeTest, WhatANodeHoldsEndsWhenItLeavesTheScene) {
+TEST_F(LifetimeTest, WhatANodeHoldsEndsWhenItIsRemoved) {
   int ended = 0;
   Node& node = stage.scene().add<Node>();
   node.hold(Subscription([&] { ++ended; }));
   Node& elsewhere = stage.scene().add<Node>();
   node.moveInto(elsewhere);
-  EXPECT_EQ(ended, 0) << "it never left";
+  stage.scene().adopt(node.detach());
+  EXPECT_EQ(ended, 0);
   const auto late = node.whileAlive([&] { ended += 10; });
   stage.replaceScene<Scene>();
   EXPECT_EQ(ended, 1);

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <utility>
 
 #include "app/app.h"
 #include "app/ext/Command.h"
@@ -14,16 +15,20 @@ class Screen : public Kind {
   using Kind::Kind;
 
  protected:
-  /// Joined the running scene.
+  /// Joined the running scene for the first time.
   virtual void addCommand() {}
-  /// Left it; the listeners are gone already.
+  /// Left it; the listeners are silent already.
   virtual void onCleanup() {}
 
-  /// Hears a reply until the screen leaves the scene, by whatever road. The player's data have taken it over
+  /// Hears a reply while the screen is in the running scene. The player's data have taken it over
   /// by then. With priority 2 its turn comes after the screens that listen with 1.
   template <class Reply>
   void listen(std::function<void(const Reply&)> handle, int priority = 1) {
-    this->hold(command.add<Reply>(std::move(handle), priority));
+    this->hold(command.add<Reply>(
+        [this, handle = std::move(handle)](const Reply& reply) {
+          if (this->isRunning()) handle(reply);
+        },
+        priority));
   }
   /// Does the same after any of several replies: `listenToAny<GoldChanged, GemsChanged>([this] { showPurse();
   /// })`.
@@ -32,8 +37,13 @@ class Screen : public Kind {
     (listen<Replies>([handle](const Replies&) { handle(); }), ...);
   }
 
-  void onEnter() override { addCommand(); }
+  void onEnter() override {
+    if (!std::exchange(entered_, true)) addCommand();
+  }
   void onExit() override { onCleanup(); }
+
+ private:
+  bool entered_ = false;
 };
 
 }  // namespace app

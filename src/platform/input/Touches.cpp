@@ -119,7 +119,7 @@ void Touches::finish(Claim& at, double held) {
   at.node = nullptr;  // over for this node, whatever its handlers do now
   Node& node = *claim.node;
   tell(claim, Part::Ended);
-  const auto call = [&](bool meant, std::function<void()> NodeTouch::*handler) {
+  const auto call = [&](bool meant, std::function<void()> NodeTouch::* handler) {
     if (!meant || !node.touch() || !node.isRunning() || !node.reactsToTouch() || !canBeTouched(&node)) return;
     if (const auto callback = node.touch()->*handler) guarded(callback);
   };

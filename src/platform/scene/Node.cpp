@@ -35,13 +35,16 @@ void Node::die() {
   if (dead_) return;
   dead_ = true;
   if (self_) *self_ = nullptr;
-  held_.clear();
+  const Tasks::Removal removal;
+  if (ownsTasks_) Stage::inner().tasks.endAll(*this);
+  std::exchange(held_, {}).clear();
   Stage::inner().actions.stopAll(*this);
-  for (size_t i = 0; i < children_.size();) {
-    if (children_[i]->home_) {
-      children_[i]->remove();
+  for (Node* child : children()) {
+    if (child->parent_ != this) continue;
+    if (child->home_) {
+      child->remove();
     } else {
-      children_[i++]->die();
+      child->die();
     }
   }
 }
@@ -93,8 +96,17 @@ NodePtr<> Node::detach() {
   return leaveParent();
 }
 
+static Vec2 scaleOnScreen(const Node& node) {
+  Vec2 scale{1, 1};
+  for (const Node* it = &node; it; it = it->parent())
+    scale = {scale.x * it->scale().x, scale.y * it->scale().y};
+  return scale;
+}
+
 void Node::moveInto(Node& parent, int order) {
   if (!parent_) return;
+  const Vec2 mine = scaleOnScreen(*this), around = scaleOnScreen(parent);
+  if (around.x != 0 && around.y != 0) setScale({mine.x / around.x, mine.y / around.y});
   setPosition(parent.fromScreen(parent_->toScreen(position_)));
   if (!parent.running_) exit();
   parent.insert(leaveParent(), order);
@@ -143,6 +155,7 @@ void Node::enter() {
 
 void Node::exit() {
   if (!running_ && !leaving_) return;
+  const Tasks::Removal removal;
   std::vector<Node*> all;
   listTree(*this, all);
   // First all are out: what a hook adds to one of them must not enter any more.
@@ -156,7 +169,6 @@ void Node::exit() {
     Stage::inner().actions.pause(*node);
     Stage::inner().touches.leave(*node);
     if (hasKeyboard(*node)) Stage::inner().loseKeyboard();
-    node->held_.clear();
     guarded([node] { node->onExit(); });
   }
 }

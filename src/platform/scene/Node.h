@@ -65,8 +65,8 @@ class Node {
   void removeChildren();
   /// Takes the node out alive: its state, actions and handlers wait until it is adopted again.
   [[nodiscard]] NodePtr<> detach();
-  /// Gives a living node another parent. It stays where it is on the screen, so that it can move on from
-  /// there.
+  /// Gives a living node another parent. It keeps its place and its size on the screen, so that it can move
+  /// on from there.
   void moveInto(Node& parent, int order = 0);
 
   Node* parent() const { return parent_; }
@@ -131,9 +131,10 @@ class Node {
   Running every(double seconds, std::function<void()> tick);
   /// Once a frame, with the seconds since the last one.
   Running everyFrame(std::function<void(double)> tick);
+  /// Stops all of the above, and the node's tasks that are waiting for `seconds`.
   virtual void stopActions();
 
-  /// Ends the subscription when the node leaves the running scene, by whatever road.
+  /// Ends the subscription when the node is removed for good. It outlasts `detach` and the moves of a `Kept`.
   void hold(Subscription subscription);
 
   /// Wraps a callback given to somebody who may outlive this node: once the node is gone, it does nothing.
@@ -148,14 +149,14 @@ class Node {
 
   /// Pressed and released on the node. Setting a handler again replaces it.
   Node& onClick(std::function<void()> click);
-  /// The tap of a list cell: the finger lifted on it within 0.4 s, even if it moved meanwhile; a list that
-  /// takes the drag over cancels it. The cell does not swallow the touch, so the list below still scrolls.
+  /// The tap of a list cell: the finger lifted within 0.4 s, even if it has moved off the cell; a list that
+  /// takes the drag over cancels it. A list below still scrolls, but no click or tap below is fired.
   Node& onTap(std::function<void()> tap);
   /// The raw touch, for whoever needs more than the two above.
   Node& onTouch(TouchHandler handler);
   /// Whether nodes below still get a touch that this one took. `onClick` swallows unless told otherwise.
   Node& setSwallowsTouches(bool swallows);
-  /// False lets every touch through the node and all that is in it.
+  /// False switches touch off for the node and all that is in it.
   Node& setTouchable(bool touchable);
 
   /// What was set here, or nothing.
@@ -199,6 +200,7 @@ class Node {
   friend class Actions;
   friend class HandleBase;
   friend class Stage;
+  friend class Tasks;
   friend class Touches;
   friend struct Bury;
   friend struct NodeHome;
@@ -216,6 +218,7 @@ class Node {
   bool running_ = false;
   bool leaving_ = false;  ///< out of the scene, but not told yet
   bool dead_ = false;
+  bool ownsTasks_ = false;
   bool visible_ = true;
   bool touchable_ = true;
   uint8_t opacity_ = 255;

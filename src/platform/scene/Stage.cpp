@@ -56,8 +56,7 @@ void Stage::quit() {
 }
 
 void Stage::onBackKey(Node& owner, std::function<bool()> pressed) {
-  inner().listen(
-      owner, [pressed = std::move(pressed)](std::string_view) { return pressed(); }, true);
+  inner().listen(owner, [pressed = std::move(pressed)](std::string_view) { return pressed(); }, true);
 }
 
 void Stage::onKey(Node& owner, std::function<bool(std::string_view)> pressed) {
@@ -105,6 +104,7 @@ void Stage::Inner::compose(std::string_view text) {
 
 void Stage::Inner::advance(double seconds) {
   now += seconds;
+  tasks.wakeDue();
   timers.advance(seconds * speed);
   actions.advance(seconds * speed);
 }

@@ -8,6 +8,7 @@
 #include "platform/scene/Fit.h"
 #include "platform/scene/Stage.h"
 #include "platform/time/Actions.h"
+#include "platform/time/Tasks.h"
 
 namespace platform {
 
@@ -38,6 +39,7 @@ struct Stage::Inner {
   NodePtr<Scene> scene;
   std::vector<Node*> graves;
   Actions actions;
+  Tasks tasks;
   Touches touches;
   std::vector<KeyListener> keys;
   Handle<Node> typist;  ///< has the keyboard

@@ -53,7 +53,7 @@ void readWords(LayoutReader& reader, const Json& value, const Word<Meaning> (&wo
 
 void readPin(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
   struct Way {
-    Pin WidgetPlan::*axis;
+    Pin WidgetPlan::* axis;
     Pin pin;
   };
   constexpr Word<Way> kPins[] = {

@@ -33,16 +33,22 @@ class Cell {
 
   constexpr bool present() const { return value_ == value_ && value_ != kAbsent; }
   constexpr bool absent() const { return !present(); }
-  constexpr operator T() const requires std::is_integral_v<T> { return valueOr(T()); }
+  constexpr operator T() const
+    requires std::is_integral_v<T>
+  {
+    return valueOr(T());
+  }
   /// To its own type and no other: `row ? row->strength : 0` keeps its fraction.
   template <std::same_as<T> N>
-  requires std::is_floating_point_v<N>
-  constexpr operator N() const { return valueOr(N()); }
+    requires std::is_floating_point_v<N>
+  constexpr operator N() const {
+    return valueOr(N());
+  }
   constexpr T valueOr(T fallback) const { return present() ? value_ : fallback; }
   std::string text() const { return present() ? numberText(double(value_)) : std::string(); }
 
   template <class N>
-  requires std::is_arithmetic_v<N> || std::is_enum_v<N>
+    requires std::is_arithmetic_v<N> || std::is_enum_v<N>
   friend constexpr bool operator==(const Cell& cell, N number) {
     return cell.present() && double(cell.value_) == double(number);
   }
@@ -98,7 +104,9 @@ template <class A, class B>
 concept WithCellText = std::same_as<A, CellText> || std::same_as<B, CellText>;
 
 template <class A, class B>
-std::string operator+(const A& a, const B& b) requires WithCellText<A, B> {
+std::string operator+(const A& a, const B& b)
+  requires WithCellText<A, B>
+{
   return std::string(std::string_view(a)).append(std::string_view(b));
 }
 
@@ -203,12 +211,13 @@ struct EffectRef {
 [[noreturn]] void throwMissingRow();
 
 /// A row as the accessors hand it out, or nothing. It lives as long as someone holds it, whatever is loaded
-/// later. Reading a missing row is an error of the callback that does it: it ends there, and the game goes on.
+/// later. Reading a missing row is an error of the callback that does it: it ends there, and the game goes
+/// on.
 template <class R>
 class Row {
  public:
   Row() = default;
-  Row(std::nullptr_t) {}  // NOLINT: "no row" is written as for a pointer
+  Row(std::nullptr_t) {}                                       // NOLINT: "no row" is written as for a pointer
   Row(std::shared_ptr<const R> row) : row_(std::move(row)) {}  // NOLINT: as above
   Row(std::shared_ptr<R> row) : row_(std::move(row)) {}        // NOLINT: as above
   /// A row that lies in what `owner` keeps alive.
