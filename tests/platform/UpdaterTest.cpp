@@ -88,7 +88,7 @@ TEST_F(UpdaterTest, NewVersionReplacesTheFilesThatDiffer) {
 }
 
 TEST_F(UpdaterTest, ManifestThatNamesAPlaceOutsideIsRefusedWhole) {
-  for (const std::string path : {"../a.json", "/etc/a.json", "res/../../a.json", "res//a.json", "", ".."}) {
+  for (const std::string path : {"../a.json", "/etc/a.json", "res/../../a.json", "res//a.json", "", "..", ".update/a/b", "project.manifest"}) {
     publish("2.0.0", {{"good.json", "good"}, {path, "evil"}});
     EXPECT_EQ(lastOf(&Updater::check), Event::ManifestUnreadable) << path;
   }
@@ -110,6 +110,27 @@ TEST_F(UpdaterTest, OneWrongFileLeavesEverythingAsItWas) {
   EXPECT_EQ(lastOf(&Updater::download), Event::Failed);
   EXPECT_EQ(readFile(device / "new/res/a.json"), std::nullopt);
   EXPECT_EQ(lastOf(&Updater::check), Event::NewVersionFound) << "the next start must find the version again";
+}
+
+TEST_F(UpdaterTest, AFileThatCannotBePlacedTakesBackAllOthers) {
+  writeFile(device / "new/res/a.json", "updated a");
+  for (const std::string& impossible : {"res/" + std::string(300, 'z'), std::string("res/z/y")}) {
+    publish("2.0.0", {{"res/a.json", "new a"}, {"res/z", "z"}, {impossible, "y"}});
+    ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+    EXPECT_EQ(lastOf(&Updater::download), Event::Failed);
+    EXPECT_EQ(readFile(device / "new/res/a.json"), "updated a");
+    EXPECT_EQ(readFile(device / "new/res/z"), std::nullopt);
+    EXPECT_EQ(readFile(device / "new/version.manifest"), std::nullopt);
+  }
+  publish("2.0.1", {{"res/a.json", "new a"}, {"res/z", "z"}});
+  ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+  EXPECT_EQ(lastOf(&Updater::download), Event::Finished);
+}
+
+TEST_F(UpdaterTest, AnOversizedManifestIsNotRead) {
+  publish("2.0.0", {});
+  server.publish("project.manifest", manifest("2.0.0", {}) + std::string(9 << 20, ' '));
+  EXPECT_EQ(lastOf(&Updater::check), Event::ManifestNotFetched);
 }
 
 TEST_F(UpdaterTest, InterruptedDownloadGoesOnWhereItBroke) {

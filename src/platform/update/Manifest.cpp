@@ -7,13 +7,16 @@
 #include "platform/base/Split.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
+#include "platform/update/UpdateFolder.h"
 
 namespace platform {
 
-/// A path that stays below the folder in which it starts. An absolute one has an empty first part.
+/// A path that stays below the folder in which it starts, and out of the updater's own. An absolute one has an
+/// empty first part.
 static bool staysInside(std::string_view path) {
   return std::ranges::none_of(split(path, '/'), [](std::string_view part) {
-    return part.empty() || part == "." || part == ".." || part.find('\0') != part.npos;
+    return part.empty() || part == "." || part == ".." || part == UpdateFolder::kStaging ||
+           part.find('\0') != part.npos;
   });
 }
 
@@ -27,7 +30,8 @@ std::optional<Manifest> Manifest::parse(std::string_view text) {
   Manifest manifest{json["version"].text(), json["url"].text(), {}};
   if (manifest.version.empty() || !manifest.url.ends_with('/') || !json["files"].isObject()) return {};
   for (const auto& [path, digest] : json["files"]) {
-    if (!staysInside(path) || !isDigest(digest.text())) return {};
+    const bool isManifest = path == "project.manifest" || path == "version.manifest";
+    if (!staysInside(path) || isManifest || !isDigest(digest.text())) return {};
     manifest.files.emplace(path, digest.text());
   }
   return manifest;

@@ -13,6 +13,9 @@ namespace platform {
 constexpr int kAtOnce = 6;
 constexpr long kSecondsToConnect = 10;
 constexpr long kSecondsWithoutData = 30;
+// The login waits for the manifests, so they are limited in time and size.
+constexpr long kSecondsForText = 20;
+constexpr size_t kLargestText = 8 << 20;
 
 /// One request under way. What arrives goes to a file, or into `text` when there is none.
 struct Transfers::Transfer {
@@ -30,6 +33,7 @@ struct Transfers::Transfer {
     curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);  // `stop` must not wait for a name server
     curl_easy_setopt(request, CURLOPT_CONNECTTIMEOUT, kSecondsToConnect);
+    if (path.empty()) curl_easy_setopt(request, CURLOPT_TIMEOUT, kSecondsForText);
     curl_easy_setopt(request, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(request, CURLOPT_LOW_SPEED_TIME, kSecondsWithoutData);
     curl_easy_setopt(request, CURLOPT_RESUME_FROM_LARGE, static_cast<curl_off_t>(begun));
@@ -46,6 +50,7 @@ struct Transfers::Transfer {
 
   static size_t write(const char* data, size_t, size_t size, Transfer* self) {
     if (self->file) return std::fwrite(data, 1, size, self->file);
+    if (self->text.size() + size > kLargestText) return 0;
     self->text.append(data, size);
     return size;
   }

@@ -16,7 +16,7 @@ class Transfers {
   ~Transfers();
   Transfers(const Transfers&) = delete;
 
-  /// A small file; nothing when it can't be had.
+  /// A small file; nothing when it can't be had, has more than 8 MB or takes more than 20 s.
   std::optional<std::string> fetch(const std::string& url);
 
   struct Download {

@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <utility>
 
+#include "platform/base/Concat.h"
 #include "platform/files/Disk.h"
 #include "platform/storage/Digest.h"
 
@@ -14,22 +15,25 @@ namespace platform {
 
 namespace fs = std::filesystem;
 
-UpdateFolder::UpdateFolder(std::string path) : path_(std::move(path)), corner_(path_ + ".update/") {}
+UpdateFolder::UpdateFolder(std::string path) : path_(std::move(path)), staging_(concat(path_, kStaging)) {}
 
 bool UpdateFolder::open() {
   std::error_code failed;
-  const fs::path corner = path_ + ".update";
-  if (fs::is_symlink(corner)) fs::remove(corner, failed);
-  fs::create_directories(corner, failed);
-  return access(corner.c_str(), W_OK) == 0;
+  if (fs::is_symlink(staging_, failed)) fs::remove(staging_, failed);
+  fs::create_directories(staging_, failed);
+  return access(staging_.c_str(), W_OK) == 0;
 }
 
-std::string UpdateFolder::waiting(const std::string& file, const std::string& digest) const {
-  return corner_ + md5(file) + "-" + digest;
+std::string UpdateFolder::waiting(const File& file) const {
+  return concat(staging_, "/", md5(file.path), "-", file.digest);
 }
 
-bool UpdateFolder::holds(const std::string& file, const std::string& digest) const {
-  return sha256OfFile(path_ + file) == digest;
+std::string UpdateFolder::backup(const File& file) const {
+  return concat(staging_, "/", md5(file.path), ".old");
+}
+
+bool UpdateFolder::holds(const File& file) const {
+  return sha256OfFile(path_ + file.path) == file.digest;
 }
 
 /// Opens a folder below `base`, making what is missing. Each step refuses links: one could lead anywhere.
@@ -45,24 +49,47 @@ static int openBelow(int base, const fs::path& folder) {
   return base;
 }
 
-bool UpdateFolder::place(const std::string& file, const std::string& digest) const {
-  const fs::path path = file;
+bool UpdateFolder::place(const File& file) const {
+  const fs::path path = file.path, name = path.filename();
   const int folder = openBelow(::open(path_.c_str(), O_DIRECTORY | O_CLOEXEC), path.parent_path());
   if (folder < 0) return false;
-  const bool moved = renameat(AT_FDCWD, waiting(file, digest).c_str(), folder, path.filename().c_str()) == 0;
+  const std::string kept = backup(file);
+  unlink(kept.c_str());
+  struct stat old {};
+  const bool exists = fstatat(folder, name.c_str(), &old, AT_SYMLINK_NOFOLLOW) == 0;
+  const bool isFree = !exists || (!S_ISDIR(old.st_mode) && renameat(folder, name.c_str(), AT_FDCWD, kept.c_str()) == 0);
+  const bool placed = isFree && renameat(AT_FDCWD, waiting(file).c_str(), folder, name.c_str()) == 0;
+  if (exists && isFree && !placed) renameat(AT_FDCWD, kept.c_str(), folder, name.c_str());
   close(folder);
-  return moved;
+  return placed;
 }
 
-bool UpdateFolder::finish(std::string_view project, std::string_view version) const {
+void UpdateFolder::takeBack(const File& file) const {
+  const std::string target = path_ + file.path;
+  rename(target.c_str(), waiting(file).c_str());
+  rename(backup(file).c_str(), target.c_str());
+}
+
+bool UpdateFolder::install(std::vector<File> files, std::string_view project, std::string_view version) const {
+  const File versionFile{"version.manifest", "new"}, projectFile{"project.manifest", "new"};
+  if (!writeFile(waiting(versionFile), version) || !writeFile(waiting(projectFile), project)) return false;
+  files.insert(files.end(), {versionFile, projectFile});
+
   // The manifest says which files are there, so all of them must be on the disk before it is.
-  const int folder = ::open(path_.c_str(), O_DIRECTORY | O_CLOEXEC);
-  const bool onDisk = syncfs(folder) == 0;
-  close(folder);
-  if (!onDisk || !writeFile(path_ + "version.manifest", version)) return false;
-  if (!writeFile(path_ + "project.manifest", project)) return false;
+  const auto sync = [this] {
+    const int folder = ::open(path_.c_str(), O_DIRECTORY | O_CLOEXEC);
+    const bool onDisk = syncfs(folder) == 0;
+    close(folder);
+    return onDisk;
+  };
+  for (size_t placed = 0; placed < files.size(); ++placed) {
+    const bool isLast = placed + 1 == files.size();
+    if ((!isLast || sync()) && place(files[placed])) continue;
+    while (placed > 0) takeBack(files[--placed]);
+    return false;
+  }
   std::error_code leftOver;
-  fs::remove_all(corner_, leftOver);
+  fs::remove_all(staging_, leftOver);
   return true;
 }
 

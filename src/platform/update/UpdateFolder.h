@@ -1,30 +1,42 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace platform {
 
-/// The folder that updates land in. New files wait in a corner of it until all are there and checked.
+/// The folder that updates land in. New files wait in a staging folder until all are there and checked.
 class UpdateFolder {
  public:
+  static constexpr std::string_view kStaging = ".update";
+
+  struct File {
+    std::string path;
+    std::string digest;
+  };
+
   /// `path` ends in "/".
   explicit UpdateFolder(std::string path);
   bool open();
 
-  /// Where a new file waits. It bears the digest, so what an interrupted update left is used only for the
-  /// very same file.
-  std::string waiting(const std::string& file, const std::string& digest) const;
+  /// Where a new file waits. The name contains the digest, so what an interrupted update left is used only
+  /// for the very same file.
+  std::string waiting(const File& file) const;
   /// Whether the file stands in its place with this content.
-  bool holds(const std::string& file, const std::string& digest) const;
+  bool holds(const File& file) const;
 
-  /// Moves a waiting file to its place. False when the way there leads through a link.
-  bool place(const std::string& file, const std::string& digest) const;
-  /// Puts the manifests of the new version in place, last of all, and clears the corner.
-  bool finish(std::string_view project, std::string_view version) const;
+  /// Moves the waiting files to their places, then the two manifests. If one of them cannot be placed, all
+  /// are moved back and the old version is whole again.
+  bool install(std::vector<File> files, std::string_view project, std::string_view version) const;
 
  private:
+  bool place(const File& file) const;
+  void takeBack(const File& file) const;
+  /// Where the file that a new one replaces is kept until the update is through.
+  std::string backup(const File& file) const;
+
   std::string path_;
-  std::string corner_;
+  std::string staging_;
 };
 
 }  // namespace platform

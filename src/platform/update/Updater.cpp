@@ -20,10 +20,7 @@ namespace platform {
 /// The work runs on a thread of its own, which tells what happens; the client's thread picks that up
 /// between frames.
 struct Updater::Inner {
-  struct File {
-    std::string path;
-    std::string digest;
-  };
+  using File = UpdateFolder::File;
 
   Inner(std::string localManifest, std::string storageFolder)
       : localManifest(std::move(localManifest)), folder(std::move(storageFolder)) {}
@@ -34,10 +31,16 @@ struct Updater::Inner {
 
   // ---- On the client's thread.
 
-  template <class Work>
-  void start(Work work) {
+  /// `work` answers the event that ends it; if it throws, that is `failure`.
+  void start(std::function<UpdateEvent()> work, UpdateEvent failure) {
     if (worker.joinable()) worker.join();  // it has told its last event, so it is at its end
-    worker = std::thread(std::move(work));
+    worker = std::thread([=, this] {
+      try {
+        tell(work());
+      } catch (const std::exception&) {
+        tell(failure);
+      }
+    });
   }
 
   void deliver() {
@@ -76,19 +79,17 @@ struct Updater::Inner {
 
   UpdateEvent update() {
     tell(UpdateEvent::DownloadBegins);
+    if (!folder.open()) return UpdateEvent::Failed;
     std::vector<File> wanted;
     for (const auto& [path, digest] : remote.files) {
       const auto known = local.files.find(path);
       const bool differs = known == local.files.end() || known->second != digest;
-      if (differs && !folder.holds(path, digest)) wanted.push_back({path, digest});
+      if (differs && !folder.holds({path, digest})) wanted.push_back({path, digest});
     }
     fetched = 0;
     if (!fetch(wanted, wanted.size())) return UpdateEvent::Failed;
-    for (const File& file : wanted) {
-      if (!folder.place(file.path, file.digest)) return UpdateEvent::Failed;
-    }
     const std::string version = JsonWriter().object().add("version", remote.version).end().text();
-    return folder.finish(remoteText, version) ? UpdateEvent::Finished : UpdateEvent::Failed;
+    return folder.install(wanted, remoteText, version) ? UpdateEvent::Finished : UpdateEvent::Failed;
   }
 
   /// Fetches files to where they wait. What an interrupted update left of one is continued; if that does
@@ -97,7 +98,7 @@ struct Updater::Inner {
     std::vector<Transfers::Download> downloads;
     std::vector<bool> continues;
     for (const File& file : wanted) {
-      const std::string waiting = folder.waiting(file.path, file.digest);
+      const std::string waiting = folder.waiting(file);
       downloads.push_back({remote.url + Transfers::escape(file.path), waiting});
       continues.push_back(std::filesystem::exists(waiting));
     }
@@ -110,7 +111,7 @@ struct Updater::Inner {
         return true;
       }
       if (result == Transfers::Result::Broken) return false;
-      std::filesystem::remove(waiting);
+      std::filesystem::remove_all(waiting);
       if (continues[place]) again.push_back(wanted[place]);
       return bool(continues[place]);
     });
@@ -159,12 +160,12 @@ void Updater::check() {
   inner_->tell(UpdateEvent::LocalManifestLoaded);
   inner_->start([inner = inner_.get(), local = std::move(*local)] {
     inner->local = local;
-    inner->tell(inner->findNewVersion());
-  });
+    return inner->findNewVersion();
+  }, UpdateEvent::ManifestUnreadable);
 }
 
 void Updater::download() {
-  inner_->start([inner = inner_.get()] { inner->tell(inner->update()); });
+  inner_->start([inner = inner_.get()] { return inner->update(); }, UpdateEvent::Failed);
 }
 
 }  // namespace platform
