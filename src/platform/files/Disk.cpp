@@ -5,7 +5,10 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <csignal>
+#include <cstdlib>
 #include <filesystem>
+
 #include "platform/base/Concat.h"
 
 namespace platform {
@@ -50,6 +53,17 @@ static void syncFolder(const fs::path& folder) {
   close(handle);
 }
 
+/// Removes the drafts of a file that killed processes left behind: "NAME.PID.tmp".
+static void removeStaleDrafts(const fs::path& folder, const std::string& name) {
+  std::error_code ignored;
+  for (fs::directory_iterator it(folder, ignored); it != fs::directory_iterator(); it.increment(ignored)) {
+    const fs::path writerAndName = it->path().stem();
+    if (it->path().extension() != ".tmp" || writerAndName.stem() != name || !writerAndName.has_extension()) continue;
+    const pid_t writer = std::atoi(writerAndName.extension().c_str() + 1);
+    if (writer > 0 && kill(writer, 0) != 0 && errno == ESRCH) unlink(it->path().c_str());
+  }
+}
+
 bool writeFile(const std::string& path, std::string_view content, Readers readers) {
   // A bare name is one for which no writable folder was set: it must not land wherever the program started.
   if (path.find('/') == path.npos) return false;
@@ -57,6 +71,7 @@ bool writeFile(const std::string& path, std::string_view content, Readers reader
   std::error_code ignored;  // a folder that can't be made shows when the file is opened
   fs::create_directories(folder, ignored);
 
+  removeStaleDrafts(folder, fs::path(path).filename());
   const std::string draft = concat(path, ".", getpid(), ".tmp");
   unlink(draft.c_str());
   const mode_t rights = readers == Readers::Everyone ? 0644 : 0600;
