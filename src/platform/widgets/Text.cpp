@@ -70,11 +70,27 @@ void Text::textChanged() {
   changed();
 }
 
+/// Cuts off what a frame could not show even in the narrowest letters.
+static std::vector<TextRun> limitedTo(Vec2 frame, double smallestSize, std::vector<TextRun> runs) {
+  constexpr double kMostBytesAcross = 4;  // in the width of one square letter: narrow letters or long codes
+  const double lines = frame.y / smallestSize + 2, across = frame.x / smallestSize + 1;
+  size_t room = size_t(lines * across * kMostBytesAcross);
+  for (TextRun& run : runs) {
+    size_t end = std::min(run.text.size(), room);
+    while (end > 0 && end < run.text.size() && (run.text[end] & 0xC0) == 0x80) --end;
+    room -= std::min(run.text.size(), room);
+    run.text.resize(end);
+  }
+  return runs;
+}
+
 void Text::layOut() const {
   constexpr double kSmallest = 0.5;  // of the size asked for
   TextStyle style = style_;
   while (true) {
-    block_ = std::make_shared<TextBlock>(runs(style), frame_.x, align_);
+    std::vector<TextRun> shown = runs(style);
+    if (frame_.y > 0) shown = limitedTo(frame_, std::max(1.0, style_.size * kSmallest), std::move(shown));
+    block_ = std::make_shared<TextBlock>(std::move(shown), frame_.x, align_);
     const Vec2 size = block_->size();
     if (frame_.y <= 0 || (size.y <= std::max(frame_.y, style_.size * 1.4) && size.x <= frame_.x + 1)) return;
     if (style.size <= style_.size * kSmallest) return;
