@@ -1,6 +1,7 @@
 #include <exception>
 
 #include "install/StartUp.h"
+#include "platform/base/Guard.h"
 #include "platform/base/Log.h"
 #include "platform/driver/Window.h"
 
@@ -8,8 +9,11 @@ int main() {
   try {
     const app::Settings settings = app::buildSettings();
     platform::Window window({.title = "Vostrel", .showFrameRate = settings.showFrameRate});
-    app::setSearchPaths();
-    app::startUp(settings);
+    const bool started = platform::guarded([&] {
+      app::setSearchPaths();
+      app::startUp(settings);
+    });
+    if (!started) return 1;
     window.run();
   } catch (const std::exception& error) {
     platform::print(error.what());

@@ -25,9 +25,12 @@ struct Window::Inner {
   SDL_Window* window = nullptr;
   SDL_Renderer* renderer = nullptr;
   SdlCanvas canvas;
+  Vec2 pixels;   ///< of the whole window
+  Rect picture;  ///< the stage's part of them; a window of another shape has black bars
 
-  int width() const { return int(settings.frame.x); }
-  int height() const { return int(settings.frame.y); }
+  int width() const { return int(picture.size.x); }
+  int height() const { return int(picture.size.y); }
+  void fitPicture();
   Vec2 onStage(int x, int y) const;
   void open();
   void close();
@@ -74,6 +77,15 @@ static bool hasDisplay() {
   return std::ranges::count(kInvisible, SDL_GetCurrentVideoDriver()) == 0;
 }
 
+/// The wanted size, made smaller if the display has no room for it and a title bar.
+static Vec2 sizeOnDisplay(Vec2 wanted) {
+  constexpr int kTitleBar = 64;
+  SDL_Rect usable;
+  if (SDL_GetDisplayUsableBounds(0, &usable) != 0 || usable.h <= kTitleBar) return wanted;
+  const Vec2 room{double(usable.w), double(usable.h - kTitleBar)};
+  return wanted.x <= room.x && wanted.y <= room.y ? wanted : fitInto(wanted, room).size;
+}
+
 void Window::Inner::open() {
   if (!settings.sound) audio.turnOff();
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
@@ -87,19 +99,26 @@ void Window::Inner::open() {
   if (!settings.headless && !hasDisplay())
     throw std::runtime_error("There is no display to open a window on.");
   SDL_StopTextInput();  // until a text field asks for it
-  const Uint32 flags = settings.headless ? 0 : SDL_WINDOW_ALLOW_HIGHDPI;
-  window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width(),
-                            height(), flags);
+  const Uint32 flags = settings.headless ? 0 : SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
+  const Vec2 size = settings.headless ? settings.frame : sizeOnDisplay(settings.frame);
+  window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
+                            int(size.y), flags);
   if (!window) throw unavailable("The window can't be opened");
   renderer = createRenderer(window, settings.headless ? 0 : SDL_RENDERER_PRESENTVSYNC);
   if (!renderer) throw unavailable("There are no graphics to draw with");
-  int pixelsWide = width(), pixelsHigh = height();
-  SDL_GetRendererOutputSize(renderer, &pixelsWide, &pixelsHigh);
-  settings.frame = {double(pixelsWide), double(pixelsHigh)};
   setRenderer(renderer);
+  Stage::inner().size = visibleSize(settings.frame);
+  fitPicture();
+}
+
+/// The stage keeps its size in design units, whatever becomes of the window.
+void Window::Inner::fitPicture() {
+  int wide = 0, high = 0;
+  SDL_GetRendererOutputSize(renderer, &wide, &high);
+  pixels = {double(std::max(wide, 1)), double(std::max(high, 1))};
   Stage::Inner& stage = Stage::inner();
-  stage.size = visibleSize(settings.frame);
-  stage.pixelScale = settings.frame.x / stage.size.x;
+  picture = fitInto(stage.size, pixels);
+  stage.pixelScale = picture.size.x / stage.size.x;
   stage.changed = true;
 }
 
@@ -195,6 +214,8 @@ void Window::Inner::drawFrame() {
 void Window::Inner::handOver() {
   SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
   SDL_RenderClear(renderer);
+  const SDL_Rect viewport{int(picture.origin.x), int(picture.origin.y), width(), height()};
+  SDL_RenderSetViewport(renderer, &viewport);
   canvas.end();
 }
 
@@ -211,13 +232,14 @@ bool Window::quitting() const {
   return Stage::inner().quitting;
 }
 
-// ---- The player's hands
+// ---- Input
 
 Vec2 Window::Inner::onStage(int x, int y) const {
-  int wide = width(), high = height();
+  int wide = 1, high = 1;
   SDL_GetWindowSize(window, &wide, &high);
-  const Vec2 size = Stage::inner().size;
-  return {x * size.x / wide, size.y - y * size.y / high};
+  const Vec2 inPicture = Vec2{x * pixels.x / wide, y * pixels.y / high} - picture.origin;
+  const Stage::Inner& stage = Stage::inner();
+  return {inPicture.x / stage.pixelScale, stage.size.y - inPicture.y / stage.pixelScale};
 }
 
 void Window::Inner::readEvents() {
@@ -258,7 +280,7 @@ void Window::Inner::handle(const SDL_Event& event) {
       stage.compose(event.edit.text);
       break;
     case SDL_WINDOWEVENT:
-      stage.changed = true;
+      fitPicture();
       break;
     case SDL_APP_WILLENTERBACKGROUND:
       stage.touches.cancel();

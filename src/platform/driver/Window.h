@@ -10,7 +10,7 @@ namespace platform {
 /// How the client appears on a machine: a window, or no display at all.
 struct WindowSettings {
   std::string title;
-  Vec2 frame{450, 1000};  ///< in the display's pixels
+  Vec2 frame{450, 1000};  ///< in the display's pixels; a window is made smaller if it does not fit
   bool headless = false;  ///< draws into memory, on a clock that only `step` moves
   bool sound = true;
   bool showFrameRate = false;

@@ -1,4 +1,7 @@
 #pragma once
+#include <algorithm>
+#include <cmath>
+
 #include "platform/base/Math.h"
 
 namespace platform {
@@ -11,6 +14,13 @@ constexpr Vec2 visibleSize(Vec2 frame) {
   constexpr double kWidestUpright = 1.34;
   if (frame.x / frame.y <= kWidestUpright) return {kDesignSize.x, kDesignSize.x * frame.y / frame.x};
   return {kDesignSize.y * frame.x / frame.y, kDesignSize.y};
+}
+
+/// The largest rectangle of a shape in the middle of a room, in whole pixels.
+inline Rect fitInto(Vec2 shape, Vec2 room) {
+  const double scale = std::min(room.x / shape.x, room.y / shape.y);
+  const Vec2 size{std::max(1.0, std::round(shape.x * scale)), std::max(1.0, std::round(shape.y * scale))};
+  return {{std::floor((room.x - size.x) / 2), std::floor((room.y - size.y) / 2)}, size};
 }
 
 }  // namespace platform
