@@ -68,13 +68,15 @@ void Player::send(int id, std::string_view payload) {
 
 int Server::arrivals(Player& player, int id) {
   const auto mishap = mishapsTo.extract(id);
-  if (!mishap) return 1;
+  if (!mishap || mishap.mapped() == Mishap::CutAfter) return 1;
   if (mishap.mapped() == Mishap::Cut) player.leave();
   return mishap.mapped() == Mishap::Twice ? 2 : 0;
 }
 
 void Server::send(Player& player, int id, std::string_view payload) {
+  const bool isLast = mishapsTo.contains(id) && mishapsTo[id] == Mishap::CutAfter;
   for (int left = arrivals(player, id); left > 0; --left) player.peer->send(id, 0, payload);
+  if (isLast) player.leave();
 }
 
 void Server::receive(Player& player, const WireMessage& message) {

@@ -16,7 +16,7 @@
 namespace practice {
 
 /// What can go wrong with a message on purpose, once.
-enum class Mishap { Lost, Twice, Cut };
+enum class Mishap { Lost, Twice, Cut, CutAfter };
 
 /// The peer that the client practises with: a login server and a gateway on this machine. It works while it
 /// is polled; `./run` gives it a process of its own, tests poll it between their frames.

@@ -39,7 +39,10 @@ void onLogin(Player& player, const Login& login) {
 
 void onConnectGame(Player& player, const ConnectGame& request) {
   Server& server = player.server;
-  if (server.maintenance) return player.tell(ConnectGameResult{GatewayResult::Maintenance});
+  if (server.maintenance) {
+    player.tell(ConnectGameResult{GatewayResult::Maintenance});
+    return player.leave();
+  }
   const auto login = server.expected.extract(request.keys);
   if (!login) {
     player.tell(ConnectGameResult{kWrongKeys});

@@ -47,3 +47,9 @@ TEST_F(HostLoginTest, TheHostNamesTheAccountAndMayChangeItWhileItLoads) {
   EXPECT_EQ(textOf("family"), "xinren");
   EXPECT_EQ(playerdata.roleInfo.nickName, "xinren");
 }
+
+TEST_F(HostLoginTest, ASilentServerGivesATipAsOnTheDirectRoad) {
+  order("lose 100");
+  host.report("onHostLoginResult", "ok:linhai:shop");
+  waitForText("服务器没有响应");
+}

@@ -88,6 +88,8 @@ TEST_P(SetbackTest, LeadsBackToTheLoginAndTheNextOneSucceeds) {
   for (const char* line : GetParam().orders) order(line);
   login("linhai");
   waitForText(GetParam().text);
+  wait(0.2);
+  EXPECT_TRUE(GetParam().text == kLost || !reads(kLost)) << "one failure, one notice";
   order("maintenance off");
   confirmBackToLogin();
   enterHub("linhai");
@@ -98,6 +100,7 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Trouble{"Maintenance", {"maintenance"}, kClosed},
                     Trouble{"LostAtTheGateway", {"cut 103"}, kLost},
                     Trouble{"SilentGateway", {"lose 103"}, kSilent},
+                    Trouble{"LostAsTheGatewayAccepts", {"hangup 106"}, kLost},
                     Trouble{"LostBeforeTheFirstReplies", {"cut 104"}, kLost},
                     Trouble{"LostAmongTheFirstReplies", {"cut 2752"}, kLost},
                     Trouble{"AFirstReplyThatNeverComes", {"lose 1652"}, kSilent},

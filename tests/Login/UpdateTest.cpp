@@ -56,3 +56,9 @@ TEST_F(UpdateTest, AServerThatBreaksOffLeavesThePlayerWithWhatHeHas) {
   EXPECT_TRUE(reads(std::string(kOldTitle)));
   enterHub("linhai");
 }
+
+TEST_F(UpdateTest, DecliningSaysSoAndKeepsTheLoginClosed) {
+  tap("quxiao");
+  EXPECT_TRUE(reads("更新已取消"));
+  EXPECT_FALSE(sees("queren"));
+}

@@ -34,6 +34,7 @@ Loading::Loading(SceneKind scene, std::function<void(int)> report, bool firstEnt
   quitOnBackKey(*this);
   view_.center();
   if (firstEntry) {
+    listen<ConnectionLost>([this](const ConnectionLost&) { fail(Setback::ConnectionLost); });
     bar_.setCount(0);
     bar_.show(0);
     report_(0);
@@ -46,7 +47,7 @@ Loading::Loading(SceneKind scene, std::function<void(int)> report, bool firstEnt
 }
 
 void Loading::enterGame() {
-  listen<ConnectionLost>([this](const ConnectionLost&) { fail(Setback::ConnectionLost); });
+  if (failed_) return;
   onProgress();
   replies_.emplace([this] {
     onProgress();

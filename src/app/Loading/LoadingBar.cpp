@@ -16,6 +16,7 @@ namespace {
 
 constexpr int kFewestSteps = 100;
 constexpr int kStepsAfterFull = 2;
+constexpr double kDecorationIndent = 20;
 constexpr char kDigits[] = "explorecommon/number/loading_shuzi.png";
 constexpr Vec2 kDigit{16, 19};
 
@@ -45,7 +46,7 @@ void LoadingBar::showNumber(int percent) {
   holder.removeChildren();
   holder.add<Digits>(kDigits, kDigit, "/", percent).dock({1, 0.5});
 
-  // Each figure stands in the middle of its ninth of the bar, and one appears at a time.
+  // One figure for each ninth of the bar, and one appears at a time.
   const double due = 100.0 / kDecorations * (shown_ + 1) - 100.0 / kDecorations / 2;
   if (shown_ < kDecorations && percent >= 5 && percent - 5 >= due) addDecoration(shown_++);
 }
@@ -54,7 +55,7 @@ void LoadingBar::addDecoration(int number) {
   Bar& bar = view_.bar("jindu");
   const auto names = dbEDate.getEffectArmatureNames(decorations_[number]);
   if (names.empty()) return;
-  const Vec2 place{bar.size().x / kDecorations * (number + 0.5), bar.size().y};
+  const Vec2 place{bar.size().x / kDecorations * number + kDecorationIndent, bar.size().y};
   auto& arriving = bar.add<Effect>(names.front());
   arriving.setPosition(place);
   arriving.playOnce("cs", [&bar, place, name = names.front()] {

@@ -1,7 +1,9 @@
 #include "app/Login/Handshake.h"
 
 #include "app/Network/Client.h"
+#include "app/Network/messages/Connection.h"
 #include "app/Network/messages/Login.h"
+#include "app/ext/Command.h"
 #include "platform/storage/Digest.h"
 #include "platform/storage/Storage.h"
 
@@ -18,12 +20,12 @@ std::string connectGameKeys(const LoginReply& login, std::string_view signingKey
              std::string(signingKey));
 }
 
-bool sendLogin(const Endpoint& server, const std::string& account, std::string_view password,
+void sendLogin(const Endpoint& server, const std::string& account, std::string_view password,
                const std::string& platform) {
   client.close();
-  if (!client.connect(server.address, server.port, account)) return false;
+  if (!client.connect(server.address, server.port, account)) return;
   client.sendMsg(Login{getVersion(), account, md5(password), kServID, platform});
-  return true;
+  command.response(LoginSent{});
 }
 
 }  // namespace app

@@ -13,9 +13,9 @@ struct LoginReply;
 std::string getVersion();
 /// What the gateway checks: a digest over who logged in, when, and the key shared with the server.
 std::string connectGameKeys(const LoginReply& login, std::string_view signingKey);
-/// Opens a fresh connection to a login server and asks for the account. False when nobody is there, which the
-/// player has been told.
-bool sendLogin(const Endpoint& server, const std::string& account, std::string_view password,
+/// Opens a fresh connection to a login server and asks for the account. Raises `LoginSent`, or
+/// `ServerUnreachable` when nobody is there.
+void sendLogin(const Endpoint& server, const std::string& account, std::string_view password,
                const std::string& platform);
 
 }  // namespace app

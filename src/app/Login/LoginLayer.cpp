@@ -18,7 +18,7 @@ namespace {
 constexpr char kDirectPlatform[] = "mirvala";
 
 void showRefusal(std::string_view why) {
-  toast.showSimpleTip(TipStyle::Rising, why, 25, false);
+  toast.showSimpleTip(TipStyle::Rising, why, 25, Toast::kSilent);
 }
 
 /// Why a login was refused, as the player reads it. Whatever is not listed is a wrong name or password.
@@ -39,6 +39,7 @@ LoginLayer::LoginLayer(std::function<void(int)> enter)
     : server(settings.devServer), enter_(std::move(enter)) {}
 
 void LoginLayer::addCommand() {
+  listenToAny<LoginSent>([this] { waitForAnswer(); });
   listen<LoginReply>([this](const LoginReply& reply) { onLoginReply(reply); });
   listen<ConnectGameResult>([this](const ConnectGameResult& reply) { onConnectGameResult(reply); });
   listen<ConnectionLost>([this](const ConnectionLost&) { giveUp(Setback::ConnectionLost); });
@@ -46,12 +47,12 @@ void LoginLayer::addCommand() {
 
 void LoginLayer::login() {
   patience_.stop();
-  if (sendLogin(server, userdefault.getUserName().value_or(""), userdefault.getUserPsw().value_or(""),
-                kDirectPlatform))
-    waitForAnswer();
+  sendLogin(server, userdefault.getUserName().value_or(""), userdefault.getUserPsw().value_or(""),
+                kDirectPlatform);
 }
 
 void LoginLayer::waitForAnswer() {
+  patience_.stop();
   patience_ = after(kPatience, [this] { giveUp(Setback::NoAnswer); });
 }
 
@@ -89,7 +90,10 @@ void LoginLayer::onConnectGameResult(const ConnectGameResult& reply) {
   if (reply.result != GatewayResult::Accepted && reply.result != GatewayResult::Maintenance) return;
   const auto login = std::exchange(login_, nullptr);
   patience_.stop();
-  if (reply.result == GatewayResult::Maintenance) return showMaintenanceNotice();
+  if (reply.result == GatewayResult::Maintenance) {
+    client.close();  // the gateway hangs up next, which is no second failure
+    return showMaintenanceNotice();
+  }
   if (!login) return;
   soundhelper.stopAll();
   enter_(login->mapID);

@@ -51,7 +51,7 @@ Action timeline(TipStyle style) {
 }  // namespace
 
 void Toast::showSimpleTip(TipStyle style, std::string_view str, int fontSize, bool isSound) {
-  if (isSound) soundhelper.simplePlayEffect(kTipSound);
+  if (!isSound) soundhelper.simplePlayEffect(kTipSound);
   auto label = make<Text>(str, TextStyle{.size = fontSize});
   const Vec2 size = label->size();
 

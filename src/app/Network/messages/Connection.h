@@ -14,4 +14,9 @@ struct ServerUnreachable {
   static constexpr int id = -2;
 };
 
+/// A login request has gone out, from the login screen or for the host.
+struct LoginSent {
+  static constexpr int id = -3;
+};
+
 }  // namespace app
