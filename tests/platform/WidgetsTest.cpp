@@ -129,6 +129,12 @@ TEST_F(WidgetsTest, ADisabledButtonMayShineAndStillShieldsWhatLiesBelow) {
   EXPECT_EQ(tab.look(), Button::Look::Highlighted);
 }
 
+TEST_F(WidgetsTest, AFramedTextLaysOutNoMoreThanItCanShow) {
+  Text& name = stage.scene().add<Text>(std::string_view(), TextStyle{.size = 30});
+  name.setFrame({200, 40}).set(std::string(1 << 20, 'x'));
+  EXPECT_LT(name.extent().y, 400);
+}
+
 TEST_F(WidgetsTest, ATextTellsNumbersAndMarkupInOneWay) {
   Text& text = show(R"({"size": [9, 9], "inside": [{"text": "a", "box": [0, 0, 200, 60]}]})").text("a");
   text.set(12.5, "/", 9000000000, "级");

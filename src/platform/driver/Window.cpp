@@ -117,7 +117,8 @@ void Window::Inner::fitPicture() {
   SDL_GetRendererOutputSize(renderer, &wide, &high);
   pixels = {double(std::max(wide, 1)), double(std::max(high, 1))};
   Stage::Inner& stage = Stage::inner();
-  picture = fitInto(stage.size, pixels);
+  const Rect before = std::exchange(picture, fitInto(stage.size, pixels));
+  if (picture.size != before.size) canvas.releaseSheets();
   stage.pixelScale = picture.size.x / stage.size.x;
   stage.changed = true;
 }
