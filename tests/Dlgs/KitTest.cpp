@@ -65,19 +65,20 @@ TEST_F(DlgsTest, WhoCantPayCantStart) {
     bool starts;
   };
   using enum CommandDlg::Type;
-  const int riddle = riddleCost(1, 2);
+  const auto riddle = riddleCost(1, 2);
   EXPECT_EQ(riddle, 10 + 2 * 5);
-  EXPECT_EQ(riddleCost(99, 2), 0);
   const Case kCases[] = {
       {Start, {}, "", "kaishi", true},
       {RiddleCost, {riddle, 19}, "20", "kaishi", false},
       {RiddleCost, {riddle, 20}, "20", "kaishi", true},
+      {RiddleCost, {0, 0}, "0", "kaishi", true},
+      {RiddleCost, {riddleCost(99, 2), 0}, "", "kaishi", true},
       {GivenCost, {0, 0}, "", "kaishi", true},
       {GivenCost, {5'000'000'000, 4'999'999'999}, "5000000000", "kaishi", false},
       {Confirm, {20, 0}, "", "queding", true},
   };
   for (const Case& it : kCases) {
-    SCOPED_TRACE(testing::Message() << int(it.type) << " costs " << it.cost.price);
+    SCOPED_TRACE(testing::Message() << int(it.type) << " costs " << it.cost.price.value_or(-1));
     bool started = false;
     CommandDlg& dlg = openDlg<CommandDlg>(
         Shade::None, it.type, 65, [&] { started = true; }, Callback{}, it.cost);

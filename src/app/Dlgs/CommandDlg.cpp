@@ -25,17 +25,19 @@ void CommandDlg::show(Type type, int textID, Callback onOk, Callback onCancel, C
   for (auto name : {"kaishi", "likai"}) view.widget(name).setVisible(starts);
   for (auto name : {"queding", "quxiao"}) view.widget(name).setVisible(!starts);
 
-  const bool costs = (type == Type::RiddleCost || type == Type::GivenCost) && cost.price > 0;
+  const bool costs = type == Type::RiddleCost ? cost.price.has_value() : type == Type::GivenCost && cost.price > 0;
   if (!costs) return;
-  view.show("tili").text("tilitxt").set(cost.price);
+  view.show("tili").text("tilitxt").set(*cost.price);
+  view.showOnly(type == Type::RiddleCost ? "shiqi" : "baoshi", {"shiqi", "baoshi"});
   if (cost.owned >= cost.price) return;
   view.text("tilitxt").setColor(kTooDear);
   view.button("kaishi").setUsable(false);
 }
 
-int riddleCost(int riddleID, int uses) {
+std::optional<int> riddleCost(int riddleID, int uses) {
   const auto riddle = config.getDengmi(riddleID);
-  return riddle ? riddle->shiqiCost.nth(1) + uses * riddle->shiqiCost.nth(2) : 0;
+  if (!riddle) return std::nullopt;
+  return riddle->shiqiCost.nth(1) + uses * riddle->shiqiCost.nth(2);
 }
 
 }  // namespace app

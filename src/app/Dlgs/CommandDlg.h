@@ -1,11 +1,13 @@
 #pragma once
+#include <optional>
+
 #include "app/Dlgs/BaseDlg.h"
 
 namespace app {
 
 /// What an action in the maze costs, and how much of it the player has.
 struct Cost {
-  int64_t price = 0;
+  std::optional<int64_t> price;
   int64_t owned = 0;
 };
 
@@ -16,14 +18,14 @@ class CommandDlg : public BaseDlg {
 
   enum class Type {
     Start = 1,       ///< start or leave, free
-    RiddleCost = 2,  ///< start or leave, at the riddle's price
-    GivenCost = 3,   ///< start or leave, at a given price
+    RiddleCost = 2,  ///< start or leave, at the riddle's price in gold
+    GivenCost = 3,   ///< start or leave, at a given price in gems
     Confirm = 4,     ///< yes or no, free
   };
   void show(Type type, int textID, Callback onOk, Callback onCancel, Cost cost = {});
 };
 
-/// What a riddle costs after some tries; 0 for an unknown one.
-int riddleCost(int riddleID, int uses);
+/// What a riddle costs after some tries; nothing for an unknown one.
+std::optional<int> riddleCost(int riddleID, int uses);
 
 }  // namespace app
