@@ -25,10 +25,11 @@ std::string cut(Server& server, Words& words) {
 }  // namespace
 
 Subject mishaps() {
-  return {.orders = {{"cut 104", "cut the connection at a message; without a number, now", cut},
-                     {"hangup 106", "cut the connection right after sending a message", prepare<Mishap::CutAfter>},
-{"lose 971", "let a message get lost", prepare<Mishap::Lost>},
-                     {"repeat 971", "let a message arrive twice", prepare<Mishap::Twice>}}};
+  return {.orders = {
+              {"cut 104", "cut the connection at a message; without a number, now", cut},
+              {"hangup 106", "cut the connection right after sending a message", prepare<Mishap::CutAfter>},
+              {"lose 971", "let a message get lost", prepare<Mishap::Lost>},
+              {"repeat 971", "let a message arrive twice", prepare<Mishap::Twice>}}};
 }
 
 }  // namespace practice

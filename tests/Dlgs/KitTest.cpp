@@ -37,8 +37,7 @@ TEST_F(DlgsTest, TheMessageBoxHasSixButtonSets) {
   for (const Set& set : kSets) {
     SCOPED_TRACE(int(set.set));
     int confirmed = 0;
-    openDlg<CommonDlg>(
-        Shade::Dark, 65, [&] { ++confirmed; }, Callback{}, set.set);
+    openDlg<CommonDlg>(Shade::Dark, 65, [&] { ++confirmed; }, Callback{}, set.set);
     std::vector<std::string_view> shown;
     std::ranges::copy_if(kParts, std::back_inserter(shown), [&](auto part) { return sees(part); });
     EXPECT_EQ(shown, set.shown);
@@ -80,8 +79,8 @@ TEST_F(DlgsTest, WhoCantPayCantStart) {
   for (const Case& it : kCases) {
     SCOPED_TRACE(testing::Message() << int(it.type) << " costs " << it.cost.price.value_or(-1));
     bool started = false;
-    CommandDlg& dlg = openDlg<CommandDlg>(
-        Shade::None, it.type, 65, [&] { started = true; }, Callback{}, it.cost);
+    CommandDlg& dlg =
+        openDlg<CommandDlg>(Shade::None, it.type, 65, [&] { started = true; }, Callback{}, it.cost);
     EXPECT_EQ(sees("tilitxt") ? textOf("tilitxt") : "", it.shown);
     tap(it.confirms);
     EXPECT_EQ(started, it.starts);

@@ -88,7 +88,8 @@ TEST_F(UpdaterTest, NewVersionReplacesTheFilesThatDiffer) {
 }
 
 TEST_F(UpdaterTest, ManifestThatNamesAPlaceOutsideIsRefusedWhole) {
-  for (const std::string path : {"../a.json", "/etc/a.json", "res/../../a.json", "res//a.json", "", "..", ".update/a/b", "project.manifest"}) {
+  for (const std::string path : {"../a.json", "/etc/a.json", "res/../../a.json", "res//a.json", "", "..",
+                                 ".update/a/b", "project.manifest"}) {
     publish("2.0.0", {{"good.json", "good"}, {path, "evil"}});
     EXPECT_EQ(lastOf(&Updater::check), Event::ManifestUnreadable) << path;
   }

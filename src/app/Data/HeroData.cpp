@@ -202,6 +202,10 @@ std::string HeroData::creatExplain(const SkillRow& skill, int level) {
   return skill.explainT.nth(1) + colouredValueAt(skill, level) + skill.explainT.nth(2);
 }
 
+SkillTip HeroData::creatExplain1(const SkillRow& skill, int level) const {
+  return {creatExplain(skill, level), creatExpainHurt(skill, level)};
+}
+
 std::string HeroData::creatExpainHurt(const SkillRow& skill, int level) const {
   const std::string keyword = skill.explainUT.nth(1);
   for (const FigureKind& kind : kFigureKinds)

@@ -12,6 +12,12 @@ struct SkillExplanation {
   std::string nowNextLv;    ///< the next level, "MAX" above the top
 };
 
+/// The short tip of a card in a run.
+struct SkillTip {
+  std::string curTipString;  ///< rich text
+  std::string curTipHurt;    ///< damage or shield
+};
+
 /// A hero: the server's record (`HeroRecord`), what adds to his attributes (`HeroAttributes`), his combat
 /// numbers (`HeroNumbers`), and here his skills in words.
 class HeroData : public HeroNumbers {
@@ -24,6 +30,7 @@ class HeroData : public HeroNumbers {
   std::string getTheSkExplain_nowAndNextLv(int skillID, int level) const;
 
   static std::string creatExplain(const SkillRow& skill, int level);
+  SkillTip creatExplain1(const SkillRow& skill, int level) const;
   std::string creatExpainHurt(const SkillRow& skill, int level) const;
   static std::string creatExpainNextLv(const SkillRow& skill, int level);
   static std::string creatExplain_nextLv(const SkillRow& skill, int level);

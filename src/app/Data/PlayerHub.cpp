@@ -40,7 +40,12 @@ std::optional<ChatMessage> PlayerHub::getAChatMsg() {
   return oldest;
 }
 
+bool PlayerHub::canClaimFreeGift(int gift) const {
+  return gift >= 1 && gift <= int(getGiftFlags.size()) && getGiftFlags[gift - 1] == 0;
+}
+
 void PlayerHub::apply(const GiftAndSignInRecord& push) {
+  hasGiftRecord = true;
   getSignAwardFlags = push.getAwardFlags;
   hasGetToday = push.hasGetToday;
   getGiftFlags = push.getGiftFlags;

@@ -21,12 +21,13 @@ class PlayerHub {
   int leftFlushNum = 0;
   int shopID = 0;
 
+  bool hasGiftRecord = false;          ///< the fields below have arrived; until then nothing can be claimed
   std::vector<int> getSignAwardFlags;  ///< the seven days of the sign-in
   int hasGetToday = 0;
   std::vector<int> getGiftFlags;  ///< free gifts of the day, the week and the month, 0: not yet claimed
   int chouBoxNum = 0;             ///< draws that count towards the bonus chest
-  int monthCardGetDays = 0;       ///< below 0: no month card
-  int gaojiCardGetDays = 0;       ///< below 0: no premium card
+  int monthCardGetDays = -1;      ///< below 0: no month card
+  int gaojiCardGetDays = -1;      ///< below 0: no premium card
   int getAwardNumMonth = 0;
   int getAwardNumGaoji = 0;
 
@@ -42,6 +43,10 @@ class PlayerHub {
   void updateShopInfo(const ShopRecord& shop);
   /// The goods of one type; each knows its place in the shop.
   std::vector<std::shared_ptr<ShopGoods>> getShopInfoByType(int type) const;
+
+  bool canSignInToday() const { return hasGiftRecord && hasGetToday == 0; }
+  /// `gift`: 1 of the day, 2 of the week, 3 of the month.
+  bool canClaimFreeGift(int gift) const;
 
   void setMailOpen(uint32_t mailID);
   /// Takes the oldest message that nobody has read.

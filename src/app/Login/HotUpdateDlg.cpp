@@ -96,7 +96,8 @@ void HotUpdateDlg::askPlayer() {
     showProgress(0);
     view_->show("Panel_11");
   });
-  const auto decline = whileAlive([this] { view_->text("miaoshu").set("更新已取消，请重新启动游戏完成更新"); });
+  const auto decline =
+      whileAlive([this] { view_->text("miaoshu").set("更新已取消，请重新启动游戏完成更新"); });
   openDlg<UpdateTipDlg>(Shade::None, download, decline);
 }
 

@@ -48,7 +48,7 @@ void LoginLayer::addCommand() {
 void LoginLayer::login() {
   patience_.stop();
   sendLogin(server, userdefault.getUserName().value_or(""), userdefault.getUserPsw().value_or(""),
-                kDirectPlatform);
+            kDirectPlatform);
 }
 
 void LoginLayer::waitForAnswer() {

@@ -101,8 +101,8 @@ void Window::Inner::open() {
   SDL_StopTextInput();  // until a text field asks for it
   const Uint32 flags = settings.headless ? 0 : SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
   const Vec2 size = settings.headless ? settings.frame : sizeOnDisplay(settings.frame);
-  window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
-                            int(size.y), flags);
+  window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                            int(size.x), int(size.y), flags);
   if (!window) throw unavailable("The window can't be opened");
   renderer = createRenderer(window, settings.headless ? 0 : SDL_RENDERER_PRESENTVSYNC);
   if (!renderer) throw unavailable("There are no graphics to draw with");

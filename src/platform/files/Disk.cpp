@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 std::optional<std::string> readFile(const std::string& path) {
   const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
   if (file < 0) return std::nullopt;
-  struct stat about {};
+  struct stat about{};
   fstat(file, &about);
   std::string content;
   constexpr size_t kReadAhead = 64;  // room behind the content, where a quick parser may look
@@ -58,7 +58,8 @@ static void removeStaleDrafts(const fs::path& folder, const std::string& name) {
   std::error_code ignored;
   for (fs::directory_iterator it(folder, ignored); it != fs::directory_iterator(); it.increment(ignored)) {
     const fs::path writerAndName = it->path().stem();
-    if (it->path().extension() != ".tmp" || writerAndName.stem() != name || !writerAndName.has_extension()) continue;
+    if (it->path().extension() != ".tmp" || writerAndName.stem() != name || !writerAndName.has_extension())
+      continue;
     const pid_t writer = std::atoi(writerAndName.extension().c_str() + 1);
     if (writer > 0 && kill(writer, 0) != 0 && errno == ESRCH) unlink(it->path().c_str());
   }

@@ -11,8 +11,8 @@
 
 namespace platform {
 
-/// A path that stays below the folder in which it starts, and out of the updater's own. An absolute one has an
-/// empty first part.
+/// A path that stays below the folder in which it starts, and out of the updater's own. An absolute one has
+/// an empty first part.
 static bool staysInside(std::string_view path) {
   return std::ranges::none_of(split(path, '/'), [](std::string_view part) {
     return part.empty() || part == "." || part == ".." || part == UpdateFolder::kStaging ||

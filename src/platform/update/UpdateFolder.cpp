@@ -55,9 +55,10 @@ bool UpdateFolder::place(const File& file) const {
   if (folder < 0) return false;
   const std::string kept = backup(file);
   unlink(kept.c_str());
-  struct stat old {};
+  struct stat old{};
   const bool exists = fstatat(folder, name.c_str(), &old, AT_SYMLINK_NOFOLLOW) == 0;
-  const bool isFree = !exists || (!S_ISDIR(old.st_mode) && renameat(folder, name.c_str(), AT_FDCWD, kept.c_str()) == 0);
+  const bool isFree =
+      !exists || (!S_ISDIR(old.st_mode) && renameat(folder, name.c_str(), AT_FDCWD, kept.c_str()) == 0);
   const bool placed = isFree && renameat(AT_FDCWD, waiting(file).c_str(), folder, name.c_str()) == 0;
   if (exists && isFree && !placed) renameat(AT_FDCWD, kept.c_str(), folder, name.c_str());
   close(folder);
@@ -70,7 +71,8 @@ void UpdateFolder::takeBack(const File& file) const {
   rename(backup(file).c_str(), target.c_str());
 }
 
-bool UpdateFolder::install(std::vector<File> files, std::string_view project, std::string_view version) const {
+bool UpdateFolder::install(std::vector<File> files, std::string_view project,
+                           std::string_view version) const {
   const File versionFile{"version.manifest", "new"}, projectFile{"project.manifest", "new"};
   if (!writeFile(waiting(versionFile), version) || !writeFile(waiting(projectFile), project)) return false;
   files.insert(files.end(), {versionFile, projectFile});

@@ -158,10 +158,12 @@ void Updater::check() {
   if (!local)
     return inner_->tell(text.empty() ? UpdateEvent::NoLocalManifest : UpdateEvent::ManifestUnreadable);
   inner_->tell(UpdateEvent::LocalManifestLoaded);
-  inner_->start([inner = inner_.get(), local = std::move(*local)] {
-    inner->local = local;
-    return inner->findNewVersion();
-  }, UpdateEvent::ManifestUnreadable);
+  inner_->start(
+      [inner = inner_.get(), local = std::move(*local)] {
+        inner->local = local;
+        return inner->findNewVersion();
+      },
+      UpdateEvent::ManifestUnreadable);
 }
 
 void Updater::download() {

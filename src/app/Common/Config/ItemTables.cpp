@@ -281,8 +281,7 @@ Row<ArenaAwardRow> Config::getArenaAward(int rank) const {
   for (const auto& bracket : rows<ArenaAwardRow>()) {
     const Whole best = bracket.level.nth(1);
     const Whole worst = bracket.level.nth(2);
-    if (best.present() && worst.present() && best <= rank && rank <= worst)
-      return getArenaAwardId(bracket.ID);
+    if (best.present() && worst.present() && best <= rank && rank <= worst) return tables_.share(bracket);
   }
   return nullptr;
 }
