@@ -4,3 +4,4 @@
 
 template struct platform::Codec<app::ConnectionLost>;
 template struct platform::Codec<app::ServerUnreachable>;
+template struct platform::Codec<app::LoginSent>;
