@@ -8,7 +8,7 @@ set(DEBUG_LEVEL 2 CACHE STRING "What the console shows: 0 nothing, 1 what goes w
 set(SHOW_FRAME_RATE 0 CACHE STRING "1: the window's title shows the frames a second")
 set(CHAT_GROUP "000000000" CACHE STRING "The official chat group named in the maintenance notice")
 
-# Keys are never source text. Without keys of its own a build draws some once, and all presets of the
+# Keys are never in the source. Without given keys a build generates some once, and all presets of the
 # checkout share them, so that the practice server and the stored settings fit every build.
 set(KEYS_FILE ${CMAKE_SOURCE_DIR}/build/keys.cmake)
 if(NOT EXISTS ${KEYS_FILE})

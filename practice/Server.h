@@ -26,7 +26,7 @@ class Server {
 
   /// The login server's port; the gateway takes any. 0: any, too. False when the port is taken.
   bool open(int port = 0);
-  /// Sends everybody away and is gone, as seen from outside.
+  /// Closes both ports and all connections.
   void close();
   void poll();
 

@@ -11,7 +11,7 @@ std::string prepare(Server& server, Words& words) {
   const int id = number(words, 0);
   if (id == 0) return "which message? Give its number";
   server.mishapsTo[id] = mishap;
-  return "as you wish, at the next message " + std::to_string(id);
+  return "at the next message " + std::to_string(id);
 }
 
 std::string cut(Server& server, Words& words) {

@@ -29,10 +29,10 @@ constexpr const char* kPackaged[] = {
 constexpr const char* kUpdated[] = {
     "res/", "res/develop/", "res/develop/images/", "res/develop/images/ui/", "src/", ""};
 
-/// What the game listens to as a whole, whatever screen is shown.
+/// Process-wide listeners.
 std::vector<Subscription> listeners;
 
-/// Every road back to the login, and the road on after an update. A lost connection tells the player once he
+/// Sets up the return to the login and the reload after an update. A lost connection tells the player once he
 /// is in the game; until then the login and the loading screen see to it themselves.
 void openRoads() {
   listeners.push_back(command.add<ConnectionLost>([](const ConnectionLost&) {
@@ -46,7 +46,7 @@ void openRoads() {
   };
 }
 
-/// What the server says to the player wherever he is.
+/// Server tips that are shown on any screen.
 void showServerTips() {
   listeners.push_back(command.add<ChatRefused>([](const ChatRefused& push) {
     constexpr int kTooOften = 1, kMuted = 2;

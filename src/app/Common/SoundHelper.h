@@ -5,7 +5,7 @@
 
 namespace app {
 
-/// The game's one way to be heard. It asks the player's two switches at every call, and keeps sounds by id
+/// Plays all music and effects. It checks the two mute switches at every call, and keeps sounds by id
 /// silent until the player is inside the game: the login screen plays by path.
 class SoundHelper {
  public:

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/app.h"
 
-// How the player's data come to life and end: `playerdata`, `herodatamgr`, `armdatamgr`, `bagdata`,
+// Start and reset of the player's data: `playerdata`, `herodatamgr`, `armdatamgr`, `bagdata`,
 // `unlockTianfuMgr`.
 namespace app {
 

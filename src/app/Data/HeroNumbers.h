@@ -3,7 +3,7 @@
 
 namespace app {
 
-/// The combat numbers of a hero as the screens show them; the server reckons for itself. Nothing is kept:
+/// The combat numbers of a hero as the screens show them; the server computes its own. Nothing is cached:
 /// each call reads the records anew.
 class HeroNumbers : public HeroAttributes {
  public:

@@ -9,7 +9,7 @@ namespace app {
 /// The player's role: money, level, hints and privileges. A part of `playerdata`.
 class PlayerRole {
  public:
-  /// Screens may change it in place; the next push of the server has the last word.
+  /// Screens may change it in place; the server's next push replaces their change.
   RoleRecord roleInfo;
   bool isLiveup = false;             ///< the level has changed and no screen has shown it yet
   std::optional<int64_t> loginTime;  ///< when the role record came, in seconds

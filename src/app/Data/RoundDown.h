@@ -5,7 +5,7 @@
 
 namespace app {
 
-/// Rounds down. Sums of fractions such as 0.1 end a hair beside the number they mean, so a hair is forgiven:
+/// Rounds down. Sums of fractions such as 0.1 are inexact in floating point, so a small error is tolerated:
 /// ten times 0.1 is 1, not 0.
 inline int roundDown(double figure) {
   using Limits = std::numeric_limits<int>;

@@ -49,7 +49,7 @@ std::optional<std::string> UserDefault::getUserPsw() const {
 }
 
 void UserDefault::saveUserPsw(std::string_view password) {
-  // Sealing the same text twice gives two results, so the clear texts are compared.
+  // Encrypting the same text twice gives two results, so the plain texts are compared.
   if (getUserPsw() == password) return;
   save("psw", sealSecret(password));
 }

@@ -18,7 +18,7 @@ class UserDefault {
 
   std::optional<std::string> getUserName() const { return stored<std::string>("username"); }
   void saveUserName(std::string_view name) { save("username", std::string(name)); }
-  /// In clear here, sealed in the file. Nothing when this device can't open it.
+  /// Plain here, encrypted in the file. Nothing when this device can't decrypt it.
   std::optional<std::string> getUserPsw() const;
   void saveUserPsw(std::string_view password);
   /// The role id of the last successful login.

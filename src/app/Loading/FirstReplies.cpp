@@ -15,7 +15,7 @@ FirstReplies::FirstReplies(std::function<void()> onReply) : onReply_(std::move(o
   const auto nobody = [](const auto&) {};
   expect<CurrentMap>(player);
   expect<ProfessionList>([](const auto& reply) { armdatamgr.apply(reply); });
-  expect<HeroList>(nobody);  // the heroes have built themselves when their reply arrived
+  expect<HeroList>(nobody);  // the heroes were built when their reply arrived
   expect<WarehouseRecord>([](const auto& reply) { bagdata.apply(reply); });
   expect<RoleRecord>([](const auto& reply) { playerdata.updateRoleInfo(reply); });
   expect<CurrentRunBars>(player);

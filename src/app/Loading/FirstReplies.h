@@ -16,7 +16,7 @@ class FirstReplies {
   explicit FirstReplies(std::function<void()> onReply);
   ~FirstReplies() { end(); }
 
-  /// Hands what came in since the last call to the data tables. Answers how many replies that were.
+  /// Hands what came in since the last call to the data tables. Returns how many replies that were.
   int apply();
   int count() const { return int(slots_.size()); }
   /// All twelve have been applied. Each counts once, however often it came.

@@ -60,7 +60,7 @@ void Loading::enterGame() {
 }
 
 void Loading::onFirstSheets() {
-  // Cutting the letters of a hint takes a few milliseconds, which this frame has spent already.
+  // Rasterising a hint takes a few milliseconds, and this frame is long already.
   after(0, [this] { showHints(); });
   soundhelper.preload("sounds/main_bgm.mp3");
   bar_.setCount(replies_->count() + Config::maxIndex + dbEDate.initMin(scene_));
@@ -92,7 +92,7 @@ void Loading::parseFinished() {
   if (scene_ == SceneKind::Battle) preloadMazeMusic();
   preloadEffects(false);
   client.sendMsg(FinishLoading{});
-  // The pushes that waited now meet full tables.
+  // The tables are filled: deliver the pushes that were held back.
   replies_->end();
 }
 

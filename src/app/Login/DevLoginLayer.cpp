@@ -24,7 +24,7 @@ constexpr char kLogo[] = "animations/gui/vyrn/vyrn";
 constexpr char kIntro[] = "animations/gui/kaichangdonghua2/kaichangdonghua2";
 constexpr char kMusic[] = "sound/login_bgm.mp3";
 constexpr char kClick[] = "sound/anniu.mp3";
-constexpr double kCurtain = 0.4;       ///< seconds in which the ground of the logo clears
+constexpr double kCurtain = 0.4;       ///< seconds in which the logo's background fades
 constexpr double kUpdateHeight = 550;  ///< of the update dialog over the screen's lower edge
 constexpr std::string_view kConfirmButtons[] = {"queren", "queren1"};
 constexpr std::string_view kControls[] = {"account", "diban2", "diban3", "xieyi", "nianling", "shezhi"};
@@ -146,7 +146,7 @@ void DevLoginLayer::onAccepted() {
   curDlg_.close();
   for (auto name : kControls) view_->hide(name);
   view_->show("jinru");
-  // The castle stays until the next scene; whatever was still to come on this screen does not.
+  // The background stays until the next scene; the remaining steps of the intro are skipped.
   view_.reset();
 }
 

@@ -4,7 +4,7 @@
 
 #include "config/Settings.h"
 
-// How the client introduces itself, to the login server and to the gateway.
+// The handshakes with the login server and the gateway.
 namespace app {
 
 struct LoginReply;

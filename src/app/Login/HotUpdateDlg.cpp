@@ -115,7 +115,7 @@ void HotUpdateDlg::finish() {
 }
 
 void HotUpdateDlg::closeDlg() {
-  // The updater may be telling of an event this moment; the stage buries dialog and updater after the frame.
+  // The updater may be inside an event now; dialog and updater are destroyed after the frame.
   if (updater_) updater_->onEvent({});
   remove();
 }

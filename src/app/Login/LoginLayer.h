@@ -33,11 +33,11 @@ class LoginLayer : public BaseLayer {
   void connectGame();
   void waitForAnswer();
   void onConnectGameResult(const ConnectGameResult& reply);
-  /// The server left the player alone. As long as the screen still asks, he can just try again.
+  /// The server did not answer or hung up. While the login form is still shown, the player can try again.
   void giveUp(Setback why);
 
   std::function<void(int)> enter_;
-  std::shared_ptr<const LoginReply> login_;  ///< from the accepted login to the gateway's word
+  std::shared_ptr<const LoginReply> login_;  ///< kept from the accepted login until the gateway answers
   Running patience_;
 };
 

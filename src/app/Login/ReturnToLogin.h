@@ -18,12 +18,12 @@ void showMaintenanceNotice();
 /// The connection was lost inside the game.
 void showDisconnectionNotice();
 
-/// Why a player has to start again who was on his way into the game.
+/// Why the login or the first loading failed.
 enum class Setback { ConnectionLost, NoAnswer, BrokenData };
 std::string_view setbackText(Setback why);
 void showSetback(Setback why);
 
-/// How long a player on that way waits for the server, or for anything else to go on, in seconds.
+/// The time-out of each step of the login and the first loading, in seconds.
 constexpr double kPatience = 30;
 
 }  // namespace app

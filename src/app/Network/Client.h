@@ -13,7 +13,7 @@
 
 namespace app {
 
-/// The game's one line to its server. Requests go out here, whatever comes back goes to `command`.
+/// The connection to the game server. Requests go out here, whatever comes back goes to `command`.
 class Client {
  public:
   /// Makes this the client that the connection reports to.

@@ -39,7 +39,7 @@ bool Command::receive(int id, std::string_view payload) {
 void Command::tell(int id, const void* message) {
   const auto channel = channels_.find(id);
   if (channel == channels_.end()) return;
-  // A copy: who is added meanwhile hears the next message, and who ends inside its own call outlives it.
+  // Walk a copy: a listener may add others or end itself during the call.
   const auto listeners = channel->second.listeners;
   for (const auto& listener : listeners)
     if (!listener->ended) guarded([&] { listener->callback(message); });

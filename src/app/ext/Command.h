@@ -11,7 +11,7 @@
 
 namespace app {
 
-/// The event bus: whatever the server says reaches its listeners here.
+/// The event bus that dispatches server messages to their listeners.
 ///
 /// Listeners of a lower priority hear a message first, those of an equal one in the order in which they were
 /// added. The player's data listen with 1 since the start, so they are ahead of every screen.

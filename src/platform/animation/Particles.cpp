@@ -26,7 +26,7 @@ struct Range {
         high(json.isList() ? json[1].number() : low) {}
 };
 
-/// White in the middle, nothing at the rim: what a particle without a picture looks like.
+/// The default particle picture: a white dot that fades to its rim.
 std::shared_ptr<Texture> softDot() {
   static std::weak_ptr<Texture> shared;
   if (auto dot = shared.lock()) return dot;

@@ -86,7 +86,7 @@ void Skeletal::draw(Canvas& canvas) {
 
 void Skeletal::advance(double dt) {
   SkeletonPose& pose = *pose_;
-  // What does not last, a missing animation above all, ends once: else its end would be told every frame.
+  // An animation of length 0, or a missing one, ends once; looping would report its end every frame.
   const double length = pose.animation ? pose.animation->seconds : 0;
   const unsigned play = pose.plays;
   pose.time += dt * pose.speed;

@@ -15,10 +15,10 @@ class SkeletonPose;
 /// How often an animation plays. `AsMade`: as its file says.
 enum class Loop { AsMade, Once, Forever };
 
-/// Something that moves on bones. It has no box: its origin is the skeleton's origin.
+/// A skeletal animation. It has no box: its origin is the skeleton's origin.
 ///
 /// Every play reports the end of each pass, also when the skeleton or the animation is missing: then at
-/// the next frame. The game's flow hangs on these reports.
+/// the next frame. The game's sequences depend on these reports.
 class Skeletal : public Node {
  public:
   ~Skeletal() override;
@@ -34,7 +34,7 @@ class Skeletal : public Node {
   void setSpeed(double speed);
 
   /// Called at the end of each pass. There is one such callback: setting it replaces the old one, and
-  /// an empty one listens no more.
+  /// an empty one removes it.
   void onPass(std::function<void()> done);
 
   /// Where a bone is now, in this node's coordinates.

@@ -19,7 +19,7 @@ class Audio {
   void playMusic(std::string_view file, bool loop = false);  ///< replaces the music that plays
   void stopMusic();                                          ///< and releases its data
   void preloadMusic(std::string_view file);
-  int playEffect(std::string_view file);  ///< answers its number for `stopEffect`, 0 for silence
+  int playEffect(std::string_view file);  ///< returns its number for `stopEffect`, 0 for silence
   void stopEffect(int number);
   void stopEffects();
 

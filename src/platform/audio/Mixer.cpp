@@ -9,7 +9,7 @@
 namespace platform {
 
 constexpr int kRate = 44100;
-constexpr int kBuffer = 1024;  // samples: 23 ms from the order to the ear
+constexpr int kBuffer = 1024;  // samples: 23 ms of latency
 constexpr int kStereo = 2;
 constexpr int kChannels = 32;
 constexpr size_t kEffectMemory = 16 << 20;  // about 95 seconds of sound
@@ -21,7 +21,7 @@ void Mixer::Free::operator()(_Mix_Music* music) const {
   Mix_FreeMusic(music);
 }
 
-/// A machine without a sound card is no news, but Linux's sound library would print a page about it.
+/// Without a sound card Linux's sound library would print a page of warnings.
 static void keepQuiet(const char*, int, const char*, int, const char*, ...) {}
 
 static void hushTheSoundLibrary() {
@@ -61,7 +61,7 @@ void Mixer::playMusic(const std::string& path, bool loop) {
 void Mixer::preloadMusic(const std::string& path) {
   Music& music = preloaded_[path];
   if (music) return;
-  // Opened here, the content says what the file is; by its path the library would believe the name.
+  // Opened as a stream, the format is detected from the content instead of the file name.
   if (SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb")) music.reset(Mix_LoadMUS_RW(file, true));
 }
 

@@ -5,7 +5,7 @@
 
 namespace platform {
 
-/// Where other threads leave what the client's thread picks up between two frames.
+/// A thread-safe queue from other threads to the client's, which reads it between two frames.
 template <class Letter>
 class Mailbox {
  public:

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-/// A listener, a timer or another standing order that ends with whoever holds it.
+/// Owns a listener, a timer or another registration, and ends it when destroyed.
 /// Ending twice is harmless, and so is ending from inside its own call.
 class [[nodiscard]] Subscription {
  public:

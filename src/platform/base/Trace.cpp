@@ -25,7 +25,7 @@ std::string readableName(const char* compiled) {
 
 namespace platform {
 
-/// An error has lost its trace by the time that it is caught, so the calls are noted as it is thrown.
+/// The stack is unwound when an error is caught, so it is recorded at the throw.
 struct Throw {
   static constexpr int kDeepest = 64;
   uintptr_t calls[kDeepest];

@@ -190,7 +190,7 @@ void Driver::wait(double seconds) {
 }
 
 bool Driver::waitFor(const std::function<bool()>& condition, double limit) {
-  // The stage's seconds pass in no time, but sockets and files need some of the machine's own.
+  // Simulated time costs nothing, but sockets and files need real time.
   constexpr double kUsualWait = 5;
   constexpr auto kBreath = std::chrono::microseconds(500);
   for (double waited = 0; !condition(); waited += kFrame) {
@@ -207,7 +207,7 @@ bool Driver::waitFor(std::string_view widget, double limit) {
 
 // ---- Hands
 
-/// Puts the finger on a widget, unless something lies over it.
+/// Touches a widget, unless something covers it.
 std::optional<Vec2> Driver::touchDown(std::string_view widget) {
   Node* const node = find(widget);
   if (!node) {

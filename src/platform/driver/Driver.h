@@ -8,7 +8,7 @@
 
 namespace platform {
 
-/// A player without hands: drives the whole client without a display, on a clock that it steps itself,
+/// Headless test driver: runs the whole client without a display, on a simulated clock,
 /// so that a minute of play takes a moment. Tests and the program `look` use it alike.
 ///
 /// Widgets go by their names. "queding" is the topmost visible widget of that name, and in a row of a list

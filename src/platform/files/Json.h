@@ -9,7 +9,7 @@
 namespace platform {
 
 /// A read JSON text, or any value inside it. Values are cheap to copy and keep the whole text alive.
-/// What is missing, or of another kind than asked for, answers with the fallback: reading never throws.
+/// What is missing, or of another kind than asked for, gives the fallback: reading never throws.
 ///
 ///     const Json manifest = Json::parse(files.read("project.manifest"));
 ///     const std::string version = manifest["version"].text("0");

@@ -10,8 +10,8 @@
 
 namespace platform {
 
-/// The device's own program around the client. On a phone it is an activity whose static methods are
-/// called by name; elsewhere there is none, calls do nothing and queries answer 0.
+/// The host application around the client. On a phone it is an activity whose static methods are
+/// called by name; elsewhere there is none, calls do nothing and queries return 0.
 class Host {
  public:
   using Argument = std::variant<int, bool, std::string>;
@@ -21,9 +21,9 @@ class Host {
   ~Host();
 
   bool present() const;
-  /// A method that answers nothing.
+  /// A method that returns nothing.
   void call(std::string_view method, Arguments arguments = {});
-  /// A method that answers a whole number. The two are different methods to the host, even if nobody reads
+  /// A method that returns a whole number. The two are different methods to the host, even if nobody reads
   /// the number.
   int ask(std::string_view method, Arguments arguments = {});
 

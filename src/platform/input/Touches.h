@@ -18,11 +18,11 @@ struct NodeTouch {
   std::function<void()> click;
   std::function<void()> tap;
   std::optional<TouchHandler> raw;
-  std::optional<bool> swallows;  ///< what the node was told, against what its handlers would do
-  int rawVersion = 0;            ///< a handler that was replaced hears no more of the finger
+  std::optional<bool> swallows;  ///< overrides the default of its handlers
+  int rawVersion = 0;            ///< a replaced handler gets no more events of the current touch
 };
 
-/// Brings the finger to the nodes: one finger at a time, the topmost node first.
+/// Dispatches touches to nodes: one finger at a time, the topmost node first.
 class Touches {
  public:
   void down(Node& scene, Vec2 point, double now);

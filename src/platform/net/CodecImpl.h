@@ -95,7 +95,7 @@ class Reader {
   }
 
   /// Records that a list promises and that don't come any more are there, but empty. A long list ends where
-  /// its bytes do, so that no count can make more records than the message pays for.
+  /// its bytes do, so that a forged count cannot allocate more records than the message has bytes.
   template <class T>
   void operator()(std::vector<T>& list) {
     size_t size = count();
@@ -145,7 +145,7 @@ class Reader {
   }
 
   /// The length of a text, a list or a map. Each item takes a byte at least, so a count that is larger than
-  /// what is left is a lie, and nothing is allocated for it.
+  /// what is left is invalid, and nothing is allocated for it.
   size_t count() {
     uint32_t size = 0;
     (*this)(size);

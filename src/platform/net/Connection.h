@@ -8,7 +8,7 @@
 
 namespace platform {
 
-/// The client's one connection to a server. All that happens to it is told from `poll`, never from inside
+/// The client's one connection to a server. All its events are raised from `poll`, never from inside
 /// another call.
 class Connection {
  public:

@@ -20,16 +20,16 @@ class Listener {
 
   /// Port 0 takes any free one. False when the port is taken.
   bool open(int port = 0);
-  /// Turns away new peers and parts with those that are there.
+  /// Stops accepting and closes all peers.
   void close();
   int port() const { return port_; }
 
-  /// Lets new peers in, delivers what they sent, and parts with those that are gone.
+  /// Accepts new peers, delivers what they sent, and drops those that are gone.
   void poll();
 
   std::function<void(const Peer&)> onJoined;
   std::function<void(const Peer&, const WireMessage&)> onReceived;
-  /// The peer went, or `MessageStream::close` sent it away.
+  /// The peer disconnected, or `MessageStream::close` was called.
   std::function<void(const Peer&)> onLeft;
 
  private:

@@ -31,7 +31,7 @@ constexpr size_t kLargestMessage = 16 << 20;
 /// A peer that sends without end must not keep the frame waiting.
 constexpr size_t kLargestRead = 4 << 20;
 
-/// A peer that went away without a word is noticed after about this long.
+/// The keep-alive notices a dead peer after about this long.
 constexpr int kSilentSeconds = 20;
 
 void set(int socket, int level, int option, int value) {
@@ -58,7 +58,7 @@ void MessageStream::send(int id, int gate, std::string_view payload) {
   flush();
 }
 
-/// A failure is left to `fill`, which first reads what the peer said before it went.
+/// A failure is left to `fill`, which first reads the data that is still buffered.
 void MessageStream::flush() {
   size_t sent = 0;
   while (sent < out_.size()) {

@@ -8,7 +8,7 @@
 
 namespace platform {
 
-/// The one renderer, while a window stands.
+/// The renderer, while a window is open.
 SDL_Renderer* renderer();
 /// Without a renderer textures keep their sizes and show nothing.
 void setRenderer(SDL_Renderer* renderer);

@@ -44,7 +44,7 @@ class SdlCanvas final : public Canvas {
     int indices, indexEnd;
     int next = -1;  ///< of the same batch
   };
-  /// Shapes that the graphics take in one go.
+  /// Shapes that are submitted in one draw call.
   struct Batch {
     SDL_Texture* texture;
     SDL_Rect clip;
@@ -103,7 +103,7 @@ class SdlCanvas final : public Canvas {
   };
   struct OpenClip {
     SDL_Rect before;
-    Rect slanted;  ///< a clip that stands askew is a mask
+    Rect slanted;  ///< a rotated clip is a mask
     bool isMask;
   };
 

@@ -7,7 +7,7 @@ namespace platform {
 
 Textures textures;
 
-/// From this many pixels on, reading a picture would be felt in the frame that asks for it.
+/// From this many pixels on, decoding a picture would stall the frame.
 constexpr double kLarge = 256 * 256;
 
 static std::shared_ptr<Texture> loadPicture(std::string_view file) {

@@ -13,7 +13,7 @@ struct Transform {
     return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
             b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
   }
-  /// A transform that flattens everything has no inverse; it answers the identity.
+  /// A transform that flattens everything has no inverse; it returns the identity.
   constexpr Transform inverse() const {
     const double det = a * d - b * c;
     if (det == 0) return {};

@@ -18,7 +18,7 @@ class HandleBase {
   std::shared_ptr<Node*> link_;
 };
 
-/// Talks to a node without owning it, and goes empty when the node is removed. To talk to an empty one is an
+/// A weak reference to a node that goes empty when the node is removed. Dereferencing an empty one is an
 /// error of the callback that does it: it ends there, and the game goes on.
 ///
 /// `T` may also be what a node can do besides: a dialog keeps its opener as a `Handle<SettingOwner>`.
@@ -27,7 +27,7 @@ class Handle : HandleBase {
  public:
   Handle() = default;
   template <class Kind>
-  requires std::convertible_to<Kind*, T*> Handle(Kind& node)  // NOLINT: a node is all that a handle needs
+  requires std::convertible_to<Kind*, T*> Handle(Kind& node)  // NOLINT: implicit on purpose
       : HandleBase(node), target_(&node) {}
 
   T* get() const { return node() ? target_ : nullptr; }

@@ -3,7 +3,7 @@
 
 namespace platform {
 
-/// Where a kept node is while nobody shows it.
+/// Owns a kept node while it has no parent.
 struct NodeHome {
   explicit NodeHome(NodePtr<> it);
   ~NodeHome();

@@ -81,7 +81,7 @@ void Node::remove() {
     return;
   }
   exit();
-  if (dead_) return;  // an exit hook was quicker
+  if (dead_) return;  // an exit hook has removed it already
   const NodePtr<> self = leaveParent();
   if (!home_) die();
 }

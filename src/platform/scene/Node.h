@@ -21,7 +21,7 @@ struct RunningAction;
 struct Touch;
 struct TouchHandler;
 
-/// Hands a node to the stage, which destroys it when the frame ends. So a node may be removed from
+/// Defers a node's destruction to the end of the frame. So a node may be removed from
 /// inside its own callback, and the lines after it still run on a valid object.
 struct Bury {
   void operator()(Node* node) const;
@@ -36,8 +36,8 @@ NodePtr<T> make(Args&&... args) {
   return NodePtr<T>(new T(std::forward<Args>(args)...));
 }
 
-/// A thing in the scene: it has a place in its parent, children drawn over it, and everything that it
-/// was told to do later. What belongs to a node ends with it: actions, timers, listeners, touch handlers.
+/// A node of the scene graph: it has a place in its parent, children drawn over it, and
+/// scheduled work. What belongs to a node ends with it: actions, timers, listeners, touch handlers.
 ///
 /// A child's position counts from the lower-left corner of its parent's content box.
 class Node {
@@ -47,7 +47,7 @@ class Node {
   Node& operator=(const Node&) = delete;
   virtual ~Node();
 
-  // ---- The tree. A node belongs to its parent; whoever else talks to it holds a `Handle`.
+  // ---- The tree. A node belongs to its parent; any other reference to it is a `Handle`.
 
   /// Builds a child in place: `add<Image>("ui/kuang.png")`.
   template <class T, class... Args>
@@ -70,15 +70,15 @@ class Node {
   void moveInto(Node& parent, int order = 0);
 
   Node* parent() const { return parent_; }
-  /// Whether it is the other node, or hangs below it.
+  /// Whether it is the other node or a descendant of it.
   bool isIn(const Node& other) const;
   /// In drawing order: by `order`, then by the order of adding. The list is the caller's own, who may remove
   /// nodes while walking through it.
   std::vector<Node*> children() const;
-  /// True while the node hangs on the running scene.
+  /// True while the node is in the running scene.
   bool isRunning() const { return running_; }
 
-  // ---- Place and look. Every setter answers the node, so that they chain.
+  // ---- Place and look. Every setter returns the node, so that they chain.
 
   Node& setPosition(Vec2 position);
   /// The point of the box that stands at `position`; (0, 0) is its lower-left corner.
@@ -178,20 +178,20 @@ class Node {
 
   /// Draws the node itself, its box's lower-left corner at the origin; children follow by themselves.
   virtual void draw(Canvas&) {}
-  /// Draws the children over the node, in its coordinates. Who clips them or changes their look overrides it.
+  /// Draws the children over the node, in its coordinates. Nodes that clip or recolour them override it.
   virtual void drawChildren(Canvas&);
   /// Whether a point in the node's own coordinates is on it.
   virtual bool contains(Vec2 inside) const;
-  /// Whether children can be touched at a point in the node's own coordinates. Who clips says where not.
+  /// Whether children can be touched at a point in the node's own coordinates. Clipping nodes override it.
   virtual bool showsChildrenAt(Vec2) const { return true; }
 
  protected:
   /// The node joined or left the running scene. Leaving also comes when the scene is replaced.
   virtual void onEnter() {}
   virtual void onExit() {}
-  /// A finger presses the node, or does so no more: for its look. Only for nodes with a click.
+  /// The pressed state has changed; for the node's look. Only for nodes with a click.
   virtual void onPress(bool /*down*/) {}
-  /// A node that answers false still keeps its touches from what lies below, but does nothing with them.
+  /// A node that returns false still keeps its touches from what lies below, but does nothing with them.
   virtual bool reactsToTouch() const { return true; }
   /// The stage redraws only when something changed; every setter of a look ends here.
   void changed();
@@ -231,7 +231,7 @@ class Node {
   Vec2 scale_{1, 1};
   double rotation_ = 0;
   std::string name_;
-  NodeHome* home_ = nullptr;  ///< where it goes instead of dying
+  NodeHome* home_ = nullptr;  ///< of a `Kept` node: takes it back when it is removed
   std::shared_ptr<Node*> self_;
   std::unique_ptr<NodeTouch> touch_;
   std::vector<std::shared_ptr<RunningAction>> actions_;

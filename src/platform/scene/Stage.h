@@ -32,7 +32,7 @@ class Stage {
   void setSpeed(double speed);
   double speed() const;
 
-  /// The device's back key, asked from the last node that registered to the first, until one answers true.
+  /// The device's back key, asked from the last node that registered to the first, until one returns true.
   /// Belongs to the node like any listener.
   void onBackKey(Node& owner, std::function<bool()> pressed);
   /// Any key by its name ("Space", "A"), the same way.

@@ -24,7 +24,7 @@ struct Stage::Inner {
   void advance(double seconds);
   /// An empty scene and normal speed, as after the start.
   void reset();
-  /// Destroys what was buried.
+  /// Destroys the nodes that were removed in this frame.
   void clearGraves();
 
   void touchDown(Vec2 point);

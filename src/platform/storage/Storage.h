@@ -5,7 +5,7 @@
 
 namespace platform {
 
-/// One text file in the writable folder, signed with a key: what was changed by another hand does not load.
+/// One text file in the writable folder, signed with a key: a file that was tampered with does not load.
 class SignedFile {
  public:
   SignedFile(std::string name, std::string key) : name_(std::move(name)), key_(std::move(key)) {}

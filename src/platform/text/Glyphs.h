@@ -27,14 +27,14 @@ class Font {
 /// A font by its file, opened once. In place of a missing one comes any other, with a line on the console.
 Font& openFont(std::string_view file);
 
-/// How a letter is cut, in pixels: its size, how far its outline reaches, and how soft its edge is.
+/// How a glyph is rasterised, in pixels: its size, how far its outline reaches, and how soft its edge is.
 struct Cut {
   int size = 24;
   int outline = 0;
   int blur = 0;
 };
 
-/// A cut letter: its part of the shared texture, and where that part's top left stands from the pen, which
+/// A rasterised glyph: its part of the shared texture, and where that part's top left stands from the pen, which
 /// is on the line that letters stand on. y grows downward, as in the texture.
 struct Glyph {
   Rect part;
@@ -46,7 +46,7 @@ struct Glyph {
 class GlyphAtlas {
  public:
   const Glyph& cut(Font& font, char32_t letter, Cut cut);
-  /// The texture of now. Shapes may use the pixel `kWhite` of it.
+  /// The current texture. Shapes may use the pixel `kWhite` of it.
   const Texture& texture();
   static constexpr Vec2 kWhite{2, 2};
   /// Changes when all letters have moved, because the texture was full or the frame got another size.

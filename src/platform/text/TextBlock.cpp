@@ -117,7 +117,7 @@ void TextBlock::place(double width, Align align) {
     parts_.push_back({i, std::min(i + kLinesInPart, lines_.size())});
 }
 
-/// Places the letters of a line from its left end and answers its length. The largest letter makes the
+/// Places the letters of a line from its left end and returns its length. The largest letter makes the
 /// line's height.
 double TextBlock::measureLine(Line& line, double& spacing) {
   const auto stretch = [&](uint32_t run) {
@@ -163,7 +163,7 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
       if (moved) part.edition = -1;
       continue;
     }
-    // Cutting the last letters may renew the atlas, which moves the first ones.
+    // Rasterising the last glyphs may rebuild the atlas, which moves the first ones.
     for (int tries = 0; tries < 2 && (moved || reveal || part.edition != glyphs.edition()); ++tries) {
       build(part, corner, reveal);
       if (part.edition == glyphs.edition()) break;

@@ -16,7 +16,7 @@ struct Reveal {
   double fading = 1;
 };
 
-/// A text laid out in lines, with the triangles that draw it. It is laid out once, and letters are cut only
+/// A text laid out in lines, with the triangles that draw it. It is laid out once, and glyphs are rasterised only
 /// for lines that come into view.
 class TextBlock {
  public:

@@ -9,11 +9,11 @@ namespace platform {
 
 class Node;
 
-/// Something that a node does over time. Build it from the words below and give it to `Node::run`:
+/// Something that a node does over time. Build it from the functions below and give it to `Node::run`:
 ///
 ///   run(sequence(scaleTo(0.2, 1), delay(2), fadeOut(0.3), removeSelf()));
 ///
-/// What one step is late by, the next begins with, so a chain of short steps keeps its total time.
+/// A step's lateness carries over to the next, so a chain of short steps keeps its total time.
 /// Within a frame all calls come in the order of their exact times, equal ones in the order of creation.
 class [[nodiscard]] Action {
  public:
@@ -62,7 +62,7 @@ Action showSelf();
 Action hideSelf();
 /// Removes the node. Steps after it still run, without a node to move, as long as its parent is there.
 Action removeSelf();
-/// Calls with 0 to 1 over the time; for whatever has no word here.
+/// Calls with 0 to 1 over the time; for any other tween.
 Action progress(double seconds, std::function<void(double)> set, Ease = Ease::Linear);
 
 Action sequence(std::vector<Action> steps);

@@ -38,7 +38,7 @@ void Actions::stop(RunningAction& action) {
   if (action.owner)
     std::erase_if(action.owner->actions_, [&](const auto& it) { return it.get() == &action; });
   action.owner = action.node = nullptr;
-  // What its callbacks hold must go now; only the callback that is running keeps what it stands on.
+  // Release the callbacks' captures now, unless one of them is running.
   if (&action != current_) action.step.reset();
 }
 
@@ -96,7 +96,7 @@ void Actions::enter(const std::shared_ptr<RunningAction>& action, Nanos at) {
 }
 
 void Actions::advance(double seconds) {
-  constexpr int kMostInOneFrame = 100000;  // whoever asks for more gets the rest in the next frame
+  constexpr int kMostInOneFrame = 100000;  // the rest follows in the next frame
   elapsed_ += seconds;
   frameEnd_ = std::max(now_, static_cast<Nanos>(std::llround(elapsed_ * 1e9)));
   ++frame_;
@@ -122,7 +122,7 @@ void Actions::advance(double seconds) {
   forget();
 }
 
-/// What is due happens: the action begins, or its step does what it waited for.
+/// Runs what is due: the action's start, or its step's next event.
 void Actions::meet(const std::shared_ptr<RunningAction>& action) {
   current_ = action.get();
   action->nextFrame = frameEnd_ - action->start + 1;

@@ -27,7 +27,7 @@ struct RunningAction {
   uint64_t bornIn = 0;  ///< the frame whose callbacks created it
   Nanos start = 0;      ///< its clock's zero in the stage's time; while it waits: the time it has run
   Nanos nextFrame = 0;  ///< on its own clock
-  unsigned turn = 0;    ///< tells a valid date in the calendar from one that was given up
+  unsigned turn = 0;    ///< tells a valid entry of the queue from a cancelled one
   bool begun = false;
   bool awake = false;
   bool listed = false;  ///< among those that flow
@@ -45,13 +45,13 @@ class Action::Step {
   virtual Nanos due() const = 0;
   /// Lets it happen; true when the step is over with it.
   virtual bool happen(RunningAction& run) = 0;
-  /// What flows between these moments, once a frame.
+  /// Interpolates between those events, once a frame.
   virtual void flow(RunningAction&, Nanos /*now*/) {}
   /// Whether the next thing is a call into the game.
   virtual bool callsNext() const { return false; }
 };
 
-/// At most one tick a frame; what a tick is late by shortens the next wait.
+/// At most one tick a frame; a late tick shortens the next wait.
 Action ticker(double seconds, std::function<void()> tick);
 Action eachFrame(std::function<void(double)> tick);
 

@@ -48,7 +48,7 @@ class Task {
   void stop();
   /// Has not ended yet.
   bool active() const;
-  /// Reached its end, or had its callback called. `co_await task` answers the same.
+  /// Reached its end, or had its callback called. `co_await task` returns the same.
   bool whole() const;
 
  private:

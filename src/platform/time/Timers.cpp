@@ -39,7 +39,7 @@ void Timers::advance(double dt) {
     timer->left -= dt;
     if (timer->left > 0) continue;
     timer->ended = !timer->repeats;
-    // What a tick is late by shortens the next one, but never by more than one tick.
+    // A late tick shortens the next wait, but never by more than one tick.
     timer->left = std::max(timer->left + timer->interval, 0.0);
     guarded(timer->call);
   }

@@ -29,7 +29,7 @@ class Transfers {
     Broken,   ///< the connection failed; what came is kept
   };
   /// Tells the end of each, by its place in the list, as it comes; false from there ends all the others.
-  /// Answers whether all came to their ends.
+  /// Returns whether all came to their ends.
   bool fetch(const std::vector<Download>& downloads, const std::function<bool(size_t place, Result)>& ended);
 
   /// Ends what runs, at once, and all that comes.

@@ -31,9 +31,9 @@ struct Updater::Inner {
 
   // ---- On the client's thread.
 
-  /// `work` answers the event that ends it; if it throws, that is `failure`.
+  /// `work` returns the event that ends it; if it throws, that is `failure`.
   void start(std::function<UpdateEvent()> work, UpdateEvent failure) {
-    if (worker.joinable()) worker.join();  // it has told its last event, so it is at its end
+    if (worker.joinable()) worker.join();  // it has sent its last event and is about to end
     worker = std::thread([=, this] {
       try {
         tell(work());
@@ -56,7 +56,7 @@ struct Updater::Inner {
 
   // ---- On the worker's thread.
 
-  /// Asks the server. Answers with the event that ends the check.
+  /// Asks the server. Returns the event that ends the check.
   UpdateEvent findNewVersion() {
     const auto versionText = transfers.fetch(local.url + "version.manifest");
     if (!versionText) return UpdateEvent::ManifestNotFetched;

@@ -25,7 +25,7 @@ const std::shared_ptr<const Shapes>& brightFrame() {
 }  // namespace
 
 Button::Button() {
-  onClick([] {});  // a button keeps touches from what lies below before anybody gives it a meaning
+  onClick([] {});  // a button keeps touches from what lies below even without a click handler
 }
 
 Button& Button::setEnabled(bool enabled) {
@@ -95,7 +95,7 @@ void Button::onPress(bool down) {
   }));
 }
 
-/// A pressed button gives way and loses some light.
+/// A pressed button shrinks and darkens.
 void Button::pushLook(Canvas& canvas, bool dark) const {
   constexpr double kShrink = 0.06;
   constexpr double kShade = 40;

@@ -32,7 +32,7 @@ void Config::startParse(const Report& callfunc) {
   if (load_) load_->cancel();
   load_.reset();
   tables_.clear();
-  constexpr size_t kFirstSheets = 4;  // what the player's data need at once leads the list
+  constexpr size_t kFirstSheets = 4;  // the sheets that the player's data need come first
   for (size_t i = 0; i < kFirstSheets; ++i) {
     const Sheet& sheet = allSheets()[i];
     if (!parse(sheet)) return callfunc(Load::Failed, sheet.file);
@@ -67,7 +67,7 @@ void Config::parseNext(FullLoad& load) {
   } else {
     load.callfunc(Load::Success, sheet.file);
   }
-  // Whoever was told may have ended the load, and the bar with it.
+  // The callback may have ended the load and removed the bar.
   if (!load.cancelled) load.setLoadingPer(1);
 }
 

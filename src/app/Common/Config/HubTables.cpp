@@ -7,7 +7,7 @@ namespace {
 
 using namespace conversion;
 
-// What the goods are is the server's business; the practice server reads it from the sheet.
+// Only the server needs the goods' item ids; the practice server reads them from the sheet.
 bool isItem(const Json& goods) {
   return code(goods, "leixing") == 1;
 }

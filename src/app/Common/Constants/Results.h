@@ -14,7 +14,7 @@ enum class LoginResult {
   WrongPassword = 3,    ///< so is any other value
 };
 
-/// The gateway's word on a login.
+/// The gateway's answer to a login.
 enum class GatewayResult {
   Accepted = 1,
   Maintenance = 4,

@@ -1,6 +1,6 @@
 #pragma once
 
-// What `client` itself has to say about its connection. It goes the way of the server's messages, so that
+// Connection events raised by the client itself. They are dispatched like server messages, so that
 // screens listen to it in the same manner; no server sends these.
 namespace app {
 
