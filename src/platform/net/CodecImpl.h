@@ -59,7 +59,7 @@ class Writer {
   void operator()(const Local<T>&) {}
 
   template <class Record>
-  requires std::is_class_v<Record>
+    requires std::is_class_v<Record>
   void operator()(const Record& record) {
     boost::pfr::for_each_field(record, [this](const auto& member) { (*this)(member); });
   }
@@ -130,7 +130,7 @@ class Reader {
   void operator()(Local<T>&) {}
 
   template <class Record>
-  requires std::is_class_v<Record>
+    requires std::is_class_v<Record>
   void operator()(Record& record) {
     boost::pfr::for_each_field(record, [this](auto& member) { (*this)(member); });
   }

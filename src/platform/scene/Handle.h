@@ -27,7 +27,8 @@ class Handle : HandleBase {
  public:
   Handle() = default;
   template <class Kind>
-  requires std::convertible_to<Kind*, T*> Handle(Kind& node)  // NOLINT: implicit on purpose
+    requires std::convertible_to<Kind*, T*>
+  Handle(Kind& node)  // NOLINT: implicit on purpose
       : HandleBase(node), target_(&node) {}
 
   T* get() const { return node() ? target_ : nullptr; }

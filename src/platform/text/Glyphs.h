@@ -34,8 +34,8 @@ struct Cut {
   int blur = 0;
 };
 
-/// A rasterised glyph: its part of the shared texture, and where that part's top left stands from the pen, which
-/// is on the line that letters stand on. y grows downward, as in the texture.
+/// A rasterised glyph: its part of the shared texture, and where that part's top left stands from the pen,
+/// which is on the line that letters stand on. y grows downward, as in the texture.
 struct Glyph {
   Rect part;
   Vec2 offset;

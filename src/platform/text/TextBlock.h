@@ -16,8 +16,8 @@ struct Reveal {
   double fading = 1;
 };
 
-/// A text laid out in lines, with the triangles that draw it. It is laid out once, and glyphs are rasterised only
-/// for lines that come into view.
+/// A text laid out in lines, with the triangles that draw it. It is laid out once, and glyphs are rasterised
+/// only for lines that come into view.
 class TextBlock {
  public:
   /// Lines are at most `width` long; with 0 only "\n" breaks them.
