@@ -6,10 +6,10 @@
 #include <filesystem>
 #include <string>
 
+#include "platform/base/Faults.h"
 #include "platform/base/Guard.h"
 #include "platform/base/Random.h"
 #include "platform/files/Files.h"
-#include "platform/widgets/LayoutFaults.h"
 
 namespace {
 
@@ -21,11 +21,11 @@ class CaughtErrorsFail : public testing::EmptyTestEventListener {
   }
 };
 
-/// So does a widget that a screen asks for and its layout lacks.
-class LayoutFaultsFail : public testing::EmptyTestEventListener {
-  void OnTestStart(const testing::TestInfo&) override { platform::forgetLayoutFaults(); }
+/// So does a missing widget, picture, animation, sound or text.
+class FaultsFail : public testing::EmptyTestEventListener {
+  void OnTestStart(const testing::TestInfo&) override { platform::takeFaults(); }
   void OnTestEnd(const testing::TestInfo&) override {
-    for (const std::string& fault : platform::layoutFaults()) ADD_FAILURE() << fault;
+    for (const std::string& fault : platform::takeFaults()) ADD_FAILURE() << fault;
   }
 };
 
@@ -75,7 +75,7 @@ int main(int argc, char** argv) {
   testing::InitGoogleMock(&argc, argv);
   std::filesystem::current_path(RUN_IN);
   testing::UnitTest::GetInstance()->listeners().Append(new CaughtErrorsFail);
-  testing::UnitTest::GetInstance()->listeners().Append(new LayoutFaultsFail);
+  testing::UnitTest::GetInstance()->listeners().Append(new FaultsFail);
   testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
   // The last one, so that all others have heard of the failure.
   testing::UnitTest::GetInstance()->listeners().Append(new FatalFailuresEndTheTest);

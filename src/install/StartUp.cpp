@@ -64,7 +64,7 @@ void setSearchPaths() {
   searchStandInArt();
 }
 
-void startUp(Settings start) {
+void startModules(Settings start) {
   settings = std::move(start);
   setVerbosity(settings.DEBUG);
   openRoads();
@@ -73,6 +73,10 @@ void startUp(Settings start) {
   jniutil.init();
   userdefault.init();
   client.init();
+}
+
+void startUp(Settings start) {
+  startModules(std::move(start));
   stage.replaceScene<InstallScene>(true);
 }
 

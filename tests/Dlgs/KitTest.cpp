@@ -2,6 +2,7 @@
 #include "app/Common/SoundHelper.h"
 #include "app/Data/DlgMgr.h"
 #include "app/Data/HeroDataMgr.h"
+#include "app/Data/UserDefault.h"
 #include "app/Dlgs/ComTipDlg.h"
 #include "app/Dlgs/CommandDlg.h"
 #include "app/Dlgs/CommandFeeDlg.h"
@@ -11,14 +12,27 @@
 #include "app/Network/messages/Buffs.h"
 #include "app/Network/messages/Mall.h"
 #include "app/Toast/Toast.h"
+#include "platform/files/Files.h"
 #include "platform/widgets/Button.h"
-#include "tests/Dlgs/DlgsTest.h"
+#include "tests/support/GameTest.h"
 
 using namespace app;
 
+/// The common dialogs, with the sheets in configs beside this file.
+class KitTest : public GameTest {
+ protected:
+  KitTest() : GameTest({.account = "", .sheets = "tests/Dlgs/"}) {}
+
+  /// Whatever was not stored is forgotten.
+  static void restartDevice() {
+    userdefault = UserDefault();
+    userdefault.init();
+  }
+};
+
 // ---- Boxes that ask
 
-TEST_F(DlgsTest, TheMessageBoxHasSixButtonSets) {
+TEST_F(KitTest, TheMessageBoxHasSixButtonSets) {
   constexpr std::string_view kParts[] = {"neirouTxt", "tuichu",   "saolei", "queding",
                                          "quxiao",    "queding2", "shiqu",  "qingli"};
   struct Set {
@@ -47,7 +61,7 @@ TEST_F(DlgsTest, TheMessageBoxHasSixButtonSets) {
   }
 }
 
-TEST_F(DlgsTest, TheMessageBoxTakesItsTextFromTheTableOrAsItStands) {
+TEST_F(KitTest, TheMessageBoxTakesItsTextFromTheTableOrAsItStands) {
   openDlg<CommonDlg>(Shade::None, 65, Callback{}, Callback{}, Buttons::ConfirmCancel);
   EXPECT_EQ(textOf("neirouTxt"), config.getNetLanguage(65)->chinese);
   tap("quxiao");
@@ -55,7 +69,7 @@ TEST_F(DlgsTest, TheMessageBoxTakesItsTextFromTheTableOrAsItStands) {
   EXPECT_EQ(textOf("neirouTxt"), "100%s");
 }
 
-TEST_F(DlgsTest, WhoCantPayCantStart) {
+TEST_F(KitTest, WhoCantPayCantStart) {
   struct Case {
     CommandDlg::Type type;
     Cost cost;
@@ -89,7 +103,7 @@ TEST_F(DlgsTest, WhoCantPayCantStart) {
   }
 }
 
-TEST_F(DlgsTest, GemPricesAreShownAndNeverRefused) {
+TEST_F(KitTest, GemPricesAreShownAndNeverRefused) {
   openDlg<CommandFeeDlg>(Shade::None, CommandFeeDlg::Type::BuyGold, 65, Callback{}, Callback{});
   EXPECT_EQ(textOf("jiaqian"), "50");
   EXPECT_TRUE(sees("baoshi"));
@@ -103,7 +117,7 @@ TEST_F(DlgsTest, GemPricesAreShownAndNeverRefused) {
 
 // ---- Tips
 
-TEST_F(DlgsTest, TipsJoinTheirPiecesWithTheValues) {
+TEST_F(KitTest, TipsJoinTheirPiecesWithTheValues) {
   // The hero has the buff at 15 for 2 more rounds; the opener's record says 30 and 4.
   struct Case {
     int buff;
@@ -129,7 +143,7 @@ TEST_F(DlgsTest, TipsJoinTheirPiecesWithTheValues) {
   EXPECT_EQ(talentTip(1).description, "life up 10%.");
 }
 
-TEST_F(DlgsTest, ATipStaysUntilAFingerIsLiftedBesideIt) {
+TEST_F(KitTest, ATipStaysUntilAFingerIsLiftedBesideIt) {
   auto& opener = stage.scene().add<Button>();
   opener.setName("opener").setSize({100, 100}).setPosition({100, 100});
   const size_t before = stage.scene().children().size();
@@ -144,7 +158,7 @@ TEST_F(DlgsTest, ATipStaysUntilAFingerIsLiftedBesideIt) {
   EXPECT_EQ(stage.scene().children().size(), before) << "the tip and its cover are gone";
 }
 
-TEST_F(DlgsTest, ATipMayOutliveTheScreenThatWaitsForIt) {
+TEST_F(KitTest, ATipMayOutliveTheScreenThatWaitsForIt) {
   struct Adventure : Node, BuffTipOwner {
     explicit Adventure(int& told) : told(told) {}
     void onBuffTipClosed() override { ++told; }
@@ -162,13 +176,13 @@ TEST_F(DlgsTest, ATipMayOutliveTheScreenThatWaitsForIt) {
   }
 }
 
-TEST_F(DlgsTest, RisingTipsStandAboveDialogs) {
+TEST_F(KitTest, RisingTipsStandAboveDialogs) {
   toast.tip("j131");
   openDlg<CommonDlg>(Shade::Dark, 65, Callback{}, Callback{}, Buttons::Confirm);
   EXPECT_GT(stage.scene().children().back()->order(), BaseDlg::kOrder);
-  EXPECT_THAT(driver.texts(), testing::HasSubstr("仓库空间不足"));
+  EXPECT_THAT(shownTip(), testing::HasSubstr("仓库空间不足"));
   wait(1.1);
-  EXPECT_THAT(driver.texts(), testing::Not(testing::HasSubstr("仓库空间不足")));
+  EXPECT_EQ(shownTip(), "");
 }
 
 // ---- Settings and terms
@@ -186,7 +200,7 @@ struct Opener : Node, SettingOwner {
 
 }  // namespace
 
-TEST_F(DlgsTest, EachSwitchIsStoredAtOnce) {
+TEST_F(KitTest, EachSwitchIsStoredAtOnce) {
   Opener opener;
   openDlg<SettingDlg>(Shade::None, opener, Callback{});
   EXPECT_TRUE(sees("guan")) << "push notices are off at first";
@@ -205,7 +219,7 @@ TEST_F(DlgsTest, EachSwitchIsStoredAtOnce) {
   EXPECT_EQ(opener.resumed, 1);
 }
 
-TEST_F(DlgsTest, GiftCodesAnswerWhileTheSettingsAreOpenAndNoLonger) {
+TEST_F(KitTest, GiftCodesAnswerWhileTheSettingsAreOpenAndNoLonger) {
   Opener opener;
   openDlg<SettingDlg>(Shade::None, opener, Callback{});
   server(RedeemCodeResult{.result = 3});
@@ -218,7 +232,7 @@ TEST_F(DlgsTest, GiftCodesAnswerWhileTheSettingsAreOpenAndNoLonger) {
   EXPECT_EQ(opener.rewards, 1u) << "a dialog that left with its scene still listens";
 }
 
-TEST_F(DlgsTest, TermsAreJoinedFromTheirSheet) {
+TEST_F(KitTest, TermsAreJoinedFromTheirSheet) {
   openDlg<HelpDlg>(Shade::Dark, Agreement::Privacy);
   EXPECT_THAT(textOf("neirong"), testing::StartsWith("隐私政策"));
   EXPECT_NE(agreementText(Agreement::Privacy), agreementText(Agreement::User));
@@ -233,7 +247,7 @@ TEST_F(DlgsTest, TermsAreJoinedFromTheirSheet) {
 
 // ---- Numbers of dialogs
 
-TEST_F(DlgsTest, ANumberOnceShownIsNeverGivenAgain) {
+TEST_F(KitTest, ANumberOnceShownIsNeverGivenAgain) {
   auto ask = [] { return &openDlg<CommonDlg>(Shade::None, 65, Callback{}, Callback{}, Buttons::Confirm); };
   dlgmgr = DlgMgr();
   EXPECT_EQ(ask()->tag(), 151);

@@ -20,6 +20,8 @@ class ScreenTest : public testing::Test {
   void wait(double seconds) { driver.wait(seconds); }
   bool sees(std::string_view widget) { return driver.sees(widget); }
   std::string textOf(std::string_view widget);
+  /// The rising tip that came last, as long as it is on the screen; else an empty text.
+  std::string shownTip() { return sees("toastText") ? textOf("toastText") : ""; }
   /// Steps until the widget can be seen; fails if that never happens.
   void waitFor(std::string_view widget);
 

@@ -3,6 +3,8 @@
 #include <unordered_map>
 
 #include "config/Settings.h"
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 
 namespace app::language2 {
 
@@ -96,7 +98,9 @@ std::string localize(std::string_view key) {
   const auto texts = kLanguages.find(settings.DEFAULT_LANGUAGE);
   if (texts == kLanguages.end()) return {};
   const auto text = texts->second->find(key);
-  return text == texts->second->end() ? std::string() : std::string(text->second);
+  if (text != texts->second->end()) return std::string(text->second);
+  reportFault(concat("There is no text with the key \"", key, "\""));
+  return {};
 }
 
 std::string fill(std::string text, std::string_view value) {

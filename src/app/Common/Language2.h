@@ -7,7 +7,7 @@
 namespace app::language2 {
 
 /// The client's own short texts, mostly tips, by their keys ("j129"). A key without a text gives an empty
-/// one.
+/// one and is reported as a fault.
 std::string localize(std::string_view key);
 
 /// Puts a value into the place that a text keeps for it ("%s"). The value is never read as a format.

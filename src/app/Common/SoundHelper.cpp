@@ -5,6 +5,8 @@
 #include "app/Data/UserDefault.h"
 #include "app/Network/Client.h"
 #include "platform/audio/Audio.h"
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 
 namespace app {
 
@@ -20,7 +22,9 @@ bool switchedOff(SoundHelper::Type type) {
 std::string fileOf(int id, SoundHelper::Type type) {
   if (switchedOff(type) || !client.isEnterGameScence) return {};
   const auto row = config.getSound(id);
-  return row ? "sound/" + row->path : std::string();
+  if (row) return "sound/" + row->path;
+  if (id > 0) reportFault(concat("There is no sound ", id));
+  return {};
 }
 
 }  // namespace

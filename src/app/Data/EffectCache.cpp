@@ -8,6 +8,8 @@
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "platform/animation/Skeletons.h"
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 #include "platform/base/Random.h"
 #include "platform/time/Timers.h"
 
@@ -61,37 +63,48 @@ int EffectCache::initMin(SceneKind scene) {
   return int(needed) + (scene == SceneKind::Battle ? kCoverEstimate : 0);
 }
 
-void EffectCache::init(SceneKind scene, PreloadReport report) {
-  const auto preload = std::make_shared<Preload>(Preload{scene, {}, std::move(report)});
+std::vector<int> EffectCache::lacking(SceneKind scene) const {
+  std::vector<int> images;
   const bool hasHero = playerdata.bootInfo(1) != 0;
   const auto need = [&](int imageID) {
     const bool over = hasHero && std::ranges::count(kFirstHeroEffects, imageID);
-    if (!over && !stems_.contains(imageID)) preload->images.push_back(imageID);
+    if (!over && !stems_.contains(imageID)) images.push_back(imageID);
   };
   for (const ImageRow& image : config.getImageAll())
     if (isPreloaded(image, scene)) need(image.id);
   if (scene == SceneKind::Battle)
     for (const int cover : currentCovers()) need(cover);
+  return images;
+}
+
+void EffectCache::init(SceneKind scene, PreloadReport report) {
+  const auto preload = std::make_shared<Preload>(Preload{scene, lacking(scene), std::move(report)});
   if (preload->report.count) preload->report.count(int(preload->images.size()));
 
   preloading_ = timers.every(kTick, [this, preload] {
     const size_t at = preload->tick++;
     if (at < preload->images.size()) load(preload->images[at]);
     if (preload->report.step) preload->report.step();
-    if (preload->tick >= std::max(preload->images.size(), kShortestPreload)) finish(*preload);
+    if (preload->tick < std::max(preload->images.size(), kShortestPreload)) return;
+    prepareCovers(preload->scene);
+    preloading_.end();
+    if (preload->report.done) preload->report.done();
   });
 }
 
-void EffectCache::finish(const Preload& preload) {
-  if (preload.scene == SceneKind::Battle && playerdata.pveMapInfo.mapID > 0) {
-    covers_.clear();
-    for (const int cover : currentCovers())
-      if (stems_.contains(cover)) covers_.push_back(cover);
-    deal_ = dealCovers(int(covers_.size()));
-    dealt_ = 0;
-  }
-  preloading_.end();
-  if (preload.report.done) preload.report.done();
+void EffectCache::loadAll(SceneKind scene) {
+  initMin(scene);
+  for (const int image : lacking(scene)) load(image);
+  prepareCovers(scene);
+}
+
+void EffectCache::prepareCovers(SceneKind scene) {
+  if (scene != SceneKind::Battle || playerdata.pveMapInfo.mapID <= 0) return;
+  covers_.clear();
+  for (const int cover : currentCovers())
+    if (stems_.contains(cover)) covers_.push_back(cover);
+  deal_ = dealCovers(int(covers_.size()));
+  dealt_ = 0;
 }
 
 void EffectCache::load(int imageID) {
@@ -101,7 +114,10 @@ void EffectCache::load(int imageID) {
 
 std::vector<std::string> EffectCache::getEffectArmatureNames(int id) const {
   const auto stem = stems_.find(id);
-  return stem == stems_.end() ? std::vector<std::string>() : skeletons.armatures(stem->second);
+  if (stem != stems_.end()) return skeletons.armatures(stem->second);
+  if (id > 0)
+    reportFault(concat("The effect ", id, " is not loaded for this scene: see its row in the sheet image"));
+  return {};
 }
 
 EffectCache::Cover EffectCache::getSoilArmatureNames() {

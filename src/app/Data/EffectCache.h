@@ -32,7 +32,11 @@ class EffectCache {
   /// Reads what the scene needs and this process lacks. It goes on when whoever waits for it is gone.
   void init(SceneKind scene, PreloadReport report);
 
-  /// The armatures of an effect or monster; the first is the one to build. None for an id that isn't loaded.
+  /// The same within this call, for a program that has no frames to keep.
+  void loadAll(SceneKind scene);
+
+  /// The armatures of an effect or monster; the first is the one to build. None for 0, and for an id that
+  /// isn't loaded, which is reported as a fault.
   std::vector<std::string> getEffectArmatureNames(int id) const;
   std::vector<std::string> getMonsterArmatureNames(int id) const { return getEffectArmatureNames(id); }
 
@@ -47,8 +51,9 @@ class EffectCache {
 
  private:
   struct Preload;
+  std::vector<int> lacking(SceneKind scene) const;
   void load(int imageID);
-  void finish(const Preload& preload);
+  void prepareCovers(SceneKind scene);
 
   std::map<int, std::string> stems_;  ///< what is loaded: image id to the stem of its files
   std::vector<int> covers_;           ///< of the current map, by variant: image ids

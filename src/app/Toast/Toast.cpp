@@ -57,7 +57,8 @@ void Toast::showSimpleTip(TipStyle style, std::string_view str, int fontSize, bo
 
   Node& tip = stage.scene().adopt(make<Node>(), kTipOrder);
   addFrame(tip, size);
-  tip.adopt(std::move(label)).setPosition(size / 2);
+  tip.setName("toast");
+  tip.adopt(std::move(label)).setName("toastText").setPosition(size / 2);
   tip.setPosition({(stage.size().x - (size.x + 6)) / 2, kTipHeight});
   tip.run(timeline(style));
 }

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "platform/animation/Skeletal.h"
+#include "platform/files/BrokenLine.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "platform/render/Canvas.h"
@@ -151,8 +152,12 @@ struct Particles::Swarm {
 };
 
 Particles::Particles(std::string_view file) {
-  const Json json = Json::parse(files.read(file));
-  if (!json.isObject()) return;
+  const std::string text = files.read(file);
+  const Json json = Json::parse(text);
+  if (!json.isObject()) {
+    reportUnreadable(std::string(file), text);
+    return;
+  }
   swarm_ = std::make_unique<Swarm>(json);
   everyFrame([this](double dt) {
     const bool flew = !swarm_->flying.empty();

@@ -8,8 +8,8 @@ namespace platform {
 
 class Skeletal;
 
-/// Particles as a file describes them; docs/animations.md lists its fields. A missing file gives none, and
-/// is no error.
+/// Particles as a file describes them; docs/animations.md lists its fields. A missing file gives none and
+/// is reported as a fault.
 class Particles : public Node {
  public:
   explicit Particles(std::string_view file);

@@ -1,11 +1,9 @@
 #include "platform/animation/Skeletal.h"
 
-#include <set>
-
 #include "platform/animation/SkeletonPose.h"
 #include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 #include "platform/base/Guard.h"
-#include "platform/base/Log.h"
 
 namespace platform {
 
@@ -19,7 +17,8 @@ void Skeletal::play(std::string_view animation, Loop loop) {
   if (pose.listensToPlay) onPass({});
   pose.animation = pose.data() ? pose.data()->animation(animation) : nullptr;
   if (pose.data() && !pose.animation && !animation.empty())
-    reportMissing(concat("animation \"", animation, "\" in the armature \"", pose.data()->name, "\""));
+    reportFault(
+        concat("There is no animation \"", animation, "\" in the armature \"", pose.data()->name, "\""));
   pose.time = 0;
   pose.passesLeft = loop == Loop::Once ? 1 : 0;
   if (loop == Loop::AsMade && pose.animation) pose.passesLeft = pose.animation->plays;
@@ -119,11 +118,6 @@ void Skeletal::report() {
   pose.onPass = nullptr;
   guarded(call);
   if (pose.listeners == listener) pose.onPass = std::move(call);
-}
-
-void Skeletal::reportMissing(std::string what) {
-  static auto& known = *new std::set<std::string>;
-  if (known.insert(what).second) print("There is no " + what);
 }
 
 }  // namespace platform

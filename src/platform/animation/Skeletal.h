@@ -48,8 +48,6 @@ class Skeletal : public Node {
   explicit Skeletal(std::shared_ptr<const SkeletonData> data);
   /// As `onPass`, but playing anything else forgets it.
   void onThisPass(std::function<void()> done);
-  /// The game goes on without what is missing, so each missing name is told, once.
-  static void reportMissing(std::string what);
 
   std::unique_ptr<SkeletonPose> pose_;
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "platform/animation/SkeletonData.h"
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 
@@ -64,7 +66,10 @@ std::shared_ptr<const SkeletonData> Skeletons::figure(std::string_view file, std
   auto it = files_.find(file);
   if (it == files_.end()) {
     Armatures armatures = read(file, atlas);
-    if (armatures.empty()) return nullptr;
+    if (armatures.empty()) {
+      reportFault(concat("There is no figure \"", file, "\""));
+      return nullptr;
+    }
     it = files_.emplace(file, std::move(armatures)).first;
   }
   return it->second.front();

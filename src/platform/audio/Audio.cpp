@@ -8,6 +8,8 @@
 #include <thread>
 
 #include "platform/audio/Mixer.h"
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 #include "platform/files/Files.h"
 
 namespace platform {
@@ -67,8 +69,16 @@ bool Audio::order(std::function<void(Mixer&)> order) {
   return true;
 }
 
+/// The path of a file that is about to be played.
+std::string Audio::announce(std::string_view file) {
+  std::string path = files.find(file);
+  if (path.empty()) reportFault(concat("There is no sound \"", file, "\""));
+  if (onPlay) onPlay(file);
+  return path;
+}
+
 void Audio::playMusic(std::string_view file, bool loop) {
-  order([path = files.find(file), loop](Mixer& mixer) { mixer.playMusic(path, loop); });
+  order([path = announce(file), loop](Mixer& mixer) { mixer.playMusic(path, loop); });
 }
 
 void Audio::preloadMusic(std::string_view file) {
@@ -80,7 +90,7 @@ void Audio::stopMusic() {
 }
 
 int Audio::playEffect(std::string_view file) {
-  const std::string path = files.find(file);
+  const std::string path = announce(file);
   if (path.empty()) return 0;
   const int number = ++effects_;
   return order([path, number](Mixer& mixer) { mixer.playEffect(path, number); }) ? number : 0;

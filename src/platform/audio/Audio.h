@@ -1,13 +1,15 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <string>
 #include <string_view>
 
 namespace platform {
 
 class Mixer;
 
-/// One background music and many effects. A file that is missing or can't be played is silence.
+/// One background music and many effects. A file that is missing or can't be played is silence; a missing one
+/// is reported as a fault.
 ///
 /// No call waits: the first sound opens the device on a thread of its own, which also reads the files.
 /// Where there is no device, that thread ends, and every further call does nothing.
@@ -26,8 +28,12 @@ class Audio {
   /// Closes the device. Every call from now on is silence, as in a client without a display.
   void turnOff();
 
+  /// Told of every music and effect that is started, also without a device. For tests.
+  std::function<void(std::string_view file)> onPlay;
+
  private:
   struct Worker;
+  std::string announce(std::string_view file);
   bool order(std::function<void(Mixer&)> order);
 
   std::unique_ptr<Worker> worker_;

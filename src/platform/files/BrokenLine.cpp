@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cctype>
 #include <cstring>
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 
 namespace platform {
 
@@ -73,6 +75,13 @@ int findBrokenLine(std::string_view json) {
   int line = 1;
   for (size_t i = 0; i < std::min(walk.at, json.size()); ++i) line += json[i] == '\n';
   return line;
+}
+
+void reportUnreadable(const std::string& file, std::string_view text) {
+  if (text.empty()) return reportFault(file + " is missing");
+  if (const int line = findBrokenLine(text))
+    return reportFault(concat(file, ", line ", line, ": this is no JSON"));
+  reportFault(file + ": its content has the wrong form");
 }
 
 }  // namespace platform

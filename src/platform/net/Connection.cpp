@@ -85,6 +85,7 @@ bool Connection::connect(const std::string& host, int port, double limitSeconds)
 }
 
 void Connection::send(int id, int gate, std::string_view payload) {
+  if (sendFilter && !sendFilter({id, gate, payload})) return;
   if (stream_) stream_->send(id, gate, payload);
 }
 

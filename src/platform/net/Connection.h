@@ -31,6 +31,8 @@ class Connection {
   /// is cleaned up. The count runs on through the whole process, so the second call always has an even one.
   std::function<void(int count)> onDisconnected;
   std::function<void()> onForeground;
+  /// Sees every message before it is sent; false drops it. For tests.
+  std::function<bool(const WireMessage&)> sendFilter;
 
  private:
   void reportLoss();

@@ -1,5 +1,7 @@
 #include "platform/render/Texture.h"
 
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 #include "platform/files/Files.h"
 #include "platform/render/GpuTexture.h"
 
@@ -20,6 +22,12 @@ static std::shared_ptr<Texture> loadPicture(std::string_view file) {
 }
 
 std::shared_ptr<Texture> Textures::load(std::string_view file) {
+  auto texture = tryLoad(file);
+  if (!texture && !file.empty()) reportFault(concat("There is no picture \"", file, "\""));
+  return texture;
+}
+
+std::shared_ptr<Texture> Textures::tryLoad(std::string_view file) {
   if (file.empty()) return nullptr;
   const auto [entry, isNew] = pictures_.try_emplace(std::string(file));
   if (isNew) entry->second = loadPicture(file);

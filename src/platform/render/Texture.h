@@ -23,8 +23,10 @@ class Texture {
 /// Pictures by file name, each loaded once while somebody shows it or until `purge`.
 class Textures {
  public:
-  /// Nothing for a missing or broken file; that is remembered, too.
+  /// Nothing for a missing or broken file, which is reported as a fault.
   std::shared_ptr<Texture> load(std::string_view file);
+  /// The same without the report, for a picture that is optional.
+  std::shared_ptr<Texture> tryLoad(std::string_view file);
   /// Releases every picture that nobody shows.
   void purge();
   void clear() { pictures_.clear(); }

@@ -71,8 +71,9 @@ Button& Button::setFace(Look look, const ButtonFace& face) {
     return *this;
   }
   Face& other = faces_[look == Look::Grey];
-  other = {make<Image>(face.picture), face.color, face.outline};
+  other = {make<Image>(), face.color, face.outline};
   other.image->setShapes(face.shapes);
+  other.image->setPicture(face.picture);
   styleLabel();
   changed();
   return *this;

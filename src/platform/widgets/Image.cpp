@@ -7,7 +7,7 @@
 namespace platform {
 
 Image& Image::setPicture(std::string_view file) {
-  texture_ = file.empty() ? nullptr : textures.load(file);
+  texture_ = shapes() ? textures.tryLoad(file) : textures.load(file);
   part_ = {{}, texture_ ? texture_->size() : Vec2{}};
   fit(part_.size);
   return *this;

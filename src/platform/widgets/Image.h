@@ -8,7 +8,7 @@ namespace platform {
 class Texture;
 
 /// A picture. It takes the picture's size unless a size is set; a missing file leaves it empty, 0 x 0
-/// in size, and is no error. In a layout it may have shapes as well, which stand in for a missing file.
+/// in size, and is reported as a fault, unless the image has shapes that stand in for it.
 class Image : public Panel {
  public:
   Image() { setAnchor({0.5, 0.5}); }

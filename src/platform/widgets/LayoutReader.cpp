@@ -4,9 +4,10 @@
 #include <charconv>
 
 #include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
+#include "platform/files/BrokenLine.h"
 #include "platform/files/Files.h"
 #include "platform/scene/Fit.h"
-#include "platform/widgets/LayoutFaults.h"
 #include "platform/widgets/LayoutRules.h"
 #include "platform/widgets/Styles.h"
 
@@ -24,7 +25,7 @@ static const WidgetPlan* firstControl(const WidgetPlan& plan) {
 }
 
 void LayoutReader::fault(const std::string& what) {
-  reportLayoutFault(file_ + ": " + at_ + " " + what);
+  reportFault(file_ + ": " + at_ + " " + what);
 }
 
 std::shared_ptr<const WidgetPlan> LayoutReader::readFile() {

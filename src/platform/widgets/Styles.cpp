@@ -2,9 +2,10 @@
 
 #include <map>
 
+#include "platform/base/Faults.h"
+#include "platform/files/BrokenLine.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
-#include "platform/widgets/LayoutFaults.h"
 #include "platform/widgets/LayoutReader.h"
 
 namespace platform {

@@ -1,13 +1,13 @@
 #include "platform/widgets/Widget.h"
 
 #include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/CheckBox.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/LayoutBuilder.h"
-#include "platform/widgets/LayoutFaults.h"
 #include "platform/widgets/ListView.h"
 #include "platform/widgets/Ring.h"
 #include "platform/widgets/ScrollView.h"
@@ -57,7 +57,7 @@ T& Widget::get(std::string_view name, std::string_view kind) {
   Widget* found = find(name);
   if (auto* widget = dynamic_cast<T*>(found)) return *widget;
 
-  reportLayoutFault(concat(layoutAround(this), ": ", name, found ? " is no " : " is missing: ", kind));
+  reportFault(concat(layoutAround(this), ": ", name, found ? " is no " : " is missing: ", kind));
   StandIns* standIns = nullptr;
   for (const auto& child : drawnChildren()) {
     if (auto* it = dynamic_cast<StandIns*>(child.get())) standIns = it;

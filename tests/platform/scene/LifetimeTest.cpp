@@ -1,6 +1,7 @@
 #include <string>
 
 #include "platform/animation/Effect.h"
+#include "platform/base/Faults.h"
 #include "platform/base/Guard.h"
 #include "platform/input/Touch.h"
 #include "platform/scene/Kept.h"
@@ -100,6 +101,7 @@ TEST_F(LifetimeTest, ANodeMayGoFromInsideAnyOfItsOwnCallbacks) {
       EXPECT_TRUE(story.ends_with("freed")) << story;
     }
   }
+  EXPECT_EQ(takeFaults().size(), 1u) << "what is missing is reported";
 }
 
 TEST_F(LifetimeTest, TheOldSceneLeavesBeforeTheNewOneEnters) {

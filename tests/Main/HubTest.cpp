@@ -2,13 +2,13 @@
 #include "app/Dlgs/RewardDisplay.h"
 #include "app/Main/MainLayer.h"
 #include "app/Network/messages/Hero.h"
-#include "tests/Dlgs/DlgsTest.h"
+#include "tests/support/GameTest.h"
 
 using namespace app;
 
-class HubTest : public DlgsTest {
+class HubTest : public GameTest {
  protected:
-  HubTest() {
+  HubTest() : GameTest({.account = ""}) {
     playerdata.updateRoleInfo(
         {.nickName = "林海", .basicInfo = {.level = 12, .money = 1234, .yb = 2'500'000}});
     auto hero = std::make_shared<HeroInfo>();

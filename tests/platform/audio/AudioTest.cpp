@@ -13,6 +13,7 @@
 #include <vector>
 
 #include "platform/audio/Audio.h"
+#include "platform/base/Faults.h"
 #include "platform/files/Disk.h"
 #include "tools/OwnFolder.h"
 
@@ -124,6 +125,7 @@ TEST_F(AudioTest, WhatCannotBePlayedIsSilence) {
   speaker.playMusic("broken.wav");
   speaker.playEffect("tap.wav");
   EXPECT_TRUE(hears(4000)) << "the next sound still plays";
+  EXPECT_EQ(takeFaults().size(), 1u) << "what is missing is reported";
 }
 
 TEST_F(AudioTest, MachineWithoutSoundPlaysOn) {

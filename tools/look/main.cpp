@@ -8,26 +8,16 @@
 #include <string_view>
 #include <vector>
 
-#include "app/Common/Config/Config.h"
-#include "app/Dlgs/ComTipDlg.h"
-#include "app/Dlgs/CommandDlg.h"
-#include "app/Dlgs/CommandFeeDlg.h"
-#include "app/Dlgs/CommonDlg.h"
-#include "app/Dlgs/CommonDoorDlg.h"
-#include "app/Dlgs/CommonTishiDlg.h"
-#include "app/Dlgs/HelpDlg.h"
-#include "app/Login/UpdateTipDlg.h"
-#include "install/StartUp.h"
-#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
+#include "platform/base/Guard.h"
 #include "platform/driver/Driver.h"
 #include "platform/files/Files.h"
 #include "platform/scene/Stage.h"
-#include "platform/time/Timers.h"
 #include "platform/widgets/Layout.h"
-#include "practice/Server.h"
-#include "tools/OwnFolder.h"
-#include "tools/gallery/Gallery.h"
+#include "practice/Subject.h"
+#include "tools/look/Screens.h"
 
+using look::Screen;
 using platform::Driver;
 using platform::Vec2;
 using practice::rest;
@@ -35,60 +25,9 @@ using practice::Words;
 
 namespace {
 
-/// The game's own screens read the data sheets.
-void loadSheets() {
-  app::config = app::Config();
-  app::config.parseAll();
-}
+constexpr std::string_view kFirstScreen = "game";
 
-template <class Dlg, class... Args>
-void ask(Args&&... args) {
-  loadSheets();
-  platform::stage.scene().add<platform::Layout>("ui/stylesUI.json");
-  app::openDlg<Dlg>(app::Shade::None, std::forward<Args>(args)...);
-}
-
-practice::Server& server() {
-  static practice::Server it;
-  return it;
-}
-
-/// The whole game from its first frame, with the practice server in the same process.
-void startGame() {
-  static const platform::Subscription polling = platform::timers.every(0, [] { server().poll(); });
-  server().open();
-  app::startUp(server().clientSettings());
-}
-
-/// What can be looked at; the first is opened unless `--scene` names another. The game registers here.
-struct Screen {
-  std::string_view name;
-  void (*open)();
-  std::string_view account = {};  ///< logs in by this name
-  std::string_view arrival = {};  ///< and finds itself here
-};
-const app::Callback kNothing;
-const Screen kScreens[] = {
-    {"game", startGame},
-    {"gallery", [] { platform::stage.replaceScene<Gallery>(); }},
-    {"empty", [] {}},
-    {"hub", startGame, "linhai", "hubUI"},
-    {"run", startGame, "yunqi", "maoxianUI"},
-    {"message", [] { ask<app::CommonDlg>(66, kNothing, kNothing, app::Buttons::ConfirmCancel); }},
-    {"quit", [] { ask<app::CommonDlg>(0, kNothing, kNothing, app::Buttons::QuitGame); }},
-    {"mines", [] { ask<app::CommonDlg>(0, kNothing, kNothing, app::Buttons::Minesweeper); }},
-    {"cost",
-     [] {
-       ask<app::CommandDlg>(app::CommandDlg::Type::GivenCost, 66, kNothing, kNothing, app::Cost{20, 8});
-     }},
-    {"price", [] { ask<app::CommandFeeDlg>(app::CommandFeeDlg::Type::BuyGold, 66, kNothing, kNothing); }},
-    {"door", [] { ask<app::CommonDoorDlg>(43, 12, kNothing, kNothing); }},
-    {"record", [] { ask<app::CommonTishiDlg>(kNothing, kNothing); }},
-    {"tip", [] { ask<app::ComTipDlg>(app::ComTipDlg::Kind::Profession, 1); }},
-    {"update", [] { ask<app::UpdateTipDlg>(kNothing, kNothing); }},
-    {"terms", [] { ask<app::HelpDlg>(app::Agreement::User); }},
-    {"age", [] { ask<app::HelpDlg>(app::Agreement::Age); }},
-};
+Session* session = nullptr;
 
 struct Command {
   std::string_view name;
@@ -140,7 +79,7 @@ void show(Driver&, Words& words) {
 }
 
 void order(Driver&, Words& words) {
-  std::cout << server().obey(rest(words)) << '\n';
+  std::cout << session->order(rest(words)) << '\n';
 }
 
 const Command kCommands[] = {
@@ -164,7 +103,7 @@ const Command kCommands[] = {
      [](Driver& d, Words&) { std::cout << d.texts(); }},
     {"text", "text biaoti               what one widget says",
      [](Driver& d, Words& w) { std::cout << d.text(word(w)) << '\n'; }},
-    {"order", "order gold 500            tell the practice server of game, hub and run; order help", order},
+    {"order", "order gold 500            tell the practice server; 'order help' lists how", order},
     {"shot", "shot a.png                save a picture of the screen", shoot},
 };
 
@@ -174,7 +113,7 @@ void help() {
                "Widgets go by name; \"list/3/lingqu\" is the one in the third child of \"list\".\n\n";
   for (const Command& command : kCommands) std::cout << "  " << command.use << '\n';
   std::cout << "\nscenes:";
-  for (const Screen& screen : kScreens) std::cout << ' ' << screen.name;
+  for (const auto& [name, screen] : look::allScreens()) std::cout << ' ' << name;
   std::cout << '\n';
 }
 
@@ -206,22 +145,44 @@ bool obey(Driver& driver, const std::string& line) {
   return false;
 }
 
-bool logIn(Driver& driver, const Screen& screen) {
-  const std::string way[] = {"waitfor tongyi", "tap tongyi",
-                             "waitfor queren", platform::concat("type zhanghao ", screen.account),
-                             "tap queren",     platform::concat("waitfor ", screen.arrival, " 60")};
-  return std::ranges::all_of(way, [&](const std::string& line) { return obey(driver, line); });
+/// Runs commands until one fails.
+bool obeyAll(Driver& driver, const std::vector<std::string>& commands) {
+  return std::ranges::all_of(commands, [&](const std::string& line) { return obey(driver, line); });
 }
 
-const Screen* findScreen(std::string_view name) {
-  for (const Screen& screen : kScreens)
-    if (screen.name == name) return &screen;
-  return nullptr;
+/// Whoever plays by hand goes on after a mistake.
+bool obeyInput(Driver& driver) {
+  bool fine = true;
+  for (std::string line; std::getline(std::cin, line);) {
+    fine = obey(driver, line) && fine;
+    std::cout.flush();
+  }
+  return fine;
+}
+
+/// Answers whether the client ran without a fault or an error. Their details are on the console already.
+bool ranClean() {
+  const size_t problems = platform::takeFaults().size() + platform::takeErrorCount();
+  if (problems > 0) std::cerr << "look: the client reported " << problems << " problem(s), see above\n";
+  return problems == 0;
+}
+
+bool play(const Screen& screen, Vec2 size, const std::vector<std::string>& commands) {
+  // Never closed: at its end the graphics library forgets memory, which would pass for a leak of the client.
+  static Driver& driver = *new Driver(size);
+  Session game(driver, {.account = screen.account, .orders = screen.orders, .scene = screen.scene});
+  session = &game;
+  platform::files.searchLast("tools/look/");
+  platform::stage.scene().add<platform::Layout>("groundUI.json").center();
+  screen.open();
+  const bool obeyed =
+      obeyAll(driver, screen.steps) && (commands.empty() ? obeyInput(driver) : obeyAll(driver, commands));
+  return ranClean() && obeyed;
 }
 
 int run(int argc, char** argv) {
   Vec2 size{720, 1600};
-  const Screen* screen = &kScreens[0];
+  std::string_view name = kFirstScreen;
   std::vector<std::string> commands;
   for (int i = 1; i < argc; ++i) {
     const std::string_view argument = argv[i];
@@ -233,32 +194,14 @@ int run(int argc, char** argv) {
       return 2;
     }
     if (argument == "--scene" && hasValue) {
-      screen = findScreen(argv[++i]);
-      if (screen) continue;
+      name = argv[++i];
+      if (look::allScreens().contains(name)) continue;
       std::cerr << "look: there is no scene '" << argv[i] << "'; `./look help` lists them\n";
       return 2;
     }
     commands.emplace_back(argument);
   }
-
-  const OwnFolder device;  // every look is a first start
-  app::setSearchPaths();
-  // Never closed: at its end the graphics library forgets memory, which would pass for a leak of the client.
-  static Driver& driver = *new Driver(size);
-  screen->open();
-  if (!screen->account.empty() && !logIn(driver, *screen)) return 1;
-  bool fine = true;
-  for (const std::string& command : commands) {
-    fine = obey(driver, command);
-    if (!fine) break;
-  }
-  // Whoever plays by hand goes on after a mistake.
-  for (std::string line; commands.empty() && std::getline(std::cin, line);) {
-    fine = obey(driver, line) && fine;
-    std::cout.flush();
-  }
-  driver.reset();
-  return fine ? 0 : 1;
+  return play(look::allScreens().at(name), size, commands) ? 0 : 1;
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "platform/animation/Figure.h"
 #include "platform/animation/Particles.h"
 #include "platform/animation/Skeletons.h"
+#include "platform/base/Faults.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "platform/files/StandInArt.h"
@@ -101,6 +102,7 @@ TEST_F(AnimationTest, EveryPlayReportsItsEnd) {
     wait(2);
     EXPECT_EQ(reports, 1) << "it played once";
   }
+  EXPECT_EQ(takeFaults().size(), 2u) << "what is missing is reported";
 }
 
 TEST_F(AnimationTest, ALateFrameShortensTheNextPass) {
@@ -197,4 +199,5 @@ TEST_F(AnimationTest, ABrokenFileLeavesNothing) {
     EXPECT_FALSE(skeletons.find("a"));
   }
   EXPECT_TRUE(show<Particles>("missing.json").empty());
+  EXPECT_EQ(takeFaults().size(), 1u) << "what is missing is reported";
 }

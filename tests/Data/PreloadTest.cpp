@@ -1,8 +1,7 @@
 #include "app/Data/EffectCache.h"
 #include "app/Data/PlayerData.h"
-#include "app/ext/Tools.h"
 #include "platform/time/Timers.h"
-#include "tests/Dlgs/DlgsTest.h"
+#include "tests/support/GameTest.h"
 
 using namespace app;
 
@@ -24,9 +23,9 @@ TEST(DealCovers, EndsWithAnyNumberOfVariantsAndKeepsTouchingWallsApartWhereItCan
   }
 }
 
-class PreloadTest : public DlgsTest {
+class PreloadTest : public GameTest {
  protected:
-  PreloadTest() {
+  PreloadTest() : GameTest({.account = ""}) {
     playerdata.pveMapInfo.mapID = 1;
     begin();
   }
@@ -56,21 +55,4 @@ TEST_F(PreloadTest, WhatWasCutShortIsLoadedNextTimeAndTheBarIsAlwaysSeenToFill) 
   begin();
   EXPECT_EQ(steps, 0);
   EXPECT_EQ(run(1000), kFewestTicks);
-}
-
-/// No amplitude of these ever becomes exactly (0, 0).
-TEST_F(DlgsTest, EveryShakeEndsWhereItBegan) {
-  struct Case {
-    Vec2 strength, ratio;
-  };
-  for (const auto& [strength, ratio] :
-       {Case{{5, 10}, {2, 1}}, {{5, 10}, {-1, 3}}, {{5, 10}, {-1, -1}}, {{5, 0}, {1, 1}}}) {
-    Node& node = stage.scene().add<Node>();
-    const Running shaking = node.run(tools::shake(0.03, strength, ratio));
-    wait(0.01);
-    EXPECT_NE(node.position(), Vec2());
-    wait(1);
-    EXPECT_FALSE(shaking.active());
-    EXPECT_NEAR(node.position().length(), 0, 1e-9);
-  }
 }

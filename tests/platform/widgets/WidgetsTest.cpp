@@ -1,12 +1,12 @@
 #include <filesystem>
 #include <fstream>
 
+#include "platform/base/Faults.h"
 #include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/CheckBox.h"
 #include "platform/widgets/Layout.h"
-#include "platform/widgets/LayoutFaults.h"
 #include "platform/widgets/ListView.h"
 #include "platform/widgets/Text.h"
 #include "platform/widgets/TextField.h"
@@ -36,8 +36,7 @@ class WidgetsTest : public ScreenTest {
   }
   std::string takeFaults() {
     std::string all;
-    for (const std::string& fault : layoutFaults()) all += (all.empty() ? "" : "\n") + fault;
-    forgetLayoutFaults();
+    for (const std::string& fault : platform::takeFaults()) all += (all.empty() ? "" : "\n") + fault;
     return all;
   }
 

@@ -1,0 +1,50 @@
+#include "tests/support/GameTest.h"
+
+#include <algorithm>
+
+#include "app/Common/Config/TextTables.h"
+#include "platform/audio/Audio.h"
+#include "platform/net/Connection.h"
+
+using namespace app;
+
+GameTest::GameTest(const SessionSetup& setup) : session(driver, setup) {
+  connection.sendFilter = [this](const WireMessage& message) {
+    requests_.emplace_back(message.id, message.payload);
+    return !scripted_;
+  };
+  audio.onPlay = [this](std::string_view file) { sounds_.emplace_back(file); };
+}
+
+GameTest::~GameTest() {
+  if (const std::string failure = driver.takeFailure(); !failure.empty()) ADD_FAILURE() << failure;
+  connection.sendFilter = nullptr;
+  audio.onPlay = nullptr;
+}
+
+std::vector<int> GameTest::sentIds() const {
+  std::vector<int> ids;
+  for (const auto& [id, payload] : requests_) ids.push_back(id);
+  return ids;
+}
+
+void GameTest::expectSent(int id) const {
+  ASSERT_THAT(sentIds(), testing::Contains(id)) << "the request was never sent";
+}
+
+int GameTest::timesPlayed(int soundID) const {
+  return timesPlayed("sound/" + config.getSound(soundID)->path);
+}
+
+int GameTest::timesPlayed(std::string_view file) const {
+  return int(std::ranges::count(sounds_, file));
+}
+
+void GameTest::forgetHistory() {
+  requests_.clear();
+  sounds_.clear();
+}
+
+int GameTest::openDialogs() {
+  return int(std::ranges::count(stage.scene().children(), BaseDlg::kOrder, &Node::order));
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include <gmock/gmock.h>
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "app/Common/Config/Config.h"
+#include "app/Dlgs/BaseDlg.h"
+#include "platform/net/Codec.h"
+#include "tests/support/GameData.h"
+#include "tests/support/ScreenTest.h"
+#include "tools/session/Session.h"
+
+/// A test of any screen behind the login. It starts on an empty scene with the sheets, the effects and an
+/// account loaded; `SessionSetup` has the choices.
+///
+/// Requests are recorded and go nowhere, so the test scripts each reply: `server(BuyGoldResult{1})`. After
+/// `usePracticeServer` they are answered by the practice server, a frame later.
+class GameTest : public ScreenTest {
+ protected:
+  explicit GameTest(const SessionSetup& setup = {});
+  ~GameTest() override;
+
+  void usePracticeServer() { scripted_ = false; }
+  /// An order to the practice server, whose pushes have arrived on return. Works with scripted replies, too.
+  std::string order(const std::string& line) { return session.order(line); }
+
+  /// The requests of one type that were sent, oldest first.
+  template <class Request>
+  std::vector<Request> sent() const {
+    std::vector<Request> requests;
+    for (const auto& [id, payload] : requests_)
+      if (id == Request::id) requests.push_back(platform::Codec<Request>::read(payload));
+    return requests;
+  }
+  /// Ends the test if there is none.
+  template <class Request>
+  Request lastSent() const {
+    expectSent(Request::id);
+    return sent<Request>().back();
+  }
+  /// The message ids of all requests, oldest first.
+  std::vector<int> sentIds() const;
+  /// How often the sound or music with that id was started.
+  int timesPlayed(int soundID) const;
+  /// The same for a sound that is played by its path.
+  int timesPlayed(std::string_view file) const;
+  /// Clears the records of requests and sounds.
+  void forgetHistory();
+
+  static int openDialogs();
+
+  Session session;
+
+ private:
+  void expectSent(int id) const;
+
+  bool scripted_ = true;
+  std::vector<std::pair<int, std::string>> requests_;
+  std::vector<std::string> sounds_;
+};

@@ -1,0 +1,23 @@
+#include "tools/look/Screens.h"
+
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
+
+namespace look {
+
+static std::map<std::string_view, Screen>& registry() {
+  static std::map<std::string_view, Screen> screens;
+  return screens;
+}
+
+Screens::Screens(std::initializer_list<Screen> screens) {
+  for (const Screen& screen : screens)
+    if (!registry().emplace(screen.name, screen).second)
+      platform::reportFault(platform::concat("Two screens are called \"", screen.name, "\""));
+}
+
+const std::map<std::string_view, Screen>& allScreens() {
+  return registry();
+}
+
+}  // namespace look

@@ -1,0 +1,32 @@
+#pragma once
+#include <functional>
+#include <initializer_list>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "tools/session/Session.h"
+
+namespace look {
+
+/// Something that `./look --scene NAME` opens. The practice server answers its requests.
+struct Screen {
+  std::string_view name;
+  std::function<void()> open;  ///< called on a plain background, once the session stands
+  std::string account = "linhai";
+  std::vector<std::string> orders = {};         ///< to the practice server, before `open`
+  app::SceneKind scene = app::SceneKind::Main;  ///< whose effects are loaded
+  std::vector<std::string> steps = {};          ///< commands of `look`, after `open`
+};
+
+/// Registers screens. Each file in screens/ defines one such object:
+///
+///   const look::Screens kScreens{{"gold", [] { openDlg<BuyGoldDlg>(Shade::Dark); }}};
+struct Screens {
+  Screens(std::initializer_list<Screen> screens);
+};
+
+const std::map<std::string_view, Screen>& allScreens();
+
+}  // namespace look

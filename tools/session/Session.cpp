@@ -1,0 +1,118 @@
+#include "tools/session/Session.h"
+
+#include <chrono>
+#include <map>
+#include <optional>
+#include <stdexcept>
+#include <utility>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Constants/Battle.h"
+#include "app/Data/AccountData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Data/UserDefault.h"
+#include "app/Loading/FirstReplies.h"
+#include "app/Login/Handshake.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Login.h"
+#include "app/ext/Command.h"
+#include "install/StartUp.h"
+#include "platform/net/Connection.h"
+#include "platform/time/Timers.h"
+#include "practice/Server.h"
+
+using namespace app;
+
+namespace {
+
+/// The sheets of a folder over the shipped ones, parsed once a process. Copies share the rows.
+const Config& sheetsOf(const std::string& folder) {
+  static std::map<std::string, Config> parsed;
+  const auto [entry, isNew] = parsed.try_emplace(folder);
+  if (!isNew) return entry->second;
+  const Files before = files;
+  if (!folder.empty()) files.searchFirst(folder);
+  const bool loaded = entry->second.parseAll();
+  files = before;
+  if (!loaded) throw std::runtime_error("the data sheets can't be read");
+  return entry->second;
+}
+
+}  // namespace
+
+Session::Session(Driver& driver, const SessionSetup& setup)
+    : driver_(driver), server_(std::make_unique<practice::Server>()) {
+  setSearchPaths();
+  server_->sheets = sheetsOf({});
+  if (!server_->open()) throw std::runtime_error("the practice server can't be opened");
+  polling_ = timers.every(0, [this] { server_->poll(); });
+
+  Settings settings = server_->clientSettings();
+  settings.DEBUG = 1;
+  userdefault = UserDefault();
+  startModules(std::move(settings));
+  config = sheetsOf(setup.sheets);
+  clearAccountData();
+  if (!setup.account.empty()) signIn(setup.account);
+  client.isEnterGameScence = true;
+  for (const std::string& line : setup.orders) order(line);
+  dbEDate = EffectCache();
+  dbEDate.loadAll(setup.scene);
+}
+
+Session::~Session() {
+  driver_.reset();
+  shutDown();
+}
+
+std::string Session::order(const std::string& line) {
+  std::string answer = server_->obey(line);
+  exchange();
+  return answer;
+}
+
+void Session::signIn(const std::string& account) {
+  std::optional<LoginReply> login;
+  std::optional<GatewayResult> gateway;
+  const Subscription listeners[] = {
+      command.add<LoginReply>([&](const LoginReply& reply) { login = reply; }),
+      command.add<ConnectGameResult>([&](const ConnectGameResult& reply) { gateway = reply.result; })};
+
+  sendLogin(server_->endpoint(), account, server_->accounts.find(account)->password, {});
+  exchangeUntil([&] { return login.has_value(); }, "the login of " + account);
+  if (login->result != LoginResult::Success) throw std::runtime_error(account + " may not log in");
+  client.roleId = login->roleID;
+  if (login->mapID > 0) {
+    playerdata.mapMode = int(AdventureMode::WORLD_MAP_MODE);
+    playerdata.selMapId = login->mapID;
+  }
+  client.connect(login->gwIP, login->gwPort);
+  client.sendMsg(ConnectGame{connectGameKeys(*login, settings.signingKey)});
+  exchangeUntil([&] { return gateway == GatewayResult::Accepted; }, "the gateway");
+
+  FirstReplies replies([] {});
+  client.sendMsg(EnterGame{});
+  exchangeUntil(
+      [&] {
+        replies.apply();
+        return replies.complete();
+      },
+      "the first replies");
+  client.sendMsg(FinishLoading{});
+  replies.end();
+  exchange();
+}
+
+void Session::exchange() {
+  server_->poll();
+  connection.poll();
+}
+
+void Session::exchangeUntil(const std::function<bool()>& done, const std::string& what) {
+  const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+  while (!done()) {
+    if (std::chrono::steady_clock::now() > deadline)
+      throw std::runtime_error("timed out waiting for " + what);
+    exchange();
+  }
+}
