@@ -158,22 +158,31 @@ TEST_F(KitTest, ATipStaysUntilAFingerIsLiftedBesideIt) {
   EXPECT_EQ(stage.scene().children().size(), before) << "the tip and its cover are gone";
 }
 
-TEST_F(KitTest, ATipMayOutliveTheScreenThatWaitsForIt) {
-  struct Adventure : Node, BuffTipOwner {
-    explicit Adventure(int& told) : told(told) {}
-    void onBuffTipClosed() override { ++told; }
-    int& told;
-  };
+TEST_F(KitTest, AnOpenerHearsOnlyOfADialogThatClosesItself) {
+  DlgSlot slot;
   int told = 0;
-  for (const bool leaves : {false, true}) {
-    auto& adventure = stage.scene().add<Adventure>(told);
-    openDlg<ComTipDlg>(Shade::None, ComTipDlg::Kind::HeroBuff, tagBuff{}, adventure);
-    if (leaves) adventure.remove();
-    wait(0.2);
-    driver.tap(Vec2{360, 100});
-    EXPECT_FALSE(sees("jinengming"));
-    EXPECT_EQ(told, 1);
-  }
+  const auto open = [&]() -> BaseDlg& {
+    return slot.open<HelpDlg>(Shade::Dark, Agreement::Age).onClosed([&] {
+      EXPECT_FALSE(slot) << "the opener may open the next dialog";
+      ++told;
+    });
+  };
+  open();
+  open();
+  EXPECT_EQ(told, 0);
+  tap("fanhui");
+  EXPECT_EQ(told, 1);
+
+  BaseDlg& twice = open();
+  twice.back();
+  twice.close();
+  EXPECT_EQ(told, 2);
+  twice.onClosed([&] { ++told; });
+  EXPECT_EQ(told, 3) << "a dialog may close inside its own show";
+
+  open();
+  stage.replaceScene<Scene>();
+  EXPECT_EQ(told, 3);
 }
 
 TEST_F(KitTest, RisingTipsStandAboveDialogs) {
@@ -202,7 +211,7 @@ struct Opener : Node, SettingOwner {
 
 TEST_F(KitTest, EachSwitchIsStoredAtOnce) {
   Opener opener;
-  openDlg<SettingDlg>(Shade::None, opener, Callback{});
+  openDlg<SettingDlg>(Shade::None, opener);
   EXPECT_TRUE(sees("guan")) << "push notices are off at first";
   for (auto name : {"kaiguan1", "kaiguan2", "guan"}) tap(name);
   restartDevice();
@@ -221,7 +230,7 @@ TEST_F(KitTest, EachSwitchIsStoredAtOnce) {
 
 TEST_F(KitTest, GiftCodesAnswerWhileTheSettingsAreOpenAndNoLonger) {
   Opener opener;
-  openDlg<SettingDlg>(Shade::None, opener, Callback{});
+  openDlg<SettingDlg>(Shade::None, opener);
   server(RedeemCodeResult{.result = 3});
   EXPECT_THAT(driver.texts(), testing::HasSubstr("兑换码无效"));
   server(RedeemCodeResult{.result = 0, .items = {{.itemID = 2, .itemNum = 5}}});

@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 
+#include "app/Common/Constants/SoundIds.h"
 #include "app/app.h"
 
 namespace app {

@@ -5,19 +5,16 @@
 
 namespace app {
 
-constexpr int kOpeningSound = 108;
-
 BaseDlg::BaseDlg(Shade shade, std::optional<Vec2> size) : CoverLayer(shade, size) {
   setTag(dlgmgr.count() + 1);
 }
 
-void BaseDlg::show(Callback callfunc) {
-  enrol(std::move(callfunc));
-  soundhelper.simplePlayEffect(kOpeningSound);
+void BaseDlg::show() {
+  enrol();
+  soundhelper.simplePlayEffect(SoundId::OpenDialog);
 }
 
-void BaseDlg::enrol(Callback callfunc) {
-  this->callfunc = std::move(callfunc);
+void BaseDlg::enrol() {
   dlgmgr.add(tag());
 }
 
@@ -38,7 +35,36 @@ void BaseDlg::popIn(Node& layout, double from, double seconds) {
 
 void BaseDlg::answer(const Callback& callback) {
   if (callback) callback();
+  close();
+}
+
+BaseDlg& BaseDlg::onClosed(Callback closed) {
+  if (!closed_) {
+    onClosed_ = std::move(closed);
+  } else if (closed) {
+    closed();
+  }
+  return *this;
+}
+
+void BaseDlg::close() {
+  if (!isRunning()) return;
+  closed_ = true;
   remove();
+  if (const Callback closed = std::exchange(onClosed_, {})) closed();
+}
+
+void BaseDlg::back() {
+  if (isRunning()) soundhelper.simplePlayEffect(SoundId::Back);
+  close();
+}
+
+void BaseDlg::backOn(Node& button) {
+  button.onClick([this] { back(); });
+}
+
+void BaseDlg::closeOn(Node& button) {
+  button.onClick([this] { close(); });
 }
 
 }  // namespace app

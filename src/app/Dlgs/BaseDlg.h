@@ -15,15 +15,31 @@ using Callback = std::function<void()>;
 ///   openDlg<CommonDlg>(Shade::Dark, 65, onOk, Callback{}, Buttons::Confirm);
 ///
 /// which puts it on the running scene and calls its `show` with the arguments after the shade. A `show`
-/// tells the dialog's story: open (`BaseDlg::show`), fill, react.
+/// tells the dialog's story: open (`BaseDlg::show`), fill, react. It ends with `close` or `back`, and
+/// its opener hears of that through `onClosed`:
+///
+///   slot.open<MailDlg>(Shade::None).onClosed([this] { refreshBadges(); });
 class BaseDlg : public CoverLayer {
  public:
   explicit BaseDlg(Shade shade, std::optional<Vec2> size = {});
 
   static constexpr int kOrder = 10;  ///< on the running scene: above its layers, below the tips
 
+  /// Called once, after the dialog has closed by `close` or `back`; at once if it has closed already. A dialog
+  /// that is replaced in its slot, removed, or ends with its scene calls nobody. An opener that may go before the
+  /// dialog, because it keeps it in no slot, wraps the callback in `whileAlive`.
+  BaseDlg& onClosed(Callback closed);
+  /// Removes the dialog without a sound and tells its opener.
+  void close();
+  /// The same with the sound of a back button.
+  void back();
+
  protected:
-  void show(Callback callfunc = {});
+  void show();
+  /// Makes a button the dialog's back button.
+  void backOn(Node& button);
+  /// Makes a button close the dialog without a sound.
+  void closeOn(Node& button);
 
   /// The dimmed panel over the whole screen that keeps touches from what lies below.
   Layout& addBackdrop();
@@ -35,10 +51,12 @@ class BaseDlg : public CoverLayer {
   /// Calls, if there is something to call, and closes: how prompts answer.
   void answer(const Callback& callback);
 
-  Callback callfunc;  ///< for a dialog that reports a result: what `show` was given
-
   /// Gives the dialog its number, without a sound.
-  void enrol(Callback callfunc);
+  void enrol();
+
+ private:
+  Callback onClosed_;
+  bool closed_ = false;
 };
 
 /// Opens a dialog on the running scene.
@@ -49,8 +67,8 @@ Dlg& openDlg(Shade shade, Args&&... args) {
   return dlg;
 }
 
-/// The place for the one dialog that a screen keeps open: opening another closes it, and so does the end of
-/// the screen, which the dialog may still call.
+/// The place for the one dialog that a screen keeps open: opening another removes it, and so does the end of
+/// the screen. The slot goes empty by itself when its dialog closes.
 class DlgSlot {
  public:
   DlgSlot() = default;
@@ -65,6 +83,7 @@ class DlgSlot {
     dlg.show(std::forward<Args>(args)...);
     return dlg;
   }
+  /// Removes the dialog; its `onClosed` is not called.
   void close() { dlg_.remove(); }
   explicit operator bool() const { return bool(dlg_); }
 

@@ -4,8 +4,8 @@ namespace app {
 
 constexpr int kUnderCoverOrder = 2;
 
-void BaseSmallDlg::show(Callback callfunc) {
-  enrol(std::move(callfunc));
+void BaseSmallDlg::show() {
+  enrol();
   coverDi = stage.scene().adopt(make<CoverLayer>(Shade::None), kUnderCoverOrder);
 }
 

@@ -9,7 +9,7 @@ class BaseSmallDlg : public BaseDlg {
   using BaseDlg::BaseDlg;
 
  protected:
-  void show(Callback callfunc = {});
+  void show();
   void onCleanup() override { coverDi.remove(); }
 
   Handle<CoverLayer> coverDi;

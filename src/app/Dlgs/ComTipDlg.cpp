@@ -45,8 +45,7 @@ void ComTipDlg::show(Kind kind, int id) {
   open(kind == Kind::Talent ? talentTip(id) : professionTip(id));
 }
 
-void ComTipDlg::show(Kind kind, const tagBuff& buff, Handle<BuffTipOwner> owner) {
-  owner_ = std::move(owner);
+void ComTipDlg::show(Kind kind, const tagBuff& buff) {
   open(kind == Kind::HeroBuff ? heroBuffTip(buff) : cardSetBuffTip(buff));
 }
 
@@ -60,9 +59,7 @@ void ComTipDlg::open(const TipText& text) {
 }
 
 void ComTipDlg::onTouchEvent(const Touch& touch) {
-  if (view_->panel("Panel_6").screenBox().contains(touch.point)) return;
-  if (owner_) owner_->onBuffTipClosed();
-  remove();
+  if (!view_->panel("Panel_6").screenBox().contains(touch.point)) close();
 }
 
 TipText heroBuffTip(const tagBuff& shown) {

@@ -8,13 +8,6 @@ namespace app {
 
 struct tagBuff;
 
-/// The adventure screen, which waits while the tip of a buff is open.
-class BuffTipOwner {
- public:
-  virtual ~BuffTipOwner() = default;
-  virtual void onBuffTipClosed() = 0;
-};
-
 /// A name and a description. What no row gives stays as the layout has it.
 struct TipText {
   std::optional<std::string> name;
@@ -34,14 +27,13 @@ class ComTipDlg : public BaseSmallDlg {
   /// A talent or a profession, by the id of its row.
   void show(Kind kind, int id);
   /// A buff with the values that the opener shows.
-  void show(Kind kind, const tagBuff& buff, Handle<BuffTipOwner> owner = {});
+  void show(Kind kind, const tagBuff& buff);
 
  private:
   void open(const TipText& text);
   void onTouchEvent(const Touch& touch) override;
 
   Handle<Layout> view_;
-  Handle<BuffTipOwner> owner_;
 };
 
 }  // namespace app

@@ -27,7 +27,7 @@ void HelpDlg::show(Agreement kind) {
   Layout& view = addLayout("ui/shuoming.json");
   view.showOnly(kind == Agreement::Age ? "shiling" : "Panel_13", {"shiling", "Panel_13"});
   if (kind != Agreement::Age) fillScroll(view.panel("Panel_13"), kind);
-  view.button("fanhui").onClick([this] { remove(); });
+  closeOn(view.button("fanhui"));
 }
 
 std::string agreementText(Agreement kind) {

@@ -11,7 +11,6 @@ namespace app {
 
 namespace {
 
-constexpr int kSwitchSound = 160;
 constexpr int kNoRoom = 2;
 
 /// A switch is highlighted while its sound is off.
@@ -29,7 +28,7 @@ bool flip(Button& button, SoundHelper::Type type) {
 
 }  // namespace
 
-void SettingDlg::show(Handle<SettingOwner> owner, Callback close) {
+void SettingDlg::show(Handle<SettingOwner> owner) {
   BaseDlg::show();
   owner_ = std::move(owner);
   listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) { onRedeemed(reply); });
@@ -37,7 +36,7 @@ void SettingDlg::show(Handle<SettingOwner> owner, Callback close) {
   Layout& view = addLayout("ui/shezhiUI.json");
   const auto account = userdefault.getUserAccount();
   view.text("z1_1").set(account ? std::to_string(*account) : std::string());
-  view.button("fanhui").onClick(std::move(close));
+  closeOn(view.button("fanhui"));
   wireSounds(view);
   wirePush(view);
 }
@@ -51,7 +50,7 @@ void SettingDlg::wireSounds(Layout& view) {
   Button& effects = view.button("kaiguan2");
   showSwitch(effects, SoundHelper::effect);
   effects.onClick([&effects] {
-    soundhelper.simplePlayEffect(kSwitchSound);
+    soundhelper.simplePlayEffect(SoundId::Switch);
     flip(effects, SoundHelper::effect);
   });
 }

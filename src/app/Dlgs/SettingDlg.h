@@ -26,8 +26,7 @@ class SettingDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// `close` closes the dialog: the opener keeps it in its slot.
-  void show(Handle<SettingOwner> owner, Callback close);
+  void show(Handle<SettingOwner> owner);
 
  private:
   void wireSounds(Layout& view);

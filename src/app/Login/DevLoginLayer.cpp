@@ -61,7 +61,7 @@ void DevLoginLayer::buildView() {
 
   for (auto name : kConfirmButtons) view.button(name).onClick([this] { confirm(); });
   view.button("shezhi").onClick(
-      [this] { curDlg_.open<SettingDlg>(Shade::None, *this, [this] { curDlg_.close(); }); });
+      [this] { curDlg_.open<SettingDlg>(Shade::None, *this); });
   view.widget("yonghu").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::User); });
   view.widget("yinsi").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::Privacy); });
   view.widget("nianling").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::Age); });

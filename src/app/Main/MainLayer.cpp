@@ -20,7 +20,6 @@ namespace app {
 
 namespace {
 
-constexpr int kHubMusic = 2;
 constexpr double kFigureScale = 0.3;
 
 /// The combat numbers of the hero, each beside its name in the layout.
@@ -41,7 +40,7 @@ constexpr HeroNumber kNumbers[] = {
 MainLayer::MainLayer() : view_(add<Layout>("ui/hubUI.json")) {
   view_.center();
   view_.button("shezhi").onClick(
-      [this] { curDlg_.open<SettingDlg>(Shade::None, *this, [this] { curDlg_.close(); }); });
+      [this] { curDlg_.open<SettingDlg>(Shade::None, *this); });
   quitOnBackKey(*this);
   showFamily();
   showHero();
@@ -85,7 +84,7 @@ void MainLayer::showFigure() {
 }
 
 void MainLayer::ResumeMusic() {
-  soundhelper.simplePlaySound(kHubMusic, true);
+  soundhelper.simplePlaySound(SoundId::HubMusic, true);
 }
 
 void MainLayer::DisMijingItems(const std::vector<RewardItem>& items, Node& parent, std::string_view text) {

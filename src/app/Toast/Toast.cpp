@@ -12,7 +12,6 @@ Toast toast;
 
 namespace {
 
-constexpr int kTipSound = 114;
 constexpr int kTipOrder = 11;
 constexpr double kTipHeight = 400;  ///< over the screen's lower edge
 constexpr double kPatch = 16;       ///< the frame's pictures are squares of this size
@@ -51,7 +50,7 @@ Action timeline(TipStyle style) {
 }  // namespace
 
 void Toast::showSimpleTip(TipStyle style, std::string_view str, int fontSize, bool isSound) {
-  if (!isSound) soundhelper.simplePlayEffect(kTipSound);
+  if (!isSound) soundhelper.simplePlayEffect(SoundId::Tip);
   auto label = make<Text>(str, TextStyle{.size = fontSize});
   const Vec2 size = label->size();
 

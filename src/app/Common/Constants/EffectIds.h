@@ -2,6 +2,34 @@
 
 namespace app {
 
+/// The effects that several screens play. An effect that one screen plays is named there, or taken from `dbEID`.
+struct EffectId {
+  enum Row : int {
+    Finger = 33,
+    Badge = 34,  ///< "chuxian", then "huangdong"
+    SmallBadge = 37,
+    Hint = 41,  ///< one clip for each hint of a room or the card pack
+    Sparkle = 43,
+    StoryMark = 44,
+    Healing = 50,
+    ButtonGlow = 71,
+    HelpShake = 92,
+    TapToContinue = 140,
+    Transition = 147,  ///< "kaichang", "jiwshu"
+    LockMark = 150,
+    Puff = 155,  ///< something leaves the board
+    MonsterAlarm = 193,
+    ScreenAlarm = 194,
+    HitMark = 275,
+    CardBack = 276,  ///< "chuxian", "daiji", "fanzhuang", "shanguang"
+    LockWarning = 353,
+    Countdown = 354,
+    Explosion = 410,
+    Cast = 5010,
+    Impact = 7002,
+  };
+};
+
 // clang-format off
 /// Rows of the image table that name an effect animation: the number in the name is the row.
 /// They are plain numbers, since the data sheets name effects by the same rows.
