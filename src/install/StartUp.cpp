@@ -2,12 +2,16 @@
 
 #include <vector>
 
+#include "app/Battle/BattleScene.h"
 #include "app/Common/Config/Config.h"
 #include "app/Data/AccountData.h"
 #include "app/Data/EffectCache.h"
+#include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
+#include "app/Dlgs/Hosts/Scenes.h"
 #include "app/Jni/JniUtil.h"
 #include "app/Login/ReturnToLogin.h"
+#include "app/Main/MainScene.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Chat.h"
 #include "app/Network/messages/Connection.h"
@@ -46,6 +50,12 @@ void openRoads() {
   };
 }
 
+void openSceneChanges() {
+  enterRun = [] { stage.replaceScene<BattleScene>(Battle::Type::PVE, playerdata.pveMapInfo.mapID, false); };
+  enterArenaFight = [] { stage.replaceScene<BattleScene>(Battle::Type::PVP, kArenaMapId, false); };
+  enterHub = [] { stage.replaceScene<MainScene>(false); };
+}
+
 /// Server tips that are shown on any screen.
 void showServerTips() {
   listeners.push_back(command.add<ChatRefused>([](const ChatRefused& push) {
@@ -68,6 +78,7 @@ void startModules(Settings start) {
   settings = std::move(start);
   setVerbosity(settings.DEBUG);
   openRoads();
+  openSceneChanges();
   showServerTips();
   initData();
   jniutil.init();

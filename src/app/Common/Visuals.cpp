@@ -38,6 +38,19 @@ Effect& addEffect(Node& place, const EffectRef& effect, EffectOptions options) {
   return addEffect(place, effect.id, options);
 }
 
+Effect* switchEffect(Node& place, int id, bool on, const EffectOptions& options) {
+  const std::string name = concat("effect", id);
+  for (Node* child : place.children()) {
+    if (child->name() != name) continue;
+    if (!on) child->remove();
+    return nullptr;
+  }
+  if (!on) return nullptr;
+  Effect& effect = addEffect(place, id, options);
+  effect.setName(name);
+  return &effect;
+}
+
 Task playEffect(Node& place, int id, const EffectOptions& options) {
   Task over;
   playEffect(place, id, options, over.done());

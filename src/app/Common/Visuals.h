@@ -39,6 +39,9 @@ Effect& addEffect(Node& place, int id, const EffectOptions& options = {});
 /// The same for the effect and clip that a sheet's cell names.
 Effect& addEffect(Node& place, const EffectRef& effect, EffectOptions options = {});
 
+/// Adds the effect unless an earlier call has, or removes that one. Answers the effect if it has just been added.
+Effect* switchEffect(Node& place, int id, bool on, const EffectOptions& options = {});
+
 /// Plays one pass and removes the effect. Whoever awaits it also goes on when it is removed before its end.
 Task playEffect(Node& place, int id, const EffectOptions& options = {});
 Task playEffect(Node& place, const EffectRef& effect, EffectOptions options = {});

@@ -1,0 +1,72 @@
+#include "app/Dlgs/Cards/CardExchange.h"
+
+#include <algorithm>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Network/Client.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kLearnedSkillsRow = 2;  ///< of the specialisation sheet
+constexpr size_t kDeckSlots = 9;
+
+}  // namespace
+
+void sendEquip(const Card& card) {
+  client.sendMsg(EquipCard{.skillPos = 0, .onlyID = card.onlyID});
+}
+
+void sendUnequip(const Card& card) {
+  client.sendMsg(EquipCard{.skillPos = card.skillPos, .onlyID = card.onlyID});
+}
+
+void sendTake(int place, int skillID) {
+  client.sendMsg(TakeCard{uint32_t(place), uint32_t(skillID)});
+}
+
+void sendSell(const Card& card) {
+  client.sendMsg(TakeCard{0, card.onlyID});
+}
+
+void sendFirstLearning(uint32_t heroID) {
+  client.sendMsg(TakeCard{heroID, kLearnedSkillsRow});
+}
+
+void sendRefresh(OfferOf offer, uint32_t heirID) {
+  client.sendMsg(RefreshOffer{int(offer), heirID});
+}
+
+void sendLearn(int skillID) {
+  client.sendMsg(LearnSkill{kLearnedSkillsRow, 1, skillID});
+}
+
+void sendCooldownReset(int skillID) {
+  client.sendMsg(LearnSkill{.target = skillID});
+}
+
+void sendOfferLock() {
+  client.sendMsg(LearnSkill{});
+}
+
+DeckRoom roomInDeck(int skillID) {
+  const auto& deck = playerdata.pveMapInfo.skillBar;
+  if (std::ranges::any_of(deck, [=](const auto& card) { return card->skillID == skillID; }))
+    return DeckRoom::SkillInDeck;
+  const auto hero = herodatamgr.currentHero();
+  const size_t learned = hero ? hero->getXuexiSkills().size() : 0;
+  return deck.size() < std::min(learned, kDeckSlots) ? DeckRoom::Free : DeckRoom::Full;
+}
+
+std::optional<int> cardPrice(int skillID) {
+  const auto skill = config.getSkill(skillID);
+  const auto prices = skill ? config.getSkillKu(skill->xiyoudu) : nullptr;
+  if (!prices) return {};
+  return prices->duihuan;
+}
+
+}  // namespace app

@@ -1,0 +1,44 @@
+#pragma once
+#include "app/Dlgs/Cards/CardHost.h"
+
+// What the card screens ask of the server. Several requests have more than one form; each form has a name here.
+// The pushes that change the player's record come before the reply.
+
+namespace app {
+
+// Answer: EquipCardResult.
+void sendEquip(const Card& card);  ///< the server chooses the slot
+void sendUnequip(const Card& card);
+
+// Answer: TakeCardResult.
+void sendTake(int place, int skillID);  ///< offers count from 1
+void sendSell(const Card& card);
+void sendFirstLearning(uint32_t heroID);  ///< nobody reads its answer
+
+enum class TakeOutcome {
+  NewCard = 0,
+  MergedToLevel2 = 1,
+  MergedToLevel3 = 2,
+  TooFewCrystals = 3,
+  Gone = 4,
+  PackChanged = 5,
+  Sold = 6,
+};
+
+// Answer: RefreshOfferResult.
+enum class OfferOf { DeckBeforeRun = 0, Heir = 1, Reward = 2, CardPack = 3 };
+void sendRefresh(OfferOf offer, uint32_t heirID = 0);
+
+enum class RefreshOutcome { Done = 0, TooFewCrystals = 1, Refused = 2, NoItem = 3 };
+
+// Answer: LearnSkillResult, which only the lock reads.
+void sendLearn(int skillID);
+void sendCooldownReset(int skillID);
+void sendOfferLock();  ///< locks or unlocks
+
+/// What the deck says to one more card of a skill.
+DeckRoom roomInDeck(int skillID);
+/// The price of a card in crystals, to buy or to sell, by its rarity. Nothing if the sheets have none.
+std::optional<int> cardPrice(int skillID);
+
+}  // namespace app

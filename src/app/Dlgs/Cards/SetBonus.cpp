@@ -1,0 +1,58 @@
+#include "app/Dlgs/Cards/SetBonus.h"
+
+#include <algorithm>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/Attributes.h"
+#include "app/Data/HeroDataMgr.h"
+
+namespace app {
+
+int tierOfCount(int cards, const TierCounts& tiers) {
+  return int(std::ranges::count_if(tiers, [cards](int needed) { return cards >= needed; }));
+}
+
+std::map<int, int> countSets(std::span<const int> skillIDs) {
+  std::map<int, int> counts;
+  for (const int id : skillIDs) {
+    const auto skill = config.getSkill(id);
+    if (!skill) continue;
+    if (skill->jinengleixing > 0) ++counts[setOfKind(skill->jinengleixing)];
+    if (skill->shanghaileixing > 0) ++counts[setOfDamage(skill->shanghaileixing)];
+  }
+  return counts;
+}
+
+std::vector<tagBuff> setBonuses(std::span<const int> skillIDs, const TierCounts& tiers) {
+  std::vector<tagBuff> bonuses;
+  for (const auto [set, cards] : countSets(skillIDs)) {
+    const auto row = config.getSkillJC(set);
+    const int tier = tierOfCount(cards, tiers);
+    if (row && tier > 0)
+      bonuses.push_back({.buffId = row->buffid, .buffCd = cards, .effectVal = int(row->xiaoguo.nth(tier).valueOr(0))});
+  }
+  return bonuses;
+}
+
+/// The server may report the tier itself or the value that the tier gives.
+int tierOfHero(int set) {
+  const auto row = config.getSkillJC(set);
+  const tagBuff* buff = row ? herodatamgr.getBuffById(row->buffid) : nullptr;
+  if (!buff) return 0;
+  if (buff->effectVal >= 1 && buff->effectVal <= kSetTiers) return buff->effectVal;
+  for (int tier = 1; tier <= kSetTiers; ++tier)
+    if (row->xiaoguo.nth(tier) == buff->effectVal) return tier;
+  return 0;
+}
+
+std::string GetShuoMing(int set, int tier) {
+  const auto row = config.getSkillJC(set);
+  if (!row) return {};
+  const bool ofDamage = set >= setOfDamage(0);
+  const std::string_view name = ofDamage ? eStrong_Week_Name(set - setOfDamage(0)) : eShuxing_Week_Name(set);
+  return concat(kRunTiers.at(tier - 1), " 张", name, "：", row->explainT.nth(1), row->xiaoguo.nth(tier).text(),
+                ofDamage ? "%" : "", row->explainT.nth(2));
+}
+
+}  // namespace app

@@ -1,0 +1,47 @@
+#include "app/Dlgs/Cards/SetBonusPanel.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/Attributes.h"
+#include "app/Dlgs/Cards/CardParts.h"
+#include "app/Dlgs/Cards/SetBonus.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr Color kReached{0, 255, 0};
+
+/// The widgets of one set.
+struct Block {
+  std::string_view panel, name;
+  std::string_view lines[kSetTiers];
+};
+constexpr Block kDamageBlock{"shanghai", "leixingtxt", {"shuoming2", "shuoming3", "shuoming4"}};
+constexpr Block kKindBlock{"leixing", "leixingtxt2", {"shuoming2_2", "shuoming3_2", "shuoming4_2"}};
+
+void showSet(Layout& view, const Block& block, int set, std::string_view name, int reachedTier) {
+  if (name.empty() || !config.getSkillJC(set)) return;
+  view.show(block.panel).text(block.name).set(name);
+  for (int tier = 1; const auto line : block.lines) {
+    view.text(line).set(GetShuoMing(set, tier));
+    if (tier++ == reachedTier) view.text(line).setColor(kReached);
+  }
+}
+
+}  // namespace
+
+SetBonusPanel::SetBonusPanel(const SkillRow& skill, const ReachedTier& reached) {
+  Layout& view = addLayout("ui/kapaifujiaUI.json");
+  showCardIcons(view.widget("shuxing"), view.widget("jinengleixing"), skill);
+  const SkillTypeRow& kind = skillType(skill.jinengleixing);
+  const int kindSet = setOfKind(kind.type);
+  showSet(view, kKindBlock, kindSet, kind.name, reached(kindSet, kind.deckBuff));
+  const DamageTypeRow& damage = damageType(skill.shanghaileixing);
+  const int damageSet = setOfDamage(damage.type);
+  showSet(view, kDamageBlock, damageSet, damage.name, reached(damageSet, damage.deckBuff));
+}
+
+}  // namespace app

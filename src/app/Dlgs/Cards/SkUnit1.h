@@ -1,0 +1,22 @@
+#pragma once
+#include "app/Base/BaseSprite.h"
+#include "app/Dlgs/Cards/Card.h"
+
+namespace app {
+
+struct SkillRow;
+
+/// The full face of a card. Its figures are what the current hero would make of it.
+class SkUnit1 : public BaseSprite {
+ public:
+  explicit SkUnit1(const Card& card);
+
+ private:
+  void showType(const SkillRow& skill);
+  void showCost(const SkillRow& skill, int level);
+  void showTexts(const SkillRow& skill, int level);
+
+  Layout& view_;
+};
+
+}  // namespace app

@@ -1,0 +1,32 @@
+#include "app/Dlgs/Controls/CostText.h"
+
+#include "app/Common/GameHelper.h"
+#include "app/Data/BagData.h"
+#include "app/Data/PlayerData.h"
+
+namespace app {
+
+bool showCost(Text& text, int64_t held, int64_t needed, Color enough) {
+  return colorCost(text.set(held, "/", needed), held, needed, enough);
+}
+
+bool showItemCost(Text& text, int itemID, int64_t needed, Color enough) {
+  return showCost(text, bagdata.getItemNum(itemID), needed, enough);
+}
+
+bool showGoldCost(Text& text, int64_t needed, Color enough) {
+  const int64_t gold = playerdata.roleInfo.basicInfo.money;
+  text.set(gamehelper::turnNumberToKM(gold), "/", gamehelper::turnNumberToKM(needed));
+  return colorCost(text, gold, needed, enough);
+}
+
+bool showPrice(Text& text, int64_t held, int64_t price, Color enough) {
+  return colorCost(text.set(price), held, price, enough);
+}
+
+bool colorCost(Text& text, int64_t held, int64_t needed, Color enough) {
+  text.setColor(held >= needed ? enough : kCostShort);
+  return held >= needed;
+}
+
+}  // namespace app

@@ -1,0 +1,20 @@
+#include "app/Dlgs/Controls/TapToContinue.h"
+
+#include "app/Common/Visuals.h"
+
+namespace app {
+
+void showContinueMark(Node& holder) {
+  holder.setVisible(true);
+  switchEffect(holder, EffectId::TapToContinue, true, {.loop = Loop::Forever});
+}
+
+void tapToContinue(Layout& backdrop, std::function<void()> tapped) {
+  showContinueMark(backdrop.widget("continue"));
+  backdrop.onClick([&backdrop, tapped = std::move(tapped)] {
+    backdrop.remove();
+    if (tapped) tapped();
+  });
+}
+
+}  // namespace app

@@ -1,0 +1,46 @@
+#include "app/Dlgs/Guide/HelpHints.h"
+
+#include "app/Common/Visuals.h"
+#include "app/Data/PlayerData.h"
+#include "app/Network/Client.h"
+
+namespace app {
+
+namespace {
+
+constexpr Vec2 kShakePlace{35, 35};
+
+bool anyPageIsNew() {
+  for (int page = 1; page < std::ssize(playerdata.roleInfo.bootInfo); ++page)
+    if (helpState(page) == HelpState::New) return true;
+  return false;
+}
+
+}  // namespace
+
+HelpState helpState(int page) {
+  const auto state = HelpState(playerdata.getTipInfo(page));
+  return state == HelpState::New || state == HelpState::Read ? state : HelpState::Locked;
+}
+
+void raiseHelpState(int page, HelpState state) {
+  if (page < 1 || helpState(page) >= state) return;
+  playerdata.setTipInfo(page, int(state));
+  client.sendMsg(SetHelpHint{page, int(state)});
+}
+
+void ShakeHelpIcon(Node& button, int page, double delay) {
+  if (helpState(page) != HelpState::Locked) return;
+  const auto raise = [&button, page] {
+    raiseHelpState(page, HelpState::New);
+    IsHasHelpTipInfo(button);
+  };
+  if (delay <= 0) return raise();
+  button.after(delay, raise);
+}
+
+void IsHasHelpTipInfo(Node& button) {
+  switchEffect(button, EffectId::HelpShake, anyPageIsNew(), {.at = kShakePlace, .loop = Loop::Forever});
+}
+
+}  // namespace app

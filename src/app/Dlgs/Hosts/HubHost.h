@@ -1,0 +1,84 @@
+#pragma once
+#include <optional>
+
+#include "app/app.h"
+#include "platform/scene/Handle.h"
+
+namespace app {
+
+/// The tabs and features of the hub that a dialog can send the player to.
+enum class HubPlace {
+  AdventureTab,
+  ChallengeTab,
+  Tasks,
+  Mail,
+  HeroSheet,
+  Professions,
+  FamilyHall,
+  TrainingCamp,
+  TrialTemple,
+  DailyRealm,
+  Tower,
+  Arena,
+  Bestiary,
+  HelpBook,
+  StrategyGuide,
+  GoldShop,
+  GemShop,
+  MallGifts,
+  MallDraws,
+  MallPrivileges,
+  BuyGold,
+};
+
+/// The badges of the hub that can change while a dialog is open.
+enum class HubBadge {
+  Tasks,
+  Achievements,
+  SignIn,
+  Mail,
+  Mall,
+  FirstGift,
+  Draws,
+  FamilyRoad,
+  Bloodlines,
+  Training,
+  DailyRealm,
+  AdventureTab,
+  HeroTab,
+  HeroPage,
+};
+
+/// What an open dialog may ask of the hub. What follows a dialog's closing is the hub's own `onClosed`.
+class HubHost {
+ public:
+  virtual ~HubHost() = default;
+
+  /// Does what the hub's own button does, with its locks; the dialog in the hub's slot gives way.
+  virtual void open(HubPlace place) = 0;
+  /// Closes the dialog in the slot and takes over: badges, a full warehouse, a due tutorial, else `goTo`.
+  virtual void TtyOpenStudy(std::optional<HubPlace> goTo) = 0;
+  /// Whether the warehouse is full. If it is, the player is asked to clear it.
+  virtual bool cheakBagIsFull() = 0;
+  /// Shows a pending level-up of the family over a dialog.
+  virtual void TryLiveup(Node& over) = 0;
+
+  virtual void refresh(HubBadge badge) = 0;
+  /// Redraws gold and gems, and the badges that depend on them.
+  virtual void updateUserMoney() = 0;
+  /// Adds gems to the player's record and the counter, when they have flown there.
+  virtual void AddUserYB(int gems) = 0;
+  /// Dresses the hero's figure anew, if his page is shown.
+  virtual void ChangeEquips() = 0;
+  virtual void UpdateNameandHuizhang() = 0;
+  /// Shakes the help button exactly if a page of the help book is new.
+  virtual void IsHasHelpTipInfo() = 0;
+  virtual void ResumeMusic() = 0;
+
+  /// The gem counter, for what flies there.
+  virtual Node& gemTxt() = 0;
+  /// The mask over the top bar, for the spotlight of a page that lies below the bar.
+  virtual Node& zhezhao() = 0;
+};
+
+}  // namespace app

@@ -1,0 +1,36 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <memory>
+
+namespace app {
+
+class HeroData;
+
+/// What the card library lists.
+enum class LibraryKind {
+  Library = 7,
+  DrawPile = 8,
+  DiscardPile = 9,
+  GiveAway = 15,  ///< the library, to choose a card from
+};
+
+/// What a dialog over a run may ask of the adventure screen.
+class RunHost {
+ public:
+  virtual ~RunHost() = default;
+
+  virtual std::shared_ptr<HeroData> CurHero() const = 0;
+  /// Opens the card library. When a card is to be given away, `chosen` gets its unique id.
+  virtual void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) = 0;
+
+  // Each redraws a part of the screen from the player's record.
+  virtual void UpdatecishuTxt() = 0;  ///< the crystals
+  virtual void updateMoney() = 0;
+  virtual void UpdateBasePlane() = 0;    ///< attack, counter, shield and hit points
+  virtual void UpdateEquipAvatar() = 0;  ///< what the hero wears
+  virtual void initOperateBox() = 0;     ///< the whole skill bar
+  virtual void update_skshow() = 0;      ///< its new cards and their levels
+};
+
+}  // namespace app
