@@ -17,8 +17,8 @@
 //   playEffect(room, dbEID::ID_74, {.clip = "wadi_1"}, [this] { dig(); });
 //   addPicture(view.panel("tubiao"), skill->pictureID);
 //
-// An id without a row or a file shows nothing, and such an effect ends with the next frame. An effect that its
-// scene has not loaded is reported, except id 0, which stands for "none".
+// An id without a row or a file shows nothing, and such an effect ends with the next frame. An effect that
+// its scene has not loaded is reported, except id 0, which stands for "none".
 
 namespace app {
 
@@ -39,7 +39,8 @@ Effect& addEffect(Node& place, int id, const EffectOptions& options = {});
 /// The same for the effect and clip that a sheet's cell names.
 Effect& addEffect(Node& place, const EffectRef& effect, EffectOptions options = {});
 
-/// Adds the effect unless an earlier call has, or removes that one. Answers the effect if it has just been added.
+/// Adds the effect unless an earlier call has, or removes that one. Answers the effect if it has just been
+/// added.
 Effect* switchEffect(Node& place, int id, bool on, const EffectOptions& options = {});
 
 /// Plays one pass and removes the effect. Whoever awaits it also goes on when it is removed before its end.

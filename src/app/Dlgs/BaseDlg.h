@@ -25,9 +25,9 @@ class BaseDlg : public CoverLayer {
 
   static constexpr int kOrder = 10;  ///< on the running scene: above its layers, below the tips
 
-  /// Called once, after the dialog has closed by `close` or `back`; at once if it has closed already. A dialog
-  /// that is replaced in its slot, removed, or ends with its scene calls nobody. An opener that may go before the
-  /// dialog, because it keeps it in no slot, wraps the callback in `whileAlive`.
+  /// Called once, after the dialog has closed by `close` or `back`; at once if it has closed already. A
+  /// dialog that is replaced in its slot, removed, or ends with its scene calls nobody. An opener that may go
+  /// before the dialog, because it keeps it in no slot, wraps the callback in `whileAlive`.
   BaseDlg& onClosed(Callback closed);
   /// Removes the dialog without a sound and tells its opener.
   void close();

@@ -60,8 +60,7 @@ void DevLoginLayer::buildView() {
   view.field("mima").set(userdefault.getUserPsw().value_or(""));
 
   for (auto name : kConfirmButtons) view.button(name).onClick([this] { confirm(); });
-  view.button("shezhi").onClick(
-      [this] { curDlg_.open<SettingDlg>(Shade::None, *this); });
+  view.button("shezhi").onClick([this] { curDlg_.open<SettingDlg>(Shade::None, *this); });
   view.widget("yonghu").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::User); });
   view.widget("yinsi").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::Privacy); });
   view.widget("nianling").onClick([] { openDlg<HelpDlg>(Shade::Dark, Agreement::Age); });

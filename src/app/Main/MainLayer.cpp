@@ -39,8 +39,7 @@ constexpr HeroNumber kNumbers[] = {
 
 MainLayer::MainLayer() : view_(add<Layout>("ui/hubUI.json")) {
   view_.center();
-  view_.button("shezhi").onClick(
-      [this] { curDlg_.open<SettingDlg>(Shade::None, *this); });
+  view_.button("shezhi").onClick([this] { curDlg_.open<SettingDlg>(Shade::None, *this); });
   quitOnBackKey(*this);
   showFamily();
   showHero();

@@ -2,7 +2,8 @@
 
 namespace app {
 
-/// The effects that several screens play. An effect that one screen plays is named there, or taken from `dbEID`.
+/// The effects that several screens play. An effect that one screen plays is named there, or taken from
+/// `dbEID`.
 struct EffectId {
   enum Row : int {
     Finger = 33,

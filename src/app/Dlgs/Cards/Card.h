@@ -33,11 +33,15 @@ struct Card {
   int skillLev = 1;
   int skillPos = 0;  ///< 1 to 9: in the deck; below 0 the pack hides its name
   uint32_t onlyID = 0;
-  int skillNum = 0;                  ///< copies in a pile
+  int skillNum = 0;                   ///< copies in a pile
   std::optional<int> skillStar = {};  ///< locked in the library until the profession has so many stars
 
-  static Card of(const SkillCardInfo& card) { return {card.skillID, card.skillLev, card.skillPos, card.onlyID}; }
-  static Card of(const SkillPoolEntry& entry) { return {.skillID = entry.skillID, .skillNum = entry.skillNum}; }
+  static Card of(const SkillCardInfo& card) {
+    return {card.skillID, card.skillLev, card.skillPos, card.onlyID};
+  }
+  static Card of(const SkillPoolEntry& entry) {
+    return {.skillID = entry.skillID, .skillNum = entry.skillNum};
+  }
 
   bool inDeck() const { return skillPos > 0 && skillPos != kProfessionSlot; }
 };

@@ -24,7 +24,8 @@ class CardCell : public BaseSprite {
   void setYiZhuangBeiFlag(bool visible);  ///< in the pack: the card is in the deck
   /// Takes the card's new record. Only the mark of the deck follows it.
   void updateInfo(const Card& card);
-  /// Of an offer: what taking it would merge. 1 or 2 owned copies, 3 for two and one of level 2; 0 for nothing.
+  /// Of an offer: what taking it would merge. 1 or 2 owned copies, 3 for two and one of level 2; 0 for
+  /// nothing.
   void setKeHeChengFlag(int count);
   void setBaoshiFlag(bool visible);  ///< of an offer: its price
 

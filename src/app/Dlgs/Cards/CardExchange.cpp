@@ -55,7 +55,8 @@ void sendOfferLock() {
 
 DeckRoom roomInDeck(int skillID) {
   const auto& deck = playerdata.pveMapInfo.skillBar;
-  if (std::ranges::any_of(deck, [=](const auto& card) { return card->skillID == skillID; }))
+  if (std::ranges::any_of(deck,
+                          [=](const auto& slot) { return slot.second && slot.second->skillID == skillID; }))
     return DeckRoom::SkillInDeck;
   const auto hero = herodatamgr.currentHero();
   const size_t learned = hero ? hero->getXuexiSkills().size() : 0;

@@ -1,8 +1,8 @@
 #pragma once
 #include "app/Dlgs/Cards/CardHost.h"
 
-// What the card screens ask of the server. Several requests have more than one form; each form has a name here.
-// The pushes that change the player's record come before the reply.
+// What the card screens ask of the server. Several requests have more than one form; each form has a name
+// here. The pushes that change the player's record come before the reply.
 
 namespace app {
 

@@ -6,8 +6,8 @@ namespace app {
 /// Whether a card of the pack may go into the deck.
 enum class DeckRoom { Free = 0, SkillInDeck = 1, Full = 2 };
 
-/// What the detail of a card asks of the screen that opened it. A screen answers what its cards can lead to, and
-/// one that only shows cards needs none of this.
+/// What the detail of a card asks of the screen that opened it. A screen answers what its cards can lead to,
+/// and one that only shows cards needs none of this.
 class CardHost {
  public:
   virtual ~CardHost() = default;

@@ -68,7 +68,8 @@ void showCardIcons(Node& damageHolder, Node& kindHolder, const SkillRow& skill) 
 }
 
 void showNumbered(Widget& view, std::string_view name, int count, int shown) {
-  for (int number = 1; number <= count; ++number) view.widget(concat(name, number)).setVisible(number == shown);
+  for (int number = 1; number <= count; ++number)
+    view.widget(concat(name, number)).setVisible(number == shown);
 }
 
 void showCardLevel(Widget& view, int level) {

@@ -5,7 +5,8 @@
 #include "app/app.h"
 #include "platform/widgets/Widget.h"
 
-// What all faces of a card are filled with: the cells, the skill bar, the full face and the tip of a chosen card.
+// What all faces of a card are filled with: the cells, the skill bar, the full face and the tip of a chosen
+// card.
 
 namespace app {
 
@@ -26,7 +27,8 @@ void showNumbered(Widget& view, std::string_view name, int count, int shown);
 void showCardLevel(Widget& view, int level);
 /// "teshuxiaohao", with "posui" for a card that breaks or "wuxian" for one without limit.
 void showSpecialUse(Widget& view, const SkillRow& skill);
-/// The one of the rows "z2", "z6" and "z7" that says what the card's figure is: damage, shield or added damage.
+/// The one of the rows "z2", "z6" and "z7" that says what the card's figure is: damage, shield or added
+/// damage.
 void showValueRow(Widget& view, const SkillRow& skill, std::string_view value);
 
 /// The energy that a card costs by its row: a number, or "X" for all there is.

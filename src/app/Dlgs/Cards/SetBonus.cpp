@@ -30,7 +30,8 @@ std::vector<tagBuff> setBonuses(std::span<const int> skillIDs, const TierCounts&
     const auto row = config.getSkillJC(set);
     const int tier = tierOfCount(cards, tiers);
     if (row && tier > 0)
-      bonuses.push_back({.buffId = row->buffid, .buffCd = cards, .effectVal = int(row->xiaoguo.nth(tier).valueOr(0))});
+      bonuses.push_back(
+          {.buffId = row->buffid, .buffCd = cards, .effectVal = int(row->xiaoguo.nth(tier).valueOr(0))});
   }
   return bonuses;
 }
@@ -51,8 +52,8 @@ std::string GetShuoMing(int set, int tier) {
   if (!row) return {};
   const bool ofDamage = set >= setOfDamage(0);
   const std::string_view name = ofDamage ? eStrong_Week_Name(set - setOfDamage(0)) : eShuxing_Week_Name(set);
-  return concat(kRunTiers.at(tier - 1), " 张", name, "：", row->explainT.nth(1), row->xiaoguo.nth(tier).text(),
-                ofDamage ? "%" : "", row->explainT.nth(2));
+  return concat(kRunTiers.at(tier - 1), " 张", name, "：", row->explainT.nth(1),
+                row->xiaoguo.nth(tier).text(), ofDamage ? "%" : "", row->explainT.nth(2));
 }
 
 }  // namespace app

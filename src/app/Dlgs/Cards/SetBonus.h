@@ -7,7 +7,8 @@
 
 #include "app/Network/messages/Buffs.h"
 
-// Cards of one kind, or of one damage type, form a set. A set is known by its row in the sheet of set bonuses.
+// Cards of one kind, or of one damage type, form a set. A set is known by its row in the sheet of set
+// bonuses.
 
 namespace app {
 
@@ -28,7 +29,8 @@ constexpr int setOfDamage(int damageType) {
 int tierOfCount(int cards, const TierCounts& tiers = kRunTiers);
 /// How many of these skills belong to each set.
 std::map<int, int> countSets(std::span<const int> skillIDs);
-/// The bonuses that they earn, kinds first: `effectVal` is the value of the tier, `buffCd` the number of cards.
+/// The bonuses that they earn, kinds first: `effectVal` is the value of the tier, `buffCd` the number of
+/// cards.
 std::vector<tagBuff> setBonuses(std::span<const int> skillIDs, const TierCounts& tiers = kRunTiers);
 
 /// The tier that the current hero's buffs show for a set; 0 without its buff.

@@ -7,8 +7,8 @@ namespace app {
 
 struct SkillRow;
 
-/// The two sets that a card counts towards, each with its three tiers and the reached one in green. A set that the
-/// card has none of is left out.
+/// The two sets that a card counts towards, each with its three tiers and the reached one in green. A set
+/// that the card has none of is left out.
 class SetBonusPanel : public BaseSprite {
  public:
   using ReachedTier = std::function<int(int set, int buffId)>;

@@ -101,7 +101,9 @@ void SkCardDlg::showPackButtons() {
 
 void SkCardDlg::showTakeButton() {
   const int skillID = detail_.card.skillID;
-  const auto take = [skillID, place = detail_.nindex](CardHost& host) { host.SendDuiHuanSkill(place, skillID); };
+  const auto take = [skillID, place = detail_.nindex](CardHost& host) {
+    host.SendDuiHuanSkill(place, skillID);
+  };
   const auto crystals = playerdata.roleInfo.basicInfo.bs;
   if (detail_.use == CardUse::Pick || detail_.model) {
     offer("huode", take).setUsable(detail_.use == CardUse::Pick || crystals > 0);

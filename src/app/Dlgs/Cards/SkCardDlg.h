@@ -39,8 +39,8 @@ class SkCardDlg : public BaseDlg {
   Handle<Layout> view_;
 };
 
-/// Presents a card that was merged up to level 2 or 3, level by level. Ends when the player has closed the last view,
-/// or at once for a lower level.
+/// Presents a card that was merged up to level 2 or 3, level by level. Ends when the player has closed the
+/// last view, or at once for a lower level.
 Task showMergeViews(Node& owner, int skillID, int level);
 
 }  // namespace app

@@ -32,7 +32,8 @@ TianfuUnit::TianfuUnit(CardUse use, const Card& card, Tap OpenTianfuInfo, OnTap 
   }
   if (onTap == OnTap::ShowsFrame) OpenTianfuInfo = showingFrame(std::move(OpenTianfuInfo));
   const bool ofProfession = use == CardUse::Deck && card.skillPos == Card::kProfessionSlot;
-  Layout& view = addFace(ofProfession ? "ui/zhiyejinengUI.json" : layoutOf(*skill), std::move(OpenTianfuInfo));
+  Layout& view =
+      addFace(ofProfession ? "ui/zhiyejinengUI.json" : layoutOf(*skill), std::move(OpenTianfuInfo));
   showCardPicture(view.widget("tubiao"), *skill);
   showCardIcons(view.widget("shuxing"), view.widget("jinengleixing"), *skill);
   if (!ofProfession) showCard(view, *skill);

@@ -4,8 +4,9 @@
 
 namespace app {
 
-/// Runs each announcement of the server once across the screen, at the height of a text. A new one replaces the
-/// one that runs. Add it to any node that lives as long as the text: `add<AnnouncementLine>(view.text("liaotian"))`.
+/// Runs each announcement of the server once across the screen, at the height of a text. A new one replaces
+/// the one that runs. Add it to any node that lives as long as the text:
+/// `add<AnnouncementLine>(view.text("liaotian"))`.
 class AnnouncementLine : public Screen<Node> {
  public:
   explicit AnnouncementLine(Text& line);

@@ -17,10 +17,11 @@ Task playBack(Node& place, std::string_view clip) {
 
 Task flyIn(Node& table, Vec2 pile, const Node& place) {
   Task landed;
-  Effect& back = addEffect(table, EffectId::CardBack,
-                           {.clip = "daiji", .at = table.fromScreen(pile), .order = kBackOrder, .scale = kScaleOnPile});
-  back.run(sequence(together(moveTo(kFlightSeconds, table.placeOf(place)), scaleTo(kFlightSeconds, 1)), removeSelf(),
-                    call(landed.done())));
+  Effect& back =
+      addEffect(table, EffectId::CardBack,
+                {.clip = "daiji", .at = table.fromScreen(pile), .order = kBackOrder, .scale = kScaleOnPile});
+  back.run(sequence(together(moveTo(kFlightSeconds, table.placeOf(place)), scaleTo(kFlightSeconds, 1)),
+                    removeSelf(), call(landed.done())));
   return landed;
 }
 
@@ -33,7 +34,8 @@ Task arrive(Node& table, Handle<Node> place, std::optional<Vec2> pile) {
 }  // namespace
 
 void layFaceDown(Node& place) {
-  switchEffect(place, EffectId::CardBack, true, {.clip = "daiji", .order = kBackOrder, .loop = Loop::Forever});
+  switchEffect(place, EffectId::CardBack, true,
+               {.clip = "daiji", .order = kBackOrder, .loop = Loop::Forever});
 }
 
 Task turnFaceUp(Node& place, std::function<void()> showFace) {

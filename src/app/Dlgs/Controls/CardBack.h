@@ -21,11 +21,12 @@ struct Deal {
   std::vector<Handle<Node>> places;
   /// Puts the face of a card, counted from 0, into its place, which is empty by then.
   std::function<void(int card)> showFace;
-  std::optional<Vec2> pile = {};  ///< where on the screen the cards fly in from; without one they appear in place
+  std::optional<Vec2> pile =
+      {};  ///< where on the screen the cards fly in from; without one they appear in place
 };
 
-/// Lays a back into each place, one after the other, then turns them in the same order. Ends with the last flash.
-/// The cards fly over `table`.
+/// Lays a back into each place, one after the other, then turns them in the same order. Ends with the last
+/// flash. The cards fly over `table`.
 Task dealCards(Node& table, Deal deal);
 
 }  // namespace app

@@ -4,8 +4,8 @@
 #include "app/app.h"
 #include "platform/widgets/Text.h"
 
-// What something costs beside what the player holds, in red when he is short. Each call answers whether he has
-// enough.
+// What something costs beside what the player holds, in red when he is short. Each call answers whether he
+// has enough.
 
 namespace app {
 

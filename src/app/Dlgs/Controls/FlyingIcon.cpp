@@ -9,7 +9,8 @@ Task flyIcon(Node& parent, NodePtr<> icon, Vec2 from, Vec2 to, const FlightPath&
   Node& node = parent.adopt(std::move(icon), path.order);
   node.setAnchor({0.5, 0.5}).setPosition(from).setScale(path.startScale);
   node.run(sequence(
-      scaleTo(path.grow, path.grownScale), delay(path.hold), moveBy(path.tossSeconds, path.toss), delay(path.pause),
+      scaleTo(path.grow, path.grownScale), delay(path.hold), moveBy(path.tossSeconds, path.toss),
+      delay(path.pause),
       together(moveTo(path.seconds, to), scaleTo(path.scaleSeconds.value_or(path.seconds), path.endScale)),
       removeSelf(), call(arrived.done())));
   return arrived;

@@ -26,7 +26,8 @@ std::string LevelTrack::effectAt(int level) const {
                 sentence.nth(2));
 }
 
-bool showLevelUp(Widget& view, const LevelTrack& track, int level, int64_t piecesHeld, const LevelUpLook& look) {
+bool showLevelUp(Widget& view, const LevelTrack& track, int level, int64_t piecesHeld,
+                 const LevelUpLook& look) {
   const bool unlocked = level > 0;
   const bool atTop = level >= track.top;
   view.text("dengji").set(level, "/", track.top);

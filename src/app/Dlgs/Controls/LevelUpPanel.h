@@ -6,8 +6,8 @@
 #include "app/Common/Config/Cells.h"
 #include "platform/widgets/Widget.h"
 
-// The panel of whatever is unlocked and raised with pieces and gold: bloodlines and formations whole, professions
-// and guardians its costs and its button.
+// The panel of whatever is unlocked and raised with pieces and gold: bloodlines and formations whole,
+// professions and guardians its costs and its button.
 
 namespace app {
 
@@ -49,9 +49,10 @@ struct LevelTrack {
   bool percent;
 };
 
-/// Fills "dengji", the next value ("xiayiji", "xiayiji_2"), the costs and the button. Answers whether the next
-/// step can be paid.
-bool showLevelUp(Widget& view, const LevelTrack& track, int level, int64_t piecesHeld, const LevelUpLook& look = {});
+/// Fills "dengji", the next value ("xiayiji", "xiayiji_2"), the costs and the button. Answers whether the
+/// next step can be paid.
+bool showLevelUp(Widget& view, const LevelTrack& track, int level, int64_t piecesHeld,
+                 const LevelUpLook& look = {});
 
 /// Shows the pieces and the gold of a step, and answers whether both suffice.
 bool showStepCost(Widget& view, const StepCost& cost, const LevelUpLook& look = {});

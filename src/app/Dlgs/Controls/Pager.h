@@ -17,7 +17,8 @@ struct PagerOptions {
   std::string next = "you";
 };
 
-/// Turns the pages of a list with two arrows. Pages count from 1. A member of the screen whose arrows it wires:
+/// Turns the pages of a list with two arrows. Pages count from 1. A member of the screen whose arrows it
+/// wires:
 ///
 ///   pager_.wire(view, {.perPage = 5, .text = "yema"}, [this] { fill(); });
 ///   ...

@@ -22,8 +22,8 @@ Task popUp(Node& parent, NodePtr<> label, Vec2 at, const Pop& pop) {
   Task gone;
   Node& node = parent.adopt(std::move(label), kPopOrder);
   node.setAnchor({0.5, 0.5}).setPosition(at).setScale(kSmall);
-  node.run(sequence(delay(pop.wait), scaleTo(kBurstSeconds, kLarge), delay(pop.holdLarge), scaleTo(kBurstSeconds, 1),
-                    delay(pop.hold), moveBy(pop.seconds, {0, pop.height}),
+  node.run(sequence(delay(pop.wait), scaleTo(kBurstSeconds, kLarge), delay(pop.holdLarge),
+                    scaleTo(kBurstSeconds, 1), delay(pop.hold), moveBy(pop.seconds, {0, pop.height}),
                     together(moveBy(pop.lastStretch, {0, kLastStretch}), fadeOut(kFadeSeconds)), removeSelf(),
                     call(gone.done())));
   return gone;
@@ -39,8 +39,9 @@ Task driftUp(Node& parent, std::string_view text, Vec2 at, Color color, const Dr
   Task gone;
   Text& label = parent.adopt(make<Text>(text, textStyle("light")), kDriftOrder);
   label.setColor(color).setPosition(at);
-  label.run(sequence(delay(drift.hold), together(moveBy(drift.seconds, {0, drift.height}), fadeOut(drift.fade)),
-                     removeSelf(), call(gone.done())));
+  label.run(sequence(delay(drift.hold),
+                     together(moveBy(drift.seconds, {0, drift.height}), fadeOut(drift.fade)), removeSelf(),
+                     call(gone.done())));
   return gone;
 }
 

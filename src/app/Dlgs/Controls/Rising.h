@@ -9,16 +9,17 @@
 
 namespace app {
 
-/// A pop: it bursts to nearly twice its size, settles, rises, and fades on the last stretch. Times in seconds.
+/// A pop: it bursts to nearly twice its size, settles, rises, and fades on the last stretch. Times in
+/// seconds.
 struct Pop {
-  double wait = 0;      ///< before the burst
+  double wait = 0;  ///< before the burst
   double holdLarge = 0;
-  double hold = 0;      ///< at its own size
+  double hold = 0;  ///< at its own size
   double height = 64;
   double seconds = 0.3;  ///< for that height
   double lastStretch = 0.2;
 };
-inline constexpr Pop kNumberPop{.holdLarge = 0.1};                            ///< hit points, a price
+inline constexpr Pop kNumberPop{.holdLarge = 0.1};                               ///< hit points, a price
 inline constexpr Pop kGainPop{.hold = 0.3, .seconds = 0.5, .lastStretch = 0.3};  ///< an attribute
 
 /// Pops any node, centred on the point.
@@ -36,6 +37,7 @@ struct Drift {
 inline constexpr Color kAmountColor{255, 246, 143};
 
 /// Shows a name or an amount where something has arrived.
-Task driftUp(Node& parent, std::string_view text, Vec2 at, Color color = kAmountColor, const Drift& drift = {});
+Task driftUp(Node& parent, std::string_view text, Vec2 at, Color color = kAmountColor,
+             const Drift& drift = {});
 
 }  // namespace app

@@ -8,8 +8,8 @@
 
 namespace app {
 
-/// Plays effects one after the other in the middle of the screen, under a panel that skips the rest. It keeps all
-/// touches from what lies below. At the end, or on a skip, it removes itself and calls, once.
+/// Plays effects one after the other in the middle of the screen, under a panel that skips the rest. It keeps
+/// all touches from what lies below. At the end, or on a skip, it removes itself and calls, once.
 class SkippableEffects : public BaseLayer {
  public:
   struct Clip {

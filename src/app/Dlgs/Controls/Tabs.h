@@ -28,7 +28,8 @@ class Tabs {
   /// Asks before a tap changes the tab.
   void allowIf(std::function<bool(int tab)> allowed) { allowed_ = std::move(allowed); }
 
-  /// Shows a tab and calls back, unless it is the current one. A number without a button chooses none of them.
+  /// Shows a tab and calls back, unless it is the current one. A number without a button chooses none of
+  /// them.
   void select(int tab);
   /// The same, also for the current tab.
   void reselect(int tab);

@@ -9,8 +9,8 @@ namespace app {
 /// Shows a holder with the prompt "tap to continue" in its middle.
 void showContinueMark(Node& holder);
 
-/// Shows the prompt on a backdrop ("ui/heidi.json"). The next tap removes the backdrop with all that is on it,
-/// then calls.
+/// Shows the prompt on a backdrop ("ui/heidi.json"). The next tap removes the backdrop with all that is on
+/// it, then calls.
 void tapToContinue(Layout& backdrop, std::function<void()> tapped = {});
 
 }  // namespace app

@@ -2,7 +2,8 @@
 #include "app/app.h"
 #include "platform/scene/Node.h"
 
-// The state of each page of the help book, which the server keeps, and the help button that shakes while a page is new.
+// The state of each page of the help book, which the server keeps, and the help button that shakes while a
+// page is new.
 
 namespace app {
 
@@ -12,7 +13,8 @@ HelpState helpState(int page);
 /// Raises the state of a page, here and on the server. It never falls.
 void raiseHelpState(int page, HelpState state);
 
-/// The player meets a feature: if its page is still locked, it becomes new after the delay and the button shakes.
+/// The player meets a feature: if its page is still locked, it becomes new after the delay and the button
+/// shakes.
 void ShakeHelpIcon(Node& button, int page, double delay = 0);
 /// Shakes the button exactly if a page is new.
 void IsHasHelpTipInfo(Node& button);

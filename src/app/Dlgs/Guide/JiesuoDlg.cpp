@@ -20,7 +20,7 @@ void JiesuoDlg::show(const JieSuoRow& feature) {
 
 bool Is2OpenLevel(int featureID) {
   const auto feature = config.getTheJiesuo(featureID);
-  return !feature || playerdata.toMapID > feature->mapID;
+  return !feature || playerdata.pveMapInfo.toMapID > feature->mapID;
 }
 
 bool IsOpenLevel(int featureID) {

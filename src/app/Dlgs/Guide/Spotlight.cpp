@@ -61,7 +61,8 @@ void Spotlight::cover(Rect box) {
   const double base = stage_.fingerFromCenter ? box.center().y : box.origin.y;
   const double y = std::clamp(base + stage_.finger, kFingerReach, size().y - kFingerReach);
   finger_->setPosition({box.center().x, y}).setScale({1, stage_.finger < 0 ? -1.0 : 1.0});
-  placeCaption(std::min(box.origin.y, y - kFingerReach), std::max(box.origin.y + box.size.y, y + kFingerReach));
+  placeCaption(std::min(box.origin.y, y - kFingerReach),
+               std::max(box.origin.y + box.size.y, y + kFingerReach));
 }
 
 /// The caption keeps the place that its layout gives it unless the target or the finger is there.

@@ -11,8 +11,8 @@ class Layout;
 
 namespace app::tutorial {
 
-/// Darkens the screen but for a target, points at that, and takes one tap on it; all other touches end here. It
-/// follows a target that moves, and removes itself if the target goes before the tap.
+/// Darkens the screen but for a target, points at that, and takes one tap on it; all other touches end here.
+/// It follows a target that moves, and removes itself if the target goes before the tap.
 class Spotlight : public BaseLayer {
  public:
   Spotlight(const Stage& stage, std::string_view caption, const Target& target, std::function<void()> tapped);

@@ -19,7 +19,8 @@ struct StepRequest {
   bool resumes = false;  ///< the box was shown by another screen
 };
 
-/// One step of the tutorial, from the moment it is queued. It lies in its host, and its box and spotlight go with it.
+/// One step of the tutorial, from the moment it is queued. It lies in its host, and its box and spotlight go
+/// with it.
 class StepPlayer : public Node {
  public:
   StepPlayer(StepRequest request, std::function<void(int stage)> tapped);

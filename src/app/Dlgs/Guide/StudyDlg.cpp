@@ -27,7 +27,8 @@ int tabCount() {
 
 int tabOfFirstNewPage() {
   const auto rows = config.getAllJiaoxueMulu();
-  const auto row = std::ranges::find(rows, HelpState::New, [](const JiaoxueRow& it) { return helpState(it.ID); });
+  const auto row =
+      std::ranges::find(rows, HelpState::New, [](const JiaoxueRow& it) { return helpState(it.ID); });
   return row == rows.end() ? 1 : std::min(int(row - rows.begin()) / kPerTab + 1, kMostTabs);
 }
 

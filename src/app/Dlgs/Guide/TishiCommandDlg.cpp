@@ -10,22 +10,14 @@ constexpr struct {
   Story story;
   std::string_view panel;
 } kPanels[] = {
-    {Story::Game, "shuoming"},
-    {Story::Deck, "kacao"},
-    {Story::Guardians, "shouhu"},
-    {Story::Heir, "xuanzehoudai"},
-    {Story::Bestiary, "tushuguan"},
-    {Story::Professions, "zhiye"},
-    {Story::Dismissal, "puxiechuanqi"},
-    {Story::FamilyHall, "jiazudating"},
-    {Story::Lineup, "buzhen"},
-    {Story::Arena, "rongyaoshengdian"},
-    {Story::HallRoster, "yuanlaohui"},
-    {Story::Merging, "zhuangbeihecheng"},
-    {Story::Spouse, "zhuisuizhe"},
-    {Story::Tower, "wujingaota"},
-    {Story::TrialTemple, "shilian"},
-    {Story::DailyRealm, "moku"},
+    {Story::Game, "shuoming"},          {Story::Deck, "kacao"},
+    {Story::Guardians, "shouhu"},       {Story::Heir, "xuanzehoudai"},
+    {Story::Bestiary, "tushuguan"},     {Story::Professions, "zhiye"},
+    {Story::Dismissal, "puxiechuanqi"}, {Story::FamilyHall, "jiazudating"},
+    {Story::Lineup, "buzhen"},          {Story::Arena, "rongyaoshengdian"},
+    {Story::HallRoster, "yuanlaohui"},  {Story::Merging, "zhuangbeihecheng"},
+    {Story::Spouse, "zhuisuizhe"},      {Story::Tower, "wujingaota"},
+    {Story::TrialTemple, "shilian"},    {Story::DailyRealm, "moku"},
     {Story::Mall, "jiuguan"},
 };
 

@@ -39,8 +39,8 @@ bool isDone(int step);
 /// Marks a step as done, here and on the server.
 void finish(int step);
 
-/// Queues a step unless it is done or queued: its box, then a spotlight on each target in turn. The spotlights lie
-/// in the host, which must not be scaled.
+/// Queues a step unless it is done or queued: its box, then a spotlight on each target in turn. The
+/// spotlights lie in the host, which must not be scaled.
 void start(Node& host, int step, std::vector<Target> targets = {}, Options options = {});
 /// Goes on with a step that another screen began: no box, and before all steps that wait.
 void resume(Node& host, int step, std::vector<Target> targets, Options options);

@@ -1,7 +1,6 @@
 #pragma once
 #include <cstdint>
 #include <functional>
-#include <memory>
 
 namespace app {
 
@@ -20,7 +19,7 @@ class RunHost {
  public:
   virtual ~RunHost() = default;
 
-  virtual std::shared_ptr<HeroData> CurHero() const = 0;
+  virtual HeroData& CurHero() const = 0;
   /// Opens the card library. When a card is to be given away, `chosen` gets its unique id.
   virtual void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) = 0;
 
