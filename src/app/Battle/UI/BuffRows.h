@@ -36,8 +36,9 @@ class BuffRows : public RunPart {
  private:
   void initBuffOnRoom();
   void removeAllBUffs();
-  HeroBuffUnit& append(Cells& row, Node& holder, const tagBuff& buff);
-  void arrange();
+  void removeBuffOnShowOne(int buffID);
+  HeroBuffUnit& append(Cells& row, Node& holder, Vec2 place, const tagBuff& buff);
+  void removeCell(Handle<HeroBuffUnit>& cell);
   void announce(int buffID);
 
   Cells main_;

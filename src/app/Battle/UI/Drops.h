@@ -1,14 +1,17 @@
 #pragma once
-#include <functional>
 #include <memory>
 #include <vector>
 
 #include "app/Battle/Shared/RunPart.h"
+#include "app/Common/Config/Cells.h"
+#include "platform/time/Task.h"
 
 namespace app {
 
 struct DismissalOrTombstone;
+struct ImageRow;
 struct ItemInfo;
+struct ItemRow;
 struct LootDrop;
 
 /// Items on their way into the pack, and what happens when it has no room for them.
@@ -24,9 +27,17 @@ class Drops : public RunPart {
 
  private:
   using Items = std::vector<std::shared_ptr<ItemInfo>>;
+  /// With which of their pictures the items leave, how soon the first does, and how far apart.
+  struct Departure {
+    Row<ImageRow> ItemRow::* picture;
+    double delay;
+    double interval;
+  };
 
   void askForRoom(const Items& items, int grid);
-  void OnCmdPickupMubeiItems(const DismissalOrTombstone& push);
+  Task OnCmdPickupMubeiItems(DismissalOrTombstone push);
+  /// Ends when the last item has left.
+  Task flyItems(Items items, int grid, Departure departure);
 };
 
 }  // namespace app

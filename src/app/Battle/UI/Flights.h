@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <functional>
 #include <string>
 
 #include "app/Battle/Shared/RunPart.h"
@@ -9,6 +8,7 @@
 namespace app {
 
 enum class EnergyMoment;
+struct FlightPath;
 struct SkillExpGained;
 
 /// Where a picture flies, and what its arrival shows. Objects of the board pass the kind of their row; one
@@ -48,9 +48,9 @@ class Flights : public RunPart {
   /// Flies two or three coins from a cell to the gold counter.
   void jinBi_fly(int grid, int64_t amount);
   /// A monster takes gold: the record is lowered at once, the counter when the coin has reached the cell.
-  void stealMoney(int64_t amount, int grid);
+  Task stealMoney(int64_t amount, int grid);
   /// Stolen gold, which the record holds already, comes back from a cell.
-  void returnMoney(int grid);
+  Task returnMoney(int grid);
   /// Flies the orb of the balancing skill from a cell to another, or with `kNoGrid` to the hero.
   Task snowFlyAim(int fromGrid, int toGrid);
   /// Flies gained experience, 0.3 s from now, from its cell or its card.
@@ -59,11 +59,13 @@ class Flights : public RunPart {
   void AddSkillDouXiaoguo(EnergyMoment whenUpdate, int gridNO);
 
  private:
+  Task fly(NodePtr<> flying, Vec2 from, Vec2 to, const FlightPath& path);
   Task itemMoveTo(int imageID, Vec2 from, Vec2 to);
   Vec2 targetOf(FlightKind kind) const;
   void arrive(const Flight& flight, Vec2 at);
-  void showGain(std::string_view amount, Vec2 at);
+  Task showGain(std::string amount, Vec2 at);
   Vec2 goldPlace() const;
+  Vec2 heroPlace() const;
 };
 
 }  // namespace app

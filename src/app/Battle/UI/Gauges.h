@@ -1,5 +1,5 @@
 #pragma once
-#include <vector>
+#include <map>
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Dlgs/RunCells/GaugeKind.h"
@@ -25,7 +25,7 @@ class Gauges : public RunPart {
  private:
   void stack(double step);
 
-  std::vector<Handle<AttackGauge>> gauges_;
+  std::map<GaugeKind, Handle<AttackGauge>> gauges_;
 };
 
 }  // namespace app

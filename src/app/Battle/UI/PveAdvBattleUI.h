@@ -2,13 +2,16 @@
 #include <functional>
 
 #include "app/Battle/Shared/RunPart.h"
+#include "app/Battle/UI/OperateTip.h"
 
 namespace app {
 
 class ComOperateGrid;
-class OperateTip;
 class SkGrid;
 struct SkillRow;
+
+/// The card that is cast on the whole screen, and only while a monster is frozen.
+inline constexpr int kBalanceSkill = 354;
 
 /// Something that the player chose and that waits for its target: a card, the normal attack or an object of
 /// the board.
@@ -38,10 +41,14 @@ class PveAdvBattleUI : public RunPart {
   void addCurOperateTipSkill(const SkGrid& card, OperationUnit unit);
   void addCurOperateTerrain(OperationUnit unit, ObjectTargets targets);
 
+  /// Lets a tap anywhere on the board cast the pending operation.
+  void showScreenTarget();
   /// A tap on the board while an operation waits: a marked cell goes to its unit, any other cancels it.
   void Operate_skSeTag(int grid);
   /// Ends the pending operation with its marks, hint and tip; with `toIdle` the input state becomes "idle".
   void esc_endCurOperate(bool toIdle);
+  /// The same for an operation that can go on no longer. Without one, nothing changes.
+  void cancel();
 
   /// The node whose operation waits, or nothing.
   Node* selectUnit() const { return unit_.node.get(); }
@@ -50,10 +57,9 @@ class PveAdvBattleUI : public RunPart {
   void choose(OperationUnit unit);
   void release();
   void cast(int grid);
-  void markMonsters();
   void markTargets(const SkillRow& skill);
 
-  OperateTip& tip_;
+  OperateTip tip_;
   OperationUnit unit_;
 };
 

@@ -2,6 +2,8 @@
 #include <memory>
 
 #include "app/Base/BaseLayer.h"
+#include "app/Dlgs/Hosts/RoomHost.h"
+#include "app/Dlgs/Hosts/RunHost.h"
 
 namespace platform {
 class Layout;
@@ -9,12 +11,11 @@ class Layout;
 
 namespace app {
 
-class HeroData;
 struct RunParts;
 
 /// The adventure screen: the three panels over the board. Its parts are its children and fill them; the
 /// dialogs of a run reach those parts through it.
-class PveAdventureUI : public BaseLayer {
+class PveAdventureUI : public BaseLayer, public RunHost, public RoomHost {
  public:
   /// Puts the hero of this run in front of the others, and loads the panels.
   explicit PveAdventureUI(RunParts& run);
@@ -24,13 +25,33 @@ class PveAdventureUI : public BaseLayer {
   /// Resets counters, cards, buffs, music and speed for a room that was just entered.
   void enterRoom();
 
-  HeroData& CurHero() const { return *hero_; }
-
   Layout& top() const { return top_; }
   Layout& bottom() const { return bottom_; }
   Layout& centre() const { return centre_; }
 
+  // RunHost
+  HeroData& CurHero() const override;
+  void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) override;
+  void UpdatecishuTxt() override;
+  void updateMoney() override;
+  void UpdateBasePlane() override;
+  void UpdateEquipAvatar() override;
+  void initOperateBox() override;
+  void update_skshow() override;
+
+  // RoomHost
+  Task dropFlyAni(std::string picture, Vec2 from, std::string name, int rarity) override;
+  Task dropFlyAni(NodePtr<> card, Vec2 from, std::string name) override;
+  void showDropName(std::string name, Vec2 at, Color color) override;
+  Vec2 getCardBagPos() const override;
+  Vec2 placeOfCell(int grid) const override;
+  void AddTipEffect(RoomHint hint) override;
+  void AddTishiTxtNum(int tries) override;
+  void RemovenTishiTxtNum() override;
+
  private:
+  bool onKey(std::string_view key);
+
   RunParts& run_;
   std::shared_ptr<HeroData> hero_;
   Layout& top_;

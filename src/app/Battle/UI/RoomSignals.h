@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Dlgs/CardRooms/OfferKind.h"
@@ -52,19 +53,20 @@ class RoomSignals : public RunPart {
   void StartXipai();
   void CloseUiRoom();
 
+  std::optional<RoomHint> hint() const { return hint_; }
   bool hasRoomDialog() const { return bool(uiRoomDlg_); }
 
  private:
   template <class Dlg, class... Args>
   void openRoomDialog(const Args&... args);
-  Layout& addPanel(std::string_view name);
-  void onCleanup() override;
+  Layout& addPanel(std::string name);
+  Task countDown(std::function<void()> timedOut);
 
-  Handle<Node> turnBanner_;
-  Handle<Node> hint_;
+  std::optional<RoomHint> hint_;
+  Handle<Node> hintBanner_;
   Handle<Layout> lampPanel_;
   Handle<Layout> countPanel_;
-  Running countdown_;
+  Task countdown_;
   Handle<RoomDialog> uiRoomDlg_;
 };
 

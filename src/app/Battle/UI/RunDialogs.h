@@ -22,8 +22,8 @@ class RunDialogs : public RunPart {
 
   /// Opens the pack as its button does.
   void onBagBtn();
-  /// Opens the pack without being asked: it holds more than it may.
-  void openOverfullPack();
+  /// Opens it without a sound, as when it holds more than it may.
+  void openPack();
   /// Opens the card library. When a card is to be given away, `chosen` gets its unique id.
   void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen = {});
   /// Opens the information on a monster.
@@ -38,7 +38,7 @@ class RunDialogs : public RunPart {
   void wireTopButtons();
   void wireBottomButtons();
   void onSkKuBtn();
-  void coverBoard(Node& dlg);
+  Node& coverBoard(Node& dlg);
   /// False while a monster's information or a buff's tip is open.
   bool topBtnEable() const { return !explanation_; }
 

@@ -2,11 +2,13 @@
 #include <map>
 
 #include "app/Battle/Shared/RunPart.h"
+#include "platform/time/Task.h"
 
 namespace app {
 
 class ComOperateGrid;
 class SkGrid;
+struct HeroCardEntriesChanged;
 struct SkillBarChanged;
 
 /// The hero's nine cards and the normal attack. A tap on one starts the choice of a target; the bar then
@@ -36,15 +38,17 @@ class SkillBar : public RunPart {
 
   /// The card at a place from 1 to 9, or nothing.
   SkGrid* cell(int place) const;
-  ComOperateGrid& operateCom() const { return *operateCom_; }
+  ComOperateGrid& operateCom() const;
   /// The box of a place from 1 to 9, or nothing.
   Node* box(int place) const;
   /// The box of the card that came last, once; nothing when it was taken.
   Node* takeDesOperateBox();
 
  private:
+  void addCells();
   SkGrid* addCell(int place, int skillID);
-  void upDateOperateBox(const SkillBarChanged& push);
+  Task upDateOperateBox(SkillBarChanged push);
+  void onCmdUpSK(const HeroCardEntriesChanged& push);
   void castCard(SkGrid& card, int grid);
   bool check_ifSpell(const SkGrid& card);
   void attack(int grid);

@@ -40,7 +40,7 @@ class StatusPanel : public RunPart {
  private:
   void onCmdHeroExp(const HeroExpChanged& push);
   Task playUpLevelEffect();
-  void PiaoAddAttributes();
+  Task PiaoAddAttributes();
 
   Handle<Effect> nengliangEffect_;
   bool upLevel_ = false;

@@ -24,6 +24,7 @@ class TopBar : public RunPart {
   int curRound() const { return curRound_; }
 
  private:
+  void showRound(int round);
   void mapUpdateName();
 
   Layout& view_;

@@ -1,37 +1,28 @@
 #pragma once
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Common/Constants/Battle.h"
-#include "platform/time/Task.h"
 
 namespace app {
 
-/// The steps of the tutorial that the run shows, and the shaking of its help button.
+/// What the steps of the tutorial point at during a run, and the shaking of the run's help button.
 class Tutorial : public RunPart {
  public:
   explicit Tutorial(RunParts& run);
 
   /// On the tutorial gate, while step 1 is open: its text after `delay` seconds, then the first attack.
   void startFirstSteps(double delay);
-  /// Shows the text box of a step, then finishes it or points at its target.
+  /// Shows a step with its text or picture box, unless it is done. One that points at a cell gets its grid.
   void FirstViewFlag(int step, int grid = kNoGrid);
-  /// The same with the step's picture box.
-  void FirstViewMonsterFlag(int step, int grid = kNoGrid);
-  /// Removes the spotlight; its step stays open.
+  /// Ends the step that shows; it stays open.
   void ClearYindao();
 
-  /// Marks a hint of the help book as new, and shakes the help button.
-  void ShakeHelpIcon(int hint);
-  /// Shakes the help button exactly if a hint is new.
+  /// Marks a page of the help book as new, and shakes the help button.
+  void ShakeHelpIcon(int page);
+  /// Shakes the help button exactly if a page is new.
   void IsHasHelpTipInfo();
 
  private:
-  void PlayTidengEffect();
-  void afterBox(int step, int grid);
-  void pointAtCell(int step, int grid);
-  void pointAtAttack();
-  void pointAtFirstCard(int grid);
-
-  Handle<Node> spotlight_;
+  Node& helpButton() const;
 };
 
 }  // namespace app

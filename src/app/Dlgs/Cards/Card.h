@@ -25,6 +25,12 @@ enum class CardUse {
 /// Column `type` of a skill.
 enum class CardType { Active = 1, Passive = 2, Trigger = 3 };
 
+/// Codes in the column `spxiaohao`.
+inline constexpr int kCostsValueOfLevel = 98;
+inline constexpr int kCostsAll = 99;
+/// Column `type2` of a card.
+enum class SpecialUse { Breaks = 1, Unlimited = 2 };
+
 /// A card as a screen shows it: learned, offered or in a pile.
 struct Card {
   static constexpr int kProfessionSlot = 100;

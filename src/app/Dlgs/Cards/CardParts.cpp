@@ -14,12 +14,6 @@ namespace {
 constexpr int kPassiveMask = 399;
 constexpr int kLevels = 3;
 
-/// Codes in the column `spxiaohao`.
-constexpr int kCostsValueOfLevel = 98;
-constexpr int kCostsAll = 99;
-/// Column `type2` of a card.
-enum SpecialUse { Breaks = 1, Unlimited = 2 };
-
 /// By the first piece of `explainUT`.
 constexpr struct {
   std::string_view figure, row, text;
@@ -77,8 +71,9 @@ void showCardLevel(Widget& view, int level) {
 }
 
 void showSpecialUse(Widget& view, const SkillRow& skill) {
-  view.widget("teshuxiaohao").setVisible(skill.type2 == Breaks || skill.type2 == Unlimited);
-  view.showOnly(skill.type2 == Breaks ? "posui" : "wuxian", {"posui", "wuxian"});
+  view.widget("teshuxiaohao")
+      .setVisible(skill.type2 == SpecialUse::Breaks || skill.type2 == SpecialUse::Unlimited);
+  view.showOnly(skill.type2 == SpecialUse::Breaks ? "posui" : "wuxian", {"posui", "wuxian"});
 }
 
 void showValueRow(Widget& view, const SkillRow& skill, std::string_view value) {

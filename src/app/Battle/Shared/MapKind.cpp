@@ -1,0 +1,14 @@
+#include "app/Battle/Shared/MapKind.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Data/PlayerData.h"
+
+namespace app {
+
+MapKind GetMapType() {
+  const auto gate = config.getMapInfo(playerdata.pveMapInfo.mapID);
+  return gate ? MapKind(int(gate->leixing)) : MapKind::None;
+}
+
+}  // namespace app

@@ -1,0 +1,81 @@
+#include "app/Battle/UI/Awards.h"
+
+#include <algorithm>
+
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/TopBar.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/RewardDisplay.h"
+
+namespace app {
+
+namespace {
+
+constexpr Vec2 kChestFlashPlace{360, 840};
+
+/// The item that stands for a type of award.
+constexpr struct AwardItem {
+  int awardType;
+  int itemID;
+} kAwardItems[] = {
+    {1, ItemId::FamilyExp}, {4, ItemId::Gold},       {11, ItemId::Gold},
+    {37, ItemId::Respin},   {47, ItemId::ExtraSpin}, {48, ItemId::LostSpin},
+};
+
+RewardItem awardOf(int awardType, int itemNum, const ItemInfo* itemInfo) {
+  const auto row = std::ranges::find(kAwardItems, awardType, &AwardItem::awardType);
+  if (row != std::end(kAwardItems)) return {row->itemID, itemNum};
+  return itemInfo ? RewardItem{itemInfo->itemID, 1, itemInfo->equipLevel} : RewardItem{};
+}
+
+/// Once the record names a later gate, the floor was the last of the run's gate.
+Row<LayerRow> passedFloor() {
+  const int mapID = playerdata.pveMapInfo.mapID;
+  const auto gate = config.getMapInfo(mapID);
+  if (!gate) return {};
+  const PataGateInfo& tower = playerdata.pataGateInfo;
+  const int floor = tower.curGate > mapID ? gate->cengshu : tower.gateRecode;
+  return config.getLayerConf(gate->cengIDs.nth(std::min(floor, gate->cengIDs.size())));
+}
+
+std::vector<RewardItem> rewardsOf(const LayerRow& floor) {
+  std::vector<RewardItem> rewards{{ItemId::Gold, floor.jiangli2, 1}};
+  for (const Reward& reward : floor.rewardItem)
+    if (reward) rewards.push_back({reward.id, reward.num, 1});
+  return rewards;
+}
+
+}  // namespace
+
+Awards::Awards(RunParts& run) : RunPart(run, "awards") {}
+
+Task Awards::AddHuodeDlg(int awardType, int itemNum, std::shared_ptr<ItemInfo> itemInfo) {
+  Task closed;
+  showRewards({awardOf(awardType, itemNum, itemInfo.get())}, *run_.ui);
+  co_await closed;
+  run_.topBar->updateMoney();
+}
+
+Task Awards::addDecLunpanAward(int awardType) {
+  return AddHuodeDlg(awardType, 1);
+}
+
+Task Awards::CreateBoxResult() {
+  const auto floor = passedFloor();
+  if (!floor) return {};
+  if (floor->jilu == 1) playerdata.pataGateInfo.isJilu = true;
+  Task closed;
+  showRewards(rewardsOf(*floor), *run_.ui);
+  return closed;
+}
+
+void Awards::AddFinishedBoxEffect2() {
+  playEffect(*run_.ui, dbEID::ID_76, {.at = kChestFlashPlace, .order = 71});
+}
+
+}  // namespace app

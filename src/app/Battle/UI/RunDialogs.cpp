@@ -1,0 +1,113 @@
+#include "app/Battle/UI/RunDialogs.h"
+
+#include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Shared/MapKind.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/Tutorial.h"
+#include "app/Common/Constants/SoundIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Data/HeroData.h"
+#include "app/Data/UserDefault.h"
+#include "app/Dlgs/CardRooms/SkKuDlg.h"
+#include "app/Dlgs/ComTipDlg.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Dlgs/Controls/Badge.h"
+#include "app/Dlgs/Events/MosterInfoDlg.h"
+#include "app/Dlgs/Guide/StudyDlg.h"
+#include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Inventory/MazeePacketDlg.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Run.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kLeaveText = 551;
+constexpr int kWorkshopStep = 38;  ///< of the tutorial; until then a run can't be left
+
+bool mayLeave(const HeroData& hero) {
+  const MapKind kind = GetMapType();
+  return kind == MapKind::Challenge || kind == MapKind::Tower ||
+         (tutorial::isDone(kWorkshopStep) && !hero.isTrainHero());
+}
+
+void askToLeave() {
+  openDlg<CommonDlg>(
+      Shade::None, kLeaveText, [] { client.sendMsg(LeaveMaze{0}); }, Callback{}, Buttons::ConfirmCancel);
+}
+
+}  // namespace
+
+RunDialogs::RunDialogs(RunParts& run) : RunPart(run, "dialogs") {
+  wireTopButtons();
+  wireBottomButtons();
+}
+
+void RunDialogs::onBagBtn() {
+  if (!topBtnEable()) return;
+  soundhelper.simplePlayEffect(SoundId::OpenPack);
+  openPack();
+  DisplayBagIcon(false);
+}
+
+void RunDialogs::openPack() {
+  coverBoard(tDlg.open<MazeePacketDlg>(Shade::None, Handle<RunHost>(*run_.ui)));
+}
+
+void RunDialogs::openSkillKu(LibraryKind kind, std::function<void(uint32_t)> chosen) {
+  coverBoard(tDlg.open<SkKuDlg>(Shade::None, kind, std::move(chosen)));
+}
+
+void RunDialogs::clickOnMonster(const MonsterSummary& monster) {
+  soundhelper.simplePlayEffect(SoundId::InspectMonster);
+  explanation_ = coverBoard(tDlg.open<MosterInfoDlg>(Shade::None, monster));
+}
+
+void RunDialogs::clickUiBuff(const tagBuff& buff) {
+  explanation_ = coverBoard(tDlg.open<ComTipDlg>(Shade::None, ComTipDlg::Kind::HeroBuff, buff));
+}
+
+void RunDialogs::DisplayBagIcon(bool show) {
+  showBadge(run_.ui->bottom().panel("tishi1"), show);
+  userdefault.saveBagNewFlag(show);
+}
+
+void RunDialogs::wireTopButtons() {
+  Layout& view = run_.ui->top();
+  view.button("likai").onClick(askToLeave).setVisible(mayLeave(run_.ui->CurHero()));
+  view.button("tishi").onClick([] { openDlg<StudyDlg>(Shade::None); });
+  tellStoryOn(view.button("gushi"), Story::Game, Shade::Dark);
+}
+
+void RunDialogs::wireBottomButtons() {
+  Layout& view = run_.ui->bottom();
+  const bool hasProfession = run_.ui->CurHero().curArm() != nullptr;
+  view.button("beibaoBtn").onClick([this] { onBagBtn(); });
+  view.button("tianfuBtn_0").setUsable(hasProfession).onClick([this] { onSkKuBtn(); });
+  view.button("haogan").setEnabled(hasProfession);
+  showBadge(view.panel("tishi1"), userdefault.getBagNewFlag() == 1);
+  showBadge(view.panel("tishi3"), hasProfession && userdefault.getSpouseNewFlag() == 1);
+}
+
+void RunDialogs::onSkKuBtn() {
+  run_.tutorial->ClearYindao();
+  if (!topBtnEable()) return;
+  soundhelper.simplePlayEffect(SoundId::OpenPack);
+  openSkillKu(LibraryKind::Library);
+}
+
+// However the dialog goes, by its own button or replaced by another, the board takes taps again.
+Node& RunDialogs::coverBoard(Node& dlg) {
+  if (!tDlg) return dlg;
+  run_.input->DlgShow = true;
+  dlg.hold(Subscription([input = run_.input] {
+    if (input) input->DlgShow = false;
+  }));
+  return dlg;
+}
+
+}  // namespace app

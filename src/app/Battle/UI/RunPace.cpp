@@ -1,0 +1,75 @@
+#include "app/Battle/UI/RunPace.h"
+
+#include "app/Battle/Shared/MapKind.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/PlayerData.h"
+#include "platform/base/Random.h"
+#include "platform/scene/Stage.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kFirstTrack = 173;
+constexpr int kLastTrack = 177;
+constexpr double kDoubleSpeed = 1.5;
+constexpr int kSpeedOpensAtGate = 10;
+
+int musicOf(const MapRow& gate) {
+  switch (MapKind(int(gate.leixing))) {
+    case MapKind::Challenge:
+      return 181;
+    case MapKind::Temple:
+      return 180;
+    case MapKind::Tower:
+      return 179;
+    default:
+      const auto chapter = config.getMapCapter(gate.zhangjieID);
+      return chapter ? chapter->sound : kLastTrack;
+  }
+}
+
+}  // namespace
+
+RunPace::RunPace(RunParts& run) : RunPart(run, "pace"), curMusicID_(random(kFirstTrack, kLastTrack)) {
+  run.ui->bottom().button("beisu").onClick([this] { onDoubleBtn(); });
+}
+
+void RunPace::ResumeMusic() {
+  if (const auto gate = config.getMapInfo(playerdata.pveMapInfo.mapID)) curMusicID_ = musicOf(*gate);
+  soundhelper.simplePlaySound(curMusicID_, true);
+}
+
+void RunPace::playOpeningTrack() {
+  soundhelper.simplePlaySound(curMusicID_, true);
+}
+
+void RunPace::ResetTimeScale(bool bScale) {
+  const bool fast = bScale && bDouble_;
+  stage.setSpeed(fast ? kDoubleSpeed : 1);
+
+  Layout& view = run_.ui->bottom();
+  view.button("beisu")
+      .setLook(bDouble_ ? Button::Look::Highlighted : Button::Look::Normal)
+      .setVisible(playerdata.pveMapInfo.toMapID >= kSpeedOpensAtGate);
+  if (!fast) doubleDisplay_.remove();
+  if (fast && !doubleDisplay_) doubleDisplay_ = addEffect(view.panel("texiao2"), dbEID::ID_44, {.order = 10});
+}
+
+void RunPace::onDoubleBtn() {
+  bDouble_ = !bDouble_;
+  ResetTimeScale(true);
+}
+
+void RunPace::onCleanup() {
+  stage.setSpeed(1);
+}
+
+}  // namespace app

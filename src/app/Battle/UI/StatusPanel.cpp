@@ -1,0 +1,153 @@
+#include "app/Battle/UI/StatusPanel.h"
+
+#include <algorithm>
+
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RoomLink.h"
+#include "app/Battle/UI/Floaters.h"
+#include "app/Battle/UI/HeroActor.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/SkillBar.h"
+#include "app/Battle/UI/TopBar.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Constants/Attributes.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Constants/SoundIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/HeroData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/RunCells/ComOperateGrid.h"
+#include "app/Network/messages/Hero.h"
+#include "platform/widgets/Bar.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kTopLevel = 80;
+constexpr int kEffectOrder = 300;
+constexpr Vec2 kEnergyCentre{39, 39};
+constexpr int kMushroomGainGrid = 17;
+constexpr double kGainInterval = 0.3;
+
+/// What a mushroom can raise.
+constexpr struct MushroomGain {
+  int getType;
+  std::string_view name;
+} kMushroomGains[] = {{5, "攻击"}, {6, "护盾上限"}, {7, "魔力"}};
+
+void showShare(Bar& bar, Text& text, int current, int maximum) {
+  text.set(current, "/", maximum);
+  bar.setPercent(maximum > 0 ? current * 100.0 / maximum : 0);
+}
+
+}  // namespace
+
+StatusPanel::StatusPanel(RunParts& run)
+    : RunPart(run, "status"),
+      nengliangEffect_(addEffect(run.ui->bottom().panel("nengliang"), dbEID::ID_271,
+                                 {.clip = "wu", .at = kEnergyCentre})) {
+  listen<HeroExpChanged>([this](const HeroExpChanged& push) { onCmdHeroExp(push); });
+  listen<LevelUpGains>([this](const LevelUpGains& push) { addAttris_ = push.addAttris; });
+}
+
+void StatusPanel::UpdateBasePlane() {
+  UpdateAttText();
+  update_HuDunPer();
+  update_HPPer();
+}
+
+void StatusPanel::UpdateAttText() {
+  const HeroData& hero = run_.ui->CurHero();
+  run_.skillBar->operateCom().update(hero);
+  run_.ui->centre().text("shuzhi1").set(hero.getToatl_att());
+  run_.ui->centre().text("shuzhi2").set(hero.getToatl_yuansuHurt());
+  UpdateFanjiText();
+}
+
+void StatusPanel::UpdateFanjiText() {
+  run_.ui->centre().text("shuzhi12").set(run_.ui->CurHero().getToatl_fanjiHurt());
+}
+
+void StatusPanel::update_HPPer() {
+  const HeroData& hero = run_.ui->CurHero();
+  Layout& view = run_.ui->centre();
+  showShare(view.bar("hptiao"), view.text("hpTxt"), hero.base->curHP, hero.getMaxHp());
+}
+
+void StatusPanel::update_HuDunPer() {
+  const HeroData& hero = run_.ui->CurHero();
+  Layout& view = run_.ui->centre();
+  showShare(view.bar("huduntiao"), view.text("hdTxt"), hero.base->huDun, hero.getMaxHudunNum());
+  hero.base->huDun > 0 ? run_.heroActor->addHudunEffect() : run_.heroActor->removeHuDunEffect();
+}
+
+void StatusPanel::update_ExpPer() {
+  const HeroInfo& hero = *run_.ui->CurHero().base;
+  Layout& view = run_.ui->bottom();
+  const int level = std::min(hero.curLevel, kTopLevel - 1) + 1;
+  const auto row = config.getMain(level);
+  view.text("lv_shu").set(level);
+  showShare(view.bar("exptiao"), view.text("lv_shu_0"), hero.curExp, row ? row->clevelexp : 0);
+  playEffect(view.panel("exp"), dbEID::ID_99, {.at = Vec2{360, 0}, .order = kEffectOrder});
+  if (std::exchange(upLevel_, false)) playUpLevelEffect();
+}
+
+void StatusPanel::updateNengLiang(bool bChange) {
+  const int energy = playerdata.countInfo.roomCountInfo.energyNum;
+  Layout& view = run_.ui->bottom();
+  Text& count = view.text("nengliangshu");
+  count.set(energy, "/", run_.ui->CurHero().getMaxNengLiang());
+  nengliangEffect_->play(energy > 0 ? "chixu" : "wu");
+  if (!bChange) return;
+  playEffect(view.panel("nengliang"), dbEID::ID_272, {.at = kEnergyCentre, .order = 10});
+  count.stopActions();
+  count.setScale(1.5).run(sequence(delay(0.3), scaleTo(0.1, 1)));
+}
+
+void StatusPanel::checkWarnIng() {
+  if (!run_.room) return;
+  const HeroData& hero = run_.ui->CurHero();
+  const bool low = hero.base->curHP * 100.0 / hero.getMaxHp() <= WarnIng::hp;
+  low ? run_.room->addWarning() : run_.room->removeWaringHp();
+}
+
+void StatusPanel::piaoAttrui(int getType, int getValue) {
+  const auto gain = std::ranges::find(kMushroomGains, getType, &MushroomGain::getType);
+  if (getValue == 0 || gain == std::end(kMushroomGains)) return;
+  run_.floaters->ShowLableByPos(getUIPosByGrid(kMushroomGainGrid), concat(gain->name, "+", getValue));
+}
+
+// Nothing is drawn yet: the bar moves when the experience has flown to it.
+void StatusPanel::onCmdHeroExp(const HeroExpChanged& push) {
+  HeroInfo& hero = *run_.ui->CurHero().base;
+  if (push.onlyID != hero.onlyID) return;
+  if (hero.curLevel < push.lev) upLevel_ = true;
+  hero.curExp = push.exp;
+  hero.curLevel = push.lev;
+}
+
+Task StatusPanel::playUpLevelEffect() {
+  soundhelper.simplePlayEffect(SoundId::HeroLevelUp);
+  run_.topBar->UpdatecishuTxt();
+  co_await playEffect(run_.ui->centre().panel("StartBox"), dbEID::ID_98,
+                      {.clip = "chixu", .at = Vec2{32, 0}, .order = kEffectOrder});
+  PiaoAddAttributes();
+  UpdateBasePlane();
+}
+
+Task StatusPanel::PiaoAddAttributes() {
+  const std::vector<int> gains = addAttris_;
+  for (int place = 1; const int gain : gains) {
+    const std::string_view name = eEffect_Attribute_Name2(place++);
+    if (gain <= 0) continue;
+    run_.floaters->ShowLableByPos(getUIPosByGrid(kHeroGrid), concat(name, "+", gain));
+    co_await seconds(kGainInterval);
+  }
+}
+
+}  // namespace app

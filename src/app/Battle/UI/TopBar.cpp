@@ -1,0 +1,53 @@
+#include "app/Battle/UI/TopBar.h"
+
+#include "app/Battle/Shared/MapKind.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Controls/AnnouncementLine.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
+  add<AnnouncementLine>(view_.text("liaotian"));
+  enterRoom();
+  UpdatecishuTxt();
+  updateMoney();
+}
+
+void TopBar::enterRoom() {
+  showRound(0);
+  mapUpdateName();
+}
+
+void TopBar::tmUpRoundTxt() {
+  showRound(curRound_ + 1);
+}
+
+void TopBar::UpdatecishuTxt() {
+  view_.text("choukacishu").set(playerdata.roleInfo.basicInfo.bs);
+}
+
+void TopBar::updateMoney() {
+  view_.text("jinbi").set(playerdata.getMoneyString());
+}
+
+void TopBar::showRound(int round) {
+  curRound_ = round;
+  view_.text("ditumingchengTxt").set(round);
+}
+
+void TopBar::mapUpdateName() {
+  const PveMapInfo& info = playerdata.pveMapInfo;
+  if (const auto room = config.getMazeMap(info.curRoomTypeID)) view_.text("guanqiaming").set(room->name);
+  const auto gate = config.getMapInfo(info.mapID);
+  if (!gate) return;
+  const bool tower = gate->leixing == MapKind::Tower;
+  if (tower) view_.text("guanqiaming").set("第", gate->cengshu1 + info.curLayer, "层");
+  view_.text("guanqiacenshu").set(info.curLayer, "/", int(gate->cengshu)).setVisible(!tower);
+}
+
+}  // namespace app

@@ -1,0 +1,92 @@
+#include "app/Battle/UI/Tutorial.h"
+
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Shared/RoomLink.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/SkillBar.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Guide/HelpHints.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/RunCells/ComOperateGrid.h"
+#include "app/Dlgs/RunCells/SkGrid.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+
+namespace app {
+
+namespace {
+
+using tutorial::Target;
+
+constexpr int kWelcomeStep = 1;
+constexpr int kAttackStep = 2;
+constexpr int kDigStep = 3;
+constexpr int kCardStep = 20;
+constexpr int kDigStepGrid = 17;
+
+Target cellTarget(RunParts& run, int grid) {
+  const Rect cell{getPositionByGrid(grid, {0, 0}) + Vec2{0, boardOffsetY()},
+                  {Battle::CELL_SIZE, Battle::CELL_SIZE}};
+  return {cell, [&run, grid] {
+            if (run.room) run.room->autoOperate(grid);
+          }};
+}
+
+Target attackTarget(RunParts& run) {
+  Target target(run.skillBar->operateCom(), [&run] { run.skillBar->pressAttack(); });
+  target.shown = [&run] { run.input->set(Input::Idle); };
+  return target;
+}
+
+Target firstCardTarget(RunParts& run) {
+  const auto find = [&run]() -> Node* {
+    SkGrid* card = run.skillBar->cell(1);
+    return card && !card->isEmpty() ? card : nullptr;
+  };
+  return {find, [&run] { run.skillBar->pressCard(1); }};
+}
+
+std::vector<Target> targetsOf(RunParts& run, int step, int grid) {
+  if (step == kAttackStep) return {attackTarget(run), cellTarget(run, kCentreGrid)};
+  if (step == kDigStep) return {cellTarget(run, kDigStepGrid)};
+  if (!isValidGrid(grid)) return {};
+  if (step == kCardStep) return {firstCardTarget(run), cellTarget(run, grid)};
+  return {cellTarget(run, grid)};
+}
+
+}  // namespace
+
+Tutorial::Tutorial(RunParts& run) : RunPart(run, "tutorial") {
+  IsHasHelpTipInfo();
+}
+
+void Tutorial::startFirstSteps(double delay) {
+  if (playerdata.pveMapInfo.mapID != STUDY_GATE_ID || tutorial::isDone(kWelcomeStep)) return;
+  after(delay, [this] {
+    FirstViewFlag(kWelcomeStep);
+    FirstViewFlag(kAttackStep);
+  });
+}
+
+void Tutorial::FirstViewFlag(int step, int grid) {
+  tutorial::start(*run_.ui, step, targetsOf(run_, step, grid));
+}
+
+void Tutorial::ClearYindao() {
+  tutorial::cancel(*run_.ui);
+}
+
+void Tutorial::ShakeHelpIcon(int page) {
+  app::ShakeHelpIcon(helpButton(), page);
+}
+
+void Tutorial::IsHasHelpTipInfo() {
+  app::IsHasHelpTipInfo(helpButton());
+}
+
+Node& Tutorial::helpButton() const {
+  return run_.ui->top().button("tishi");
+}
+
+}  // namespace app

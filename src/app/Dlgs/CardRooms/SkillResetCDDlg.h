@@ -1,0 +1,18 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "app/Dlgs/BaseDlg.h"
+
+namespace app {
+
+struct SkillCardInfo;
+
+/// Lets the player choose one of his cooling cards, which is then ready again.
+class SkillResetCDDlg : public BaseDlg {
+ public:
+  using BaseDlg::BaseDlg;
+  void show(const std::vector<std::shared_ptr<SkillCardInfo>>& cooling);
+};
+
+}  // namespace app

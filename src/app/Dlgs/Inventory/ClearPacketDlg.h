@@ -1,0 +1,24 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Hosts/RunHost.h"
+
+namespace app {
+
+struct ItemInfo;
+
+/// Tells the player that the pack is full, and lets him clear it or give up what did not fit.
+class ClearPacketDlg : public BaseDlg {
+ public:
+  using BaseDlg::BaseDlg;
+
+  /// When clearing the pack ends the prompt.
+  enum class Ends { OnceThereIsRoom = 1, WhenThePackCloses = 2 };
+  /// The prompt closes with either answer. Without items it shows no list.
+  void show(Handle<RunHost> host, const std::vector<std::shared_ptr<ItemInfo>>& dropItems, Callback giveUp,
+            Callback cleared, Ends nType);
+};
+
+}  // namespace app

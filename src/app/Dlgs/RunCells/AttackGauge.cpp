@@ -1,0 +1,92 @@
+#include "app/Dlgs/RunCells/AttackGauge.h"
+
+#include <algorithm>
+
+#include "app/Common/Visuals.h"
+#include "platform/widgets/Bar.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kGainEffect = 117;
+constexpr int kFullCount = 3;
+constexpr int kHighestCount = 5;  ///< the last count that has a clip
+
+/// What a gauge plays, and whether it counts to three or reads as a percentage.
+constexpr struct Look {
+  GaugeKind kind;
+  int effect;
+  bool counts;
+} kLooks[] = {
+    {GaugeKind::Crit, 368, false},
+    {GaugeKind::Dodge, 372, false},
+    {GaugeKind::Suppression, 364, true},
+    {GaugeKind::Combo, 363, true},
+};
+
+const Look& lookOf(GaugeKind kind) {
+  return *std::ranges::find(kLooks, kind, &Look::kind);
+}
+
+}  // namespace
+
+AttackGauge::AttackGauge(GaugeKind kind, int value, std::function<void()> tapped,
+                         std::function<void()> filled)
+    : view_(addLayout("ui/gongjixiaoguoUI.json")), kind_(kind), value_(value), filled_(std::move(filled)) {
+  setName(concat("gauge", int(kind)));
+  view_.panel("gongjixiaoguo").onClick(std::move(tapped));
+  redraw();
+}
+
+void AttackGauge::addBuffEffect(int value) {
+  if (value == value_) return;
+  if (value < value_) return fallTo(value);
+  value_ = value;
+  view_.show("Panel_24");
+  playEffect(view_.panel("gongjixiaoguo"), kGainEffect, {.at = Vec2{20, 50}, .order = 20},
+             [this] { redraw(); });
+}
+
+void AttackGauge::PlayBuffEffect() {
+  if (animation_) animation_->playOnce("shifang", [this] { fallTo(0); });
+}
+
+void AttackGauge::fallTo(int value) {
+  // The server resets the combo with the blow that completes it, so the full count never arrives.
+  const bool completed = kind_ == GaugeKind::Combo && value_ == kFullCount - 1 && value == 0;
+  value_ = completed ? kFullCount : value;
+  redraw();
+}
+
+void AttackGauge::redraw() {
+  view_.panel("Panel_24").setVisible(value_ != 0);
+  if (value_ == 0) {
+    view_.hide("jindu").hide("wucao").hide("jishu");
+    return animation_.remove();
+  }
+  const Look& look = lookOf(kind_);
+  if (look.counts && (value_ < 0 || value_ > kHighestCount)) return;
+  if (value_ > 0) filled_();
+
+  const bool full = look.counts ? value_ == kFullCount || value_ == kHighestCount : value_ == 100;
+  const std::string entry = concat("a", look.counts ? value_ : 1);
+  animation_.remove();
+  animation_ =
+      addEffect(view_.panel("gongjixiaoguo"), look.effect, {.clip = entry, .at = Vec2{30, 50}, .order = 10});
+  animation_->playThen(entry, full ? "daiji2" : "daiji1", [this, shown = value_] {
+    showValue(shown);
+    if (kind_ == GaugeKind::Combo && shown == kFullCount) PlayBuffEffect();
+  });
+}
+
+void AttackGauge::showValue(int value) {
+  const bool counts = lookOf(kind_).counts;
+  view_.text("jishu").set(value, counts ? concat("/", kFullCount) : "").setVisible(true);
+  view_.bar("jindu").setPercent(counts ? value * 100.0 / kFullCount : value).setVisible(true);
+  view_.panel("wucao").setVisible(counts);
+}
+
+}  // namespace app

@@ -1,0 +1,13 @@
+#include "app/Dlgs/RunCells/BuffDisplay.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
+
+namespace app {
+
+BuffDisplay displayOfBuff(int buffID) {
+  const auto row = config.getTheSkBuff(buffID);
+  return BuffDisplay(row ? row->xianshi : 0);
+}
+
+}  // namespace app

@@ -1,0 +1,60 @@
+#include "app/Dlgs/RunCells/ComOperateGrid.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Constants/Attributes.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/HeroData.h"
+#include "app/Data/PlayerData.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kCritReady = 100;
+constexpr int kSuppressionReady = 3;
+
+}  // namespace
+
+ComOperateGrid::ComOperateGrid(const HeroData& hero)
+    : view_(addLayout("ui/zhandougongneng.json")), sConf_(config.getSkill(hero.getCommonSkill())) {
+  setName("attackButton");
+  const DamageTypeRow& type = damageType(hero.GetAttackType());
+  showPicture(view_.panel("gongjileixin"), type.attackIcon);
+  view_.text("gongjitxt2").set(type.name);
+  update(hero);
+}
+
+void ComOperateGrid::update(const HeroData& hero) {
+  const tagAdvRoom& counters = playerdata.countInfo.roomCountInfo;
+  showBadge("baoji", counters.critNum == kCritReady);
+  showBadge("yazhi", counters.yazhiNum == kSuppressionReady);
+  showBadge("zhangshu1", counters.attackNum > 0);
+  view_.text("lianjishu").set("X", int64_t(counters.attackNum) + 1);
+  view_.text("gongjitxt").set(hero.getToatl_att());
+}
+
+void ComOperateGrid::setSelected(bool selected) {
+  view_.panel("pugongxuanz").setVisible(selected);
+}
+
+bool ComOperateGrid::selected() const {
+  return view_.panel("pugongxuanz").visible();
+}
+
+void ComOperateGrid::PlayAttactTexiao() {
+  attackEffect_.remove();
+  attackEffect_ = playEffect(*this, dbEID::ID_365, {}, {});
+}
+
+void ComOperateGrid::showBadge(std::string_view name, bool ready) {
+  Panel& badge = view_.panel(name);
+  Panel& glow = badge.panel("glow");
+  badge.setVisible(ready);
+  glow.removeChildren();
+  if (ready) addEffect(glow, dbEID::ID_67);
+}
+
+}  // namespace app

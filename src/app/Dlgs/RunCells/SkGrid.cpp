@@ -1,0 +1,138 @@
+#include "app/Dlgs/RunCells/SkGrid.h"
+
+#include <algorithm>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Cards/Card.h"
+#include "app/Dlgs/Cards/CardParts.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Ring.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr Color kPayable{255, 248, 226};
+constexpr double kSweepSeconds = 0.5;
+
+constexpr int kFreeCardsCounter = 335;
+constexpr int kFreeCardsBuff = 264;
+constexpr int kCheapeningSkill = 346;  ///< costs less by the run counter below
+constexpr int kCheapeningCounter = 5;
+
+int energy() {
+  return playerdata.countInfo.roomCountInfo.energyNum;
+}
+
+}  // namespace
+
+SkGrid::SkGrid(int place, int skillID) : place_(place), skillID_(skillID), sConf_(config.getSkill(skillID)) {
+  setName(concat("card", place));
+  if (!sConf_ || !sInfo()) return;
+  view_ = addLayout("ui/jinengtubiaoUI.json", "Panel_78");
+  showSmallCard(*view_, *sConf_, level());
+  view_->hide("xuankuang").hide("huiheshuzi");
+  if (!isActive()) return;
+
+  Node& holder = view_->widget("CD").setVisible(true);
+  overlay_ = holder.adopt(make<Ring>("ui/exploerUI/CD.png"), -1);
+  overlay_->setPercent(cooldownShare()).setSize(holder.size()).center();
+  skillCD_ = cdTime();
+  if (skillCD_ > 0) showWaiting();
+  setNengLiangColor();
+}
+
+void SkGrid::setNengLiangColor() {
+  if (isActive()) view_->text("shuzhi").set(costText()).setColor(canBeCast() ? kPayable : kUnpayableColor);
+}
+
+void SkGrid::updateCD() {
+  if (!isActive() || !sInfo()) return;
+  const int before = std::exchange(skillCD_, cdTime());
+  if (skillCD_ > 0) {
+    becomingReady_.stop();
+    showWaiting();
+  } else if (before > 0) {
+    becomingReady_ = after(kSweepSeconds, [this] { becomeReady(); });
+  }
+  overlay_->sweep(kSweepSeconds, cooldownShare());
+  setNengLiangColor();
+}
+
+void SkGrid::updateLevel() {
+  if (view_ && sInfo()) showCardLevel(*view_, level());
+}
+
+void SkGrid::setSelected(bool selected) {
+  if (!view_) return;
+  selected_ = selected;
+  Widget& frame = view_->widget("xuankuang");
+  frame.stopActions();
+  frame.setVisible(selected);
+  if (selected) frame.setOpacity(0).run(fadeIn(0.2));
+}
+
+void SkGrid::add_SpellEffect() {
+  playEffect(*this, dbEID::ID_5010);
+}
+
+std::shared_ptr<SkillCardInfo> SkGrid::sInfo() const {
+  const auto hero = herodatamgr.currentHero();
+  return hero ? hero->getZbSkill(skillID_, place_) : nullptr;
+}
+
+int SkGrid::level() const {
+  const auto card = sInfo();
+  return card ? card->skillLev : 1;
+}
+
+int SkGrid::cdTime() const {
+  const auto card = sInfo();
+  return card ? card->cdTime : 0;
+}
+
+bool SkGrid::breaks() const {
+  return sConf_ && sConf_->type2 == SpecialUse::Breaks;
+}
+
+int SkGrid::getXiaohapSp() const {
+  if (playerdata.getCountInfo(kFreeCardsCounter) == 1 || herodatamgr.getBuffById(kFreeCardsBuff)) return 0;
+  const int cost = sConf_->spxiaohao;
+  if (cost == kCostsAll) return std::max(energy(), 1);
+  if (cost == kCostsValueOfLevel) return int(sConf_->links.nth(level()).valueOr(0));
+  if (skillID_ == kCheapeningSkill) return std::max(cost - playerdata.getCountInfo(kCheapeningCounter), 0);
+  return cost;
+}
+
+std::string SkGrid::costText() const {
+  return sConf_->spxiaohao == kCostsAll ? "X" : std::to_string(getXiaohapSp());
+}
+
+bool SkGrid::canBePaid() const {
+  return getXiaohapSp() <= energy();
+}
+
+bool SkGrid::isActive() const {
+  return view_ && sConf_->type == CardType::Active;
+}
+
+double SkGrid::cooldownShare() const {
+  return cdTime() * 100.0 / std::max<int>(sConf_->cooldown, 1);
+}
+
+void SkGrid::showWaiting() {
+  view_->text("huiheshuzi").set(breaks() ? "破碎" : "冷却中").setVisible(true);
+}
+
+void SkGrid::becomeReady() {
+  view_->hide("huiheshuzi");
+  add_SpellEffect();
+}
+
+}  // namespace app
