@@ -1,0 +1,139 @@
+#include "app/Battle/Monster/MonsterPopups.h"
+
+#include <cstdlib>
+
+#include "app/Battle/Hero/HeroEffects.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Skill/Passives.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Visuals.h"
+#include "app/Network/messages/Fight.h"
+#include "platform/widgets/Digits.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kHitCellOrder = 19;  ///< in the monster: just below its head display
+constexpr int kEffectOrder = 70;
+constexpr int kNumberOrder = 80;
+constexpr int kBlowOrder = 500;
+constexpr int kNameOrder = 1000;
+constexpr int kMarkOrder = 1001;
+
+constexpr int kImmunityBuff = 52;
+constexpr int kFirstElementalType = 4;
+constexpr int kFaded = 180;  ///< the opacity at which a name leaves
+
+/// How a number comes and goes.
+struct Rise {
+  double startY;
+  double peakScale;
+  double restScale;
+  double height;
+  double fadingHeight;
+};
+constexpr Rise kHpRise{38, 1.5, 0.8, 40, 15};
+constexpr Rise kArmorRise{30, 1.8, 1, 64, 30};
+
+void addNumber(Node& place, int change, std::string_view strip, const Rise& rise) {
+  const std::string file = concat("explorecommon/number/heroNumberChange/", strip, ".png");
+  place.add<Digits>(file, Vec2{44, 77}, "/", std::abs(int64_t(change)))
+      .setName(std::string(strip))
+      .setPosition({0, rise.startY})
+      .setOrder(kNumberOrder)
+      .setScale(0.1)
+      .run(sequence(delay(0.2), scaleTo(0.1, rise.peakScale), delay(0.1), scaleTo(0.1, rise.restScale),
+                    moveBy(0.6, {0, rise.height}), together(moveBy(0.2, {0, rise.fadingHeight}), fadeOut(0.2)),
+                    removeSelf()));
+}
+
+}  // namespace
+
+MonsterPopups::MonsterPopups(Monster& monster) : monster_(monster) {
+  setName("popups");
+}
+
+void MonsterPopups::showEffect(const EffectRef& effect) {
+  if (effect) playEffect(*this, effect, {.order = kBlowOrder, .scale = 1.3});
+}
+
+void MonsterPopups::addEffectOnMonster(int effectId) {
+  if (effectId != 0) playEffect(*this, effectId, {.order = kEffectOrder});
+}
+
+void MonsterPopups::addKBEffectOnMonster() {
+  lowHpMark_.remove();
+  lowHpMark_ = addEffect(*this, dbEID::ID_7526, {.order = kEffectOrder, .loop = Loop::Forever}).setName("lowHp");
+}
+
+void MonsterPopups::addHitAoePos() {
+  if (hitMark_) return;
+  hitMark_ = monster_.add<Image>(monster_.IsBoss() ? "ui/explorecommon/b4.png" : "ui/explorecommon/b1.png");
+  hitMark_->setOrder(kHitCellOrder).run(sequence(delay(0.3), removeSelf()));
+}
+
+void MonsterPopups::monsterShowHurtImg(const SpellInfo& strike) {
+  if (strike.isHit != 1) return AddEffectOnMonsterIcon("weimingzhong");
+  if (strike.isShan == 1) return AddEffectOnMonsterIcon("shanbi");
+  if (strike.skillAddBuffID == kImmunityBuff) return AddEffectOnMonsterIcon("mianyi");
+
+  if (strike.isKezhi == 1) AddEffectOnMonsterIcon("beikezhi");
+  if (strike.isKezhi == 2) AddEffectOnMonsterIcon("kezhi");
+  if (strike.isCrit > 0) AddEffectOnMonsterIcon(strike.isDikang == 0 ? "baoji" : "baojidikang");
+  if (strike.isCrit > 0 && strike.isDikang == 0)
+    monster_.runParts().heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_Under_BaoAttack_Type);
+  if (strike.hurtVal == 0) return;
+  monsterHurtImg(strike);
+  checkSkill_GiveMoney(monster_);
+}
+
+void MonsterPopups::monsterBeiYazhi() {
+  AddEffectOnMonsterIcon("yazhi");
+}
+
+void MonsterPopups::showBuffName(int imageId) {
+  if (Node* name = addBuffName(imageId))
+    name->setScale(4).run(
+        sequence(scaleTo(0.1, 1), delay(0.8), together(moveBy(0.4, {0, 3}), fadeTo(0.4, kFaded)), removeSelf()));
+}
+
+void MonsterPopups::showBuffNameMove(int imageId) {
+  if (Node* name = addBuffName(imageId))
+    name->run(sequence(moveBy(0.15, {0, 20}), together(delay(0.8), moveBy(0.15, {0, 2})), fadeTo(0.4, kFaded),
+                       removeSelf()));
+}
+
+void MonsterPopups::showSpellSkillName(int imageId) {
+  if (Node* name = addName(imageId))
+    name->setScale(0.2).run(sequence(scaleTo(0.1, 1.5), scaleTo(0.1, 1), delay(0.8), fadeOut(0.2), removeSelf()));
+}
+
+void MonsterPopups::hpNumShowImg(int change, int attType) {
+  if (change > 0) addNumber(*this, change, "jia", kHpRise);
+  if (change < 0) addNumber(*this, change, attType < kFirstElementalType ? "wuligongji" : "yuansugongji", kHpRise);
+}
+
+void MonsterPopups::AddEffectOnMonsterIcon(std::string_view animation) {
+  playEffect(*this, EffectId::HitMark, {.clip = animation, .at = Vec2{0, -4}, .order = kMarkOrder}, {})
+      .setName(std::string(animation));
+}
+
+void MonsterPopups::monsterHurtImg(const SpellInfo& strike) {
+  if (strike.armorHurt >= 0) return hpNumShowImg(strike.hurtVal, strike.attType);
+  addNumber(*this, strike.armorHurt, "hudun2", kArmorRise);
+  after(0.2, [this, strike] { hpNumShowImg(strike.hurtVal, strike.attType); });
+}
+
+Node* MonsterPopups::addName(int imageId) {
+  const auto image = config.getImage(imageId);
+  return image ? &addPicture(*this, image, kNameOrder).setName(concat("name", imageId)) : nullptr;
+}
+
+Node* MonsterPopups::addBuffName(int imageId) {
+  Node* name = addName(imageId);
+  if (name) name->setAnchor({0.5, 0}).setPosition({0, monster_.IsBoss() ? 0.0 : 15.0});
+  return name;
+}
+
+}  // namespace app
