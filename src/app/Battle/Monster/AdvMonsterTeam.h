@@ -26,7 +26,7 @@ class AdvMonsterTeam : public RunPart {
   /// Takes it out of the team and its record out of the run, frees the walls that it guarded, and lets the
   /// room react. The node is left to the caller. With the boss of a boss room all other monsters die.
   void removeMonster(Monster& monster);
-  /// Files it, and its record, under another grid.
+  /// Moves it, with its record and its locks, to another cell.
   void updateMonsterGrid(Monster& monster, int grid);
 
   Monster* getMonsterByIndex(int grid) const;
@@ -54,7 +54,9 @@ class AdvMonsterTeam : public RunPart {
   void checkAllMonsterBuffGridTp();
 
  private:
-  void guardFrom(const Monster& monster);
+  void occupy(int grid);
+  void vacate(int grid);
+  void killAllBut(const Monster& boss);
   void markBait(const MonsterInfo& info);
 
   std::map<int, Handle<Monster>> monsters_;

@@ -1,9 +1,8 @@
 #pragma once
 #include <functional>
-#include <vector>
 
 #include "app/Battle/Shared/Exchange.h"
-#include "app/app.h"
+#include "app/Network/messages/Monster.h"
 #include "platform/scene/Node.h"
 #include "platform/time/Task.h"
 
@@ -32,22 +31,26 @@ class Fighter : public Node {
   Task playActionImHurt();
   /// It dies, whatever its hit points. Ends when it has left the team.
   Task playActionDead();
+  /// It blows itself up: "dusi", the damage to the hero, then its death.
+  Task monsterAttack(const MonsterSelfDestruct& blast);
   /// It goes without dying, since it fled or was replaced.
   void leave();
 
   bool isDying() const { return dying_; }
 
  private:
-  Task die();
-  void setFinishDead();
+  Task die(std::function<void()> done);
+  Task explode(MonsterSelfDestruct blast, std::function<void()> done);
+  void setFinishDead(const std::function<void()>& done);
   void monsterHurtShow(const SpellInfo& strike);
   void hurtPassives();
-  Task answer(Exchange blow);
+  Task answer(const SpellInfo& counter);
+  Task strikeHero(const SpellInfo& blow);
 
   Monster& monster_;
   RunParts& run_;
   bool dying_ = false;
-  std::vector<std::function<void()>> waitersForDeath_;
+  Task death_;
 };
 
 }  // namespace app

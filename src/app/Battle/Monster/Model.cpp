@@ -59,8 +59,8 @@ void Model::addMonterType_effect(int kind) {
   if (kind == kBossMark) shadow_.remove();
   if (kind != kEliteMark && kind != kTargetMark) return;
   const char* clip = kind == kEliteMark ? "jingying" : "boss";
-  footMark_ =
-      addEffect(owner_, dbEID::ID_79, {.clip = clip, .at = Vec2{0, kFootY}, .order = kFootMarkOrder}).setName(clip);
+  footMark_ = addEffect(owner_, dbEID::ID_79, {.clip = clip, .at = Vec2{0, kFootY}, .order = kFootMarkOrder});
+  footMark_->setName(clip);
 }
 
 void Model::removeMonterType_effect() {
@@ -87,8 +87,8 @@ Task Model::playDeath(std::string_view name) {
     body_.remove();
     done();
   });
-  // They may still have to show its answer, which must not wait until the monster is gone.
-  after(0, [this] { wakeWaiters(); });
+  // They may still have the monster's answer to show, and would end unserved with its node.
+  wakeWaiters();
   return over;
 }
 
@@ -101,7 +101,7 @@ bool Model::isGrey() const {
 }
 
 std::string_view Model::footMark() const {
-  return footMark_ ? footMark_->name() : std::string_view();
+  return footMark_ ? std::string_view(footMark_->name()) : "";
 }
 
 void Model::buildBody() {

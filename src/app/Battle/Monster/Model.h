@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -42,11 +43,11 @@ class Model : public Node {
   void removeMonterType_effect();
 
   /// One pass of an animation, "gongji" without a name, then the idle loop.
-  Task playAction(std::string name);
+  Task playAction(std::string_view name);
   /// The same, for a caller that does not wait.
   void showAction(std::string_view name);
   /// The last animation. Those who wait for an earlier one go on at once.
-  Task playDeath(std::string name);
+  Task playDeath(std::string_view name);
   /// Whether somebody waits for the animation under way.
   bool isAwaited() const { return !waiters_.empty(); }
 
@@ -62,6 +63,7 @@ class Model : public Node {
  private:
   void buildBody();
   void loop(std::string_view name);
+  void playOnce(std::string_view name, std::function<void()> done);
   void finishAction();
   void wakeWaiters();
 

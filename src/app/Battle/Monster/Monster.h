@@ -66,8 +66,10 @@ class Monster : public Node {
   bool IsAlive() const;     ///< has hit points
   bool IsBoss() const;
   bool IsActiveMonster() const;  ///< of a kind that guards no walls
-  /// Its death is playing, or it has left the team. Such a monster takes no turn and no new look.
+  /// Its death is playing, or it has left the team.
   bool isDying() const;
+  /// Has hit points, and is not dying.
+  bool canAct() const { return IsAlive() && !isDying(); }
 
  private:
   void updateStateMark(bool shown);

@@ -1,6 +1,4 @@
 #pragma once
-#include <vector>
-
 #include "app/app.h"
 #include "platform/scene/Node.h"
 

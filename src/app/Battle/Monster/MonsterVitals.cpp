@@ -66,16 +66,15 @@ void MonsterVitals::checkHpByWhenType(eHP_When_Update when) {
   if (change < 0) monster_.combat().playActionHurt();
 }
 
-bool MonsterVitals::checkDirectHp(eHP_When_Update when) {
+void MonsterVitals::checkDirectHp(eHP_When_Update when) {
   const auto hp = GetServerCurMonHp(when);
   const int change = hp ? *hp - monster_.getMonsterInfo().curHP : 0;
-  if (change == 0) return false;
+  if (change == 0) return;
   hpNumShowM(change);
   after(0.2, [this, change, when] {
     monster_.popups().hpNumShowImg(change, kBurstLoss);
     monster_.popups().showBuffNameMove(burstImage(when));
   });
-  return true;
 }
 
 void MonsterVitals::checkHpByBuffRoundStart() {

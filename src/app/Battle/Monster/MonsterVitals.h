@@ -22,10 +22,10 @@ class MonsterVitals : public Node {
 
   /// Applies the hit points held for the moment, with their number and, for a loss, the hurt animation.
   void checkHpByWhenType(eHP_When_Update when);
-  /// Applies a burst held for the moment; its number and name follow. True when the hit points changed.
-  bool checkDirectHp(eHP_When_Update when);
-  /// Poison, bleeding and burning at the start of its turn. True when they took its last hit points.
-  bool checkHpByBuffRoundStart();
+  /// Applies a burst held for the moment; its number and name follow.
+  void checkDirectHp(eHP_When_Update when);
+  /// Poison, bleeding and burning at the start of its turn.
+  void checkHpByBuffRoundStart();
   /// Shows and applies the amounts of a strike of the hero.
   void ckeckDirectSkillHp(const SpellInfo& strike);
 

@@ -9,6 +9,7 @@
 
 namespace app {
 
+class TerrainCell;
 /// The walls and objects that skills lay or remove. A grid without a cell is skipped.
 class BoardEdits : public RunPart {
  public:
@@ -34,6 +35,9 @@ class BoardEdits : public RunPart {
   void removeLongling();
 
  private:
+  TerrainCell* cellAt(int grid) const;
+
+  int beginPos_;  ///< the hero's cell, under which his skills are filed
   Held<ElementsChanged> mAdd_Element;
 };
 

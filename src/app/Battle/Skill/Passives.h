@@ -13,6 +13,6 @@ bool CheckPassiveSkill(Monster& monster, Passive_Skill_Type trigger);
 /// The animation with which it dies.
 std::string_view ifhasPassiveSkillDead(const Monster& monster);
 /// A coin flies from it for each passive that pays for a hit.
-void checkSkill_GiveMoney(const Monster& monster, int amount);
+void checkSkill_GiveMoney(const Monster& monster);
 
 }  // namespace app

@@ -3,6 +3,7 @@
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Network/messages/Monster.h"
+#include "platform/time/Task.h"
 
 namespace app {
 
@@ -21,7 +22,7 @@ class Alarm : public RunPart {
  private:
   void AddJingxingEffect();
   void cryOut(int grid);
-  void wake(const std::vector<int>& grids, bool marksWalls);
+  Task wake(int grid, bool afterCry);
 
   std::vector<MonstersAlarmed> JingxingMonsters_;
   bool isRecvBaojingMsg_ = false;

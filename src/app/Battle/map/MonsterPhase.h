@@ -15,16 +15,16 @@ class MonsterPhase : public RunPart {
 
   /// The hero's action is over. Starts the phase if one was announced, and else gives the turn back to him.
   void updateRound();
-  /// Closes the phase, also after a revive: the monsters take their next intents and the hero his turn.
+  /// After a revive: closes the phase that the hero's death has stopped. One that was only announced will not
+  /// start.
   void finishMonsterStep();
-  /// After a revive: a phase that was announced and has not started will not.
-  void forgetAnnouncedPhase() { isRecvRoundMsg_ = false; }
   /// The monster of that cell was covered: it takes no turn in the running phase.
   void removeMonsterBy_AddbaoziYun(int grid);
 
  private:
-  void setStepMonstersNum();
+  bool beginRound();
   Task playTurns();
+  void closePhase();
 
   bool isRecvRoundMsg_ = false;
   std::vector<int> monGrids_;

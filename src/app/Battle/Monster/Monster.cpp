@@ -1,0 +1,139 @@
+#include "app/Battle/Monster/Monster.h"
+
+#include "app/Battle/Buff/MonsterBuffs.h"
+#include "app/Battle/Monster/Fighter.h"
+#include "app/Battle/Monster/Model.h"
+#include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Monster/MonsterPopups.h"
+#include "app/Battle/Monster/MonsterVitals.h"
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Skill/MonsterTurn.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Dlgs/Events/MonsterSummary.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kGhostModel = 59;
+constexpr int kBossRank = 3;
+
+constexpr int kHeadOrder = 20;
+constexpr int kPopupOrder = 70;
+
+}  // namespace
+
+Monster::Monster(RunParts& run, std::shared_ptr<MonsterInfo> info, std::shared_ptr<const MonsterRow> row)
+    : run_(run),
+      monsterInfo_(std::move(info)),
+      cof_(std::move(row)),
+      model_(&add<Model>(*this, cof_->model)),
+      popups_(&adopt(make<MonsterPopups>(*this), kPopupOrder)),
+      combat_(&add<Fighter>(*this)),
+      vitals_(&add<MonsterVitals>(*this)),
+      buffs_(&add<MonsterBuffs>(*this)),
+      turn_(&add<MonsterTurn>(*this)),
+      head_(&adopt(make<MonsterHead>(*this), kHeadOrder)) {
+  setName("monster");
+  model_->addMonterType_effect(cof_->isboss);
+  turn_->showIntent();
+  buffs_->initBuffShow();
+  buffs_->updateBuffQueue();
+}
+
+int Monster::grid() const {
+  return monsterInfo_->gridNO;
+}
+
+MonsterStats Monster::stats() const {
+  return {*cof_, *monsterInfo_, layerDifficulty()};
+}
+
+MonsterSummary Monster::summary() const {
+  const MonsterStats numbers = stats();
+  MonsterSummary summary{.monsterID = monsterInfo_->monsterID,
+                         .mId = model_->mId(),
+                         .curHP = monsterInfo_->curHP,
+                         .maxHP = numbers.getTotal_hp(),
+                         .counter = numbers.getTotal_Refun(),
+                         .curAcSk_Id = turn_->curAcSk_Id(),
+                         .buffs = monsterInfo_->mBuffs,
+                         .skillHurt = {}};
+  for (const int skillID : cof_->activeSkills) summary.skillHurt[skillID] = numbers.getMonsterSkillHurt(skillID);
+  return summary;
+}
+
+bool Monster::initAdv() {
+  setPosition(getPositionByGrid(grid()));
+  if (!IsShow()) setVisible(false);
+  if (IsBaoXiang()) updateStateMark(false);
+  if (monsterInfo_->curState == MonsterState::kGhost) model_->changeModle(kGhostModel);
+  return IsTouch();
+}
+
+void Monster::monsterShow(bool shown) {
+  setVisible(shown);
+  if (!shown) return;
+  if (pendingState_ == MonsterState::kHidden || pendingState_ == MonsterState::kChest)
+    pendingState_ = MonsterState::kShown;
+  takePendingState();
+  updateStateMark(true);
+  run_.terrain->cell(grid())->setElements(false);
+
+  buffs_->updateBuffQueue();
+  buffs_->CheckBuffByType(eBuff_How_Add::Init_Added);
+  buffs_->CheckBuffByType(eBuff_How_Add::Dig_Posion_Grid_Added);
+  vitals_->checkHpByWhenType(eHP_When_Update::Hp_Update_Create_New_Monster);
+  vitals_->checkHpByWhenType(eHP_When_Update::HP_Update_Dig_Grid);
+}
+
+void Monster::setState(int state) {
+  // Its death follows from its hit points, not from this push.
+  if (state != MonsterState::kDead) pendingState_ = state;
+}
+
+void Monster::takePendingState() {
+  if (pendingState_ != MonsterState::kHidden) monsterInfo_->curState = pendingState_;
+}
+
+bool Monster::IsShow() const {
+  return monsterInfo_->curState != MonsterState::kHidden;
+}
+
+bool Monster::IsTouch() const {
+  return IsShow() && !IsBaoXiang();
+}
+
+bool Monster::IsBaoXiang() const {
+  return monsterInfo_->curState == MonsterState::kChest;
+}
+
+bool Monster::IsSleep() const {
+  return turn_->curAcSk_Id() == kSleepSkill || IsBaoXiang();
+}
+
+bool Monster::IsAlive() const {
+  return monsterInfo_->curHP > 0;
+}
+
+bool Monster::IsBoss() const {
+  return cof_->isboss == kBossRank;
+}
+
+bool Monster::IsActiveMonster() const {
+  constexpr int kRoaming = 1;
+  constexpr int kGuardsAllTheSame = 10;
+  return cof_->leixing == kRoaming && cof_->stirps2 != kGuardsAllTheSame;
+}
+
+bool Monster::isDying() const {
+  return combat_->isDying();
+}
+
+void Monster::updateStateMark(bool shown) {
+  head_->setVisible(shown);
+  model_->changeState(shown);
+}
+
+}  // namespace app

@@ -1,0 +1,99 @@
+#include "app/Battle/Skill/BoardEdits.h"
+
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Monster/MonsterHost.h"
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Terrain/BoardEffects.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainElement.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Data/PlayerData.h"
+#include "platform/base/Log.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kDragonScale = 140;
+constexpr double kStepSeconds = 0.1;
+
+}  // namespace
+
+BoardEdits::BoardEdits(RunParts& run) : RunPart(run, "boardEdits"), beginPos_(playerdata.pveMapInfo.curPos) {
+  listen<ElementsChanged>([this](const ElementsChanged& push) { mAdd_Element.add(push); });
+}
+
+std::optional<ElementsChanged> BoardEdits::getSkillAddEInfo(int grid, int skillId) {
+  return mAdd_Element.take(
+      [&](const ElementsChanged& push) { return push.spellGrid == grid && push.skillId == skillId; });
+}
+
+void BoardEdits::AddJuDuYouEr(int skillId) {
+  const auto bait = getSkillAddEInfo(beginPos_, skillId);
+  if (!bait || bait->tagGrids.empty()) return;
+  const int grid = bait->tagGrids.front();
+  if (auto* wall = run_.terrain->top<TerrainSoil>(grid)) {
+    wall->getTc().insertElement(bait->elementId);
+  } else {
+    addElement(grid, bait->elementId);
+  }
+}
+
+void BoardEdits::addElement(int grid, int elementId) {
+  TerrainCell* cell = cellAt(grid);
+  if (!cell) return;
+  run_.boardEffects->removeItemEffect(grid);
+  cell->insertElement(elementId);
+}
+
+void BoardEdits::addSpeilSoil_du(int grid, int soilId) {
+  TerrainCell* cell = cellAt(grid);
+  if (!cell) return;
+  TerrainSoil* old = cell->top<TerrainSoil>();
+  const bool locked = old && old->getLockState();
+  if (old) cell->removeTile(*old);
+  TerrainSoil& wall = cell->insertSoil(soilId);
+  if (locked) wall.addLockSp();
+
+  if (Monster* covered = run_.team->getMonsterByIndex(grid)) {
+    run_.monsterHost->removeMonsterBy_AddbaoziYun(grid);
+    covered->monsterShow(false);
+  }
+}
+
+void BoardEdits::MosterRemoveSoil_du(int grid) {
+  if (auto* wall = run_.terrain->top<TerrainSoil>(grid)) wall->removeDugDuSoil();
+}
+
+void BoardEdits::addJuduFlagSoil(int effectId, int grid) {
+  if (auto* wall = run_.terrain->top<TerrainSoil>(grid)) wall->juduSoilAddEffect(effectId);
+}
+
+Task BoardEdits::skillRemoveSoilAndElement(std::vector<int> grids) {
+  for (const int grid : grids) {
+    co_await seconds(kStepSeconds);
+    TerrainTile* tile = run_.terrain->top<TerrainSoil>(grid);
+    if (auto* object = run_.terrain->top<TerrainElement>(grid); object && object->kind() != MazeElementType::EXIT)
+      tile = object;
+    if (!tile) continue;
+    run_.boardEffects->removeItemEffect(grid);
+    tile->getTc().removeTile(*tile);
+  }
+}
+
+void BoardEdits::removeLongling() {
+  int count = 0;
+  for (const int grid : allGrids()) {
+    auto* scale = run_.terrain->top<TerrainElement>(grid);
+    if (scale && scale->id() == kDragonScale) scale->after(kStepSeconds * ++count, [scale] { scale->ClearTile(); });
+  }
+}
+
+TerrainCell* BoardEdits::cellAt(int grid) const {
+  TerrainCell* cell = run_.terrain->cell(grid);
+  if (!cell) print(concat("Skipped what a skill lays on cell ", grid));
+  return cell;
+}
+
+}  // namespace app

@@ -1,0 +1,142 @@
+#include "app/Battle/Skill/Passives.h"
+
+#include "app/Battle/Hero/HeroEffects.h"
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Shared/PhasePushes.h"
+#include "app/Battle/Skill/BoardEdits.h"
+#include "app/Battle/Skill/MonsterTurn.h"
+#include "app/Battle/Skill/SkillActions.h"
+#include "app/Battle/Terrain/TileHost.h"
+#include "app/Battle/UI/Flights.h"
+#include "app/Common/Config/SkillTables.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kPaysForHits = 57;  ///< `type2` of a passive
+
+/// The skills that give a monster another way to die.
+constexpr struct {
+  int skillID;
+  std::string_view animation;
+} kDeaths[] = {{723, ArmatureType::div2}, {724, ArmatureType::div2}, {448, ArmatureType::bian1}};
+
+void spawn(Monster& monster, const BaseSkill&) {
+  addMonsterByFighter(monster);
+}
+
+void spawnWhenLow(Monster& monster, const BaseSkill&) {
+  if (monster.stats().isLowOnHp()) addMonsterByFighter(monster);
+}
+
+void transform(Monster& monster, const BaseSkill&) {
+  addMonsterByBianshen(monster);
+}
+
+void addDuQiangByfighter(Monster& monster, const BaseSkill& skill) {
+  const RunParts& run = monster.runParts();
+  if (const auto clouds = run.phasePushes->getMonsterAddDuqiangInfo(monster.grid(), skill->id))
+    for (const int grid : clouds->tagGrids) run.boardEdits->addSpeilSoil_du(grid, clouds->curHp);
+}
+
+void addElementByFighter(Monster& monster, const BaseSkill& skill) {
+  BoardEdits& edits = *monster.runParts().boardEdits;
+  if (const auto objects = edits.getSkillAddEInfo(monster.grid(), skill->id))
+    for (const int grid : objects->tagGrids) edits.addElement(grid, objects->elementId);
+}
+
+void buffHero(Monster& monster, const BaseSkill&) {
+  monster.runParts().heroEffects->CheckBuffByType(eBuff_How_Add::Monster_Skill_Added_Buff);
+}
+
+void removeElementByFighter(Monster& monster, const BaseSkill& skill) {
+  BoardEdits& edits = *monster.runParts().boardEdits;
+  const auto cleared = edits.getSkillAddEInfo(monster.grid(), skill->id);
+  if (!cleared || cleared->elementId != 0) return;
+  edits.skillRemoveSoilAndElement(cleared->tagGrids);
+  buffHero(monster, skill);
+}
+
+void changeAllHp(Monster& monster, const BaseSkill&) {
+  monster.runParts().team->checkAllMonsterHpBySkill();
+}
+
+void dropDisguise(Monster& monster, const BaseSkill&) {
+  if (monster.IsBaoXiang()) monster.runParts().tileHost->insertOneMonster(monster.grid());
+}
+
+void releaseHero(Monster& monster, const BaseSkill&) {
+  monster.runParts().heroEffects->checkRemoveBuff(eBuff_How_End::MONSTER_NUM_CHANGE_END);
+}
+
+void buffAllWhenLow(Monster& monster, const BaseSkill&) {
+  if (!monster.stats().isLowOnHp()) return;
+  monster.runParts().heroEffects->CheckBuffByType(eBuff_How_Add::Monster_Num_Change_Added);
+  monster.runParts().team->checkAllMonsterBuff(eBuff_How_Add::Monster_Num_Change_Added);
+}
+
+void switchModel(Monster& monster, const BaseSkill& skill) {
+  checkChangeMondelState(monster, skill);
+}
+
+/// The passive skills by `type2`.
+constexpr struct {
+  int kind;
+  void (*effect)(Monster&, const BaseSkill&);
+} kPassives[] = {
+    {int(Skill_Hurt_Type::Skill_Divided_Type), spawn},
+    {7, spawn},
+    {9, transform},
+    {38, spawn},
+    {41, spawn},
+    {43, addDuQiangByfighter},
+    {44, addDuQiangByfighter},
+    {48, addElementByFighter},
+    {56, dropDisguise},
+    {62, releaseHero},
+    {65, buffHero},
+    {67, buffAllWhenLow},
+    {70, spawn},
+    {78, spawn},
+    {81, addElementByFighter},
+    {83, spawn},
+    {85, changeAllHp},
+    {89, switchModel},
+    {90, spawnWhenLow},
+    {91, spawn},
+    {93, addDuQiangByfighter},
+    {95, spawn},
+    {97, spawn},
+    {99, addElementByFighter},
+    {100, removeElementByFighter},
+};
+
+}  // namespace
+
+bool CheckPassiveSkill(Monster& monster, Passive_Skill_Type trigger) {
+  bool fired = false;
+  for (const BaseSkill& skill : monster.turn().skills()) {
+    if (skill->type != kPassiveSkill || skill->passiveType != trigger) continue;
+    fired = true;
+    for (const auto& [kind, effect] : kPassives)
+      if (skill->type2 == kind) effect(monster, skill);
+  }
+  return fired;
+}
+
+std::string_view ifhasPassiveSkillDead(const Monster& monster) {
+  for (const BaseSkill& skill : monster.turn().skills())
+    for (const auto& [skillID, animation] : kDeaths)
+      if (skill->id == skillID) return animation;
+  return ArmatureType::die;
+}
+
+void checkSkill_GiveMoney(const Monster& monster) {
+  for (const BaseSkill& skill : monster.turn().skills())
+    if (skill->type == kPassiveSkill && skill->type2 == kPaysForHits)
+      monster.runParts().flights->returnMoney(monster.grid());
+}
+
+}  // namespace app

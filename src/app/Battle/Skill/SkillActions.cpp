@@ -1,0 +1,300 @@
+#include "app/Battle/Skill/SkillActions.h"
+
+#include <algorithm>
+
+#include "app/Battle/Hero/HeroEffects.h"
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Fighter.h"
+#include "app/Battle/Monster/Model.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Monster/MonsterPopups.h"
+#include "app/Battle/Monster/MonsterVitals.h"
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/PhasePushes.h"
+#include "app/Battle/Skill/BoardEdits.h"
+#include "app/Battle/Skill/Passives.h"
+#include "app/Battle/Terrain/BoardEffects.h"
+#include "app/Battle/Terrain/Guards.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainElement.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "platform/base/Log.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kStealthBuff = 63;    ///< on the hero: no monster attacks him
+constexpr int kBreakEffect = 9001;  ///< on a monster that breaks or marks cells
+constexpr double kCastSeconds = 0.5;
+
+// `stype` of a move. Any other breaks or eats what is on its target.
+constexpr int kPatrol = 1;
+constexpr int kFlight = 5;
+
+constexpr int kFleeKind = 39;
+
+PhasePushes& pushes(const Monster& monster) {
+  return *monster.runParts().phasePushes;
+}
+
+void showName(Monster& monster, const BaseSkill& skill) {
+  monster.popups().showSpellSkillName(skill->nameImg);
+}
+
+void showCast(Monster& monster, const BaseSkill& skill) {
+  monster.popups().addEffectOnMonster(skill->effectid1T.id);
+}
+
+void addWithDust(const RunParts& run, const std::shared_ptr<MonsterInfo>& info) {
+  run.boardEffects->removeItemEffect(info->gridNO);
+  run.team->addMonster(info);
+}
+
+Task spellGongji(Monster& monster, BaseSkill) {
+  if (herodatamgr.getBuffById(kStealthBuff)) {
+    co_await seconds(0.3);
+    co_return;
+  }
+  if (const auto push = pushes(monster).getTheInfoAcBattle(monster.grid()))
+    co_await monster.combat().attByAcMonsterStep({push->attck, push->counterattack});
+  if (monster.isDying()) co_return;
+  monster.vitals().checkHpByWhenType(eHP_When_Update::HP_Update_Monster_Skill_End);
+  monster.runParts().heroEffects->CheckBuffByType(eBuff_How_Add::Monster_Skill_Added_Buff);
+}
+
+Task SpellSkill_AddHudun(Monster& monster, BaseSkill skill) {
+  showCast(monster, skill);
+  co_await monster.model().playAction(ArmatureType::stay);
+  monster.runParts().team->checkAllMonsterHpBySkill();
+}
+
+Task ShowAddCommonBuff_toHero(Monster& monster, BaseSkill skill) {
+  showCast(monster, skill);
+  monster.model().showAction(ArmatureType::att);
+  co_await seconds(kCastSeconds);
+  monster.runParts().heroEffects->CheckBuffByType(eBuff_How_Add::Monster_Skill_Added_Buff);
+}
+
+Task ShowAddCommonBuff(Monster& monster, BaseSkill skill) {
+  showCast(monster, skill);
+  monster.model().showAction(ArmatureType::stay);
+  co_await seconds(kCastSeconds);
+  monster.runParts().team->checkAllMonsterBuff(eBuff_How_Add::Monster_Skill_Added_Buff, monster.grid());
+}
+
+Task replaceBySpawn(Monster& monster, BaseSkill) {
+  co_await seconds(0.3);
+  if (addMonsterByFighter(monster)) monster.combat().leave();
+}
+
+Task spawn(Monster& monster, BaseSkill skill) {
+  monster.model().showAction(skill->att);
+  co_await seconds(kCastSeconds);
+  if (addMonsterByFighter(monster)) showName(monster, skill);
+}
+
+Task changeMonsterByFighter(Monster& monster, BaseSkill) {
+  co_await monster.model().playAction(ArmatureType::bian1);
+  if (addMonsterByBianshen(monster)) monster.combat().leave();
+}
+
+Task SpellSkill_ZiBao(Monster& monster, BaseSkill skill) {
+  const auto blast = pushes(monster).getTheMonsterBombInfo(monster.grid(), skill->id);
+  return blast ? monster.combat().monsterAttack(*blast) : Task();
+}
+
+void flee(Monster& monster) {
+  const RunParts& run = monster.runParts();
+  run.boardEffects->removeItemEffect(monster.grid());
+  run.guards->removeLockNow(monster.grid());
+  CheckPassiveSkill(monster, Passive_Skill_Type::Skill_Condition_HitAndRun_Type);
+  monster.combat().leave();
+}
+
+/// Breaks the wall of a cell, or eats its object.
+void MonsterdestroyTitle(Monster& monster, int grid) {
+  const Terrain& terrain = *monster.runParts().terrain;
+  if (auto* wall = terrain.top<TerrainSoil>(grid)) return wall->monsterDug();
+  if (auto* object = terrain.top<TerrainElement>(grid)) {
+    monster.getMonsterInfo().eatItemId = object->id();
+    object->destroyTitle();
+    monster.head().initTunshiShow();
+  }
+}
+
+Task spellXun(Monster& monster, BaseSkill skill) {
+  co_await seconds(0.2);
+  const auto move = pushes(monster).getMonsterXunInfo(monster.grid(), skill->id);
+  if (!move) co_return;
+  const bool breaks = move->stype != kPatrol && move->stype != kFlight;
+  if (breaks && move->toGrid == kNoGrid) co_return;
+
+  if (skill->type2 != kFleeKind) showName(monster, skill);
+  if (move->stype == kFlight) flee(monster);
+  if (!breaks) co_return;
+  monster.popups().addEffectOnMonster(kBreakEffect);
+  MonsterdestroyTitle(monster, move->toGrid);
+  co_await seconds(0.4);
+}
+
+Task spellShunyi(Monster& monster, BaseSkill skill) {
+  const auto move = pushes(monster).getMonsterXunInfo(monster.grid(), skill->id);
+  if (!move) co_return;
+  if (!isValidGrid(move->toGrid)) {
+    print(concat("Skipped a teleport to cell ", move->toGrid));
+    co_return;
+  }
+  showName(monster, skill);
+  co_await perform(monster, fadeOut(0.5));
+  monster.runParts().team->updateMonsterGrid(monster, move->toGrid);
+  monster.runParts().boardEffects->removeItemEffect(move->toGrid);
+  monster.setOpacity(255);
+}
+
+Task spellBaoziYun(Monster& monster, BaseSkill skill) {
+  const auto clouds = pushes(monster).getMonsterAddDuqiangInfo(monster.grid(), skill->id);
+  if (!clouds) co_return;
+  showName(monster, skill);
+  if (clouds->tagGrids.empty()) {
+    co_await seconds(0.3);
+    co_return;
+  }
+  co_await monster.model().playAction(ArmatureType::att);
+  for (const int grid : clouds->tagGrids) monster.runParts().boardEdits->addSpeilSoil_du(grid, clouds->curHp);
+}
+
+Task MonsterDevour(Monster& monster, BaseSkill skill) {
+  const auto meal = pushes(monster).getMonsterAddDuqiangInfo(monster.grid(), skill->id);
+  if (!meal) co_return;
+  showName(monster, skill);
+  showCast(monster, skill);
+  for (const int grid : meal->tagGrids) monster.runParts().boardEdits->MosterRemoveSoil_du(grid);
+  monster.model().showAction(ArmatureType::stay);
+  monster.vitals().hpNumShowM(std::max(meal->curHp, 0) - monster.getMonsterInfo().curHP);
+  co_await seconds(0.8);
+}
+
+Task hesitate(Monster&, BaseSkill) {
+  co_await seconds(kCastSeconds);
+}
+
+Task addMonsterBy_ZiRanZhaoHuan(Monster& monster, BaseSkill) {
+  const RunParts& run = monster.runParts();
+  monster.model().showAction(ArmatureType::stay);
+  co_await seconds(kCastSeconds);
+  run.team->checkAllMonsterHpBySkill();
+  const auto summoned = pushes(monster).getTheInfoAddM(monster.grid());
+  if (!summoned) co_return;
+  for (const auto& info : summoned->addMonsters) {
+    if (auto* circle = run.terrain->top<TerrainElement>(info->gridNO)) circle->getTc().removeTile(*circle);
+    addWithDust(run, info);
+  }
+}
+
+Task markCells(Monster& monster, BaseSkill) {
+  monster.popups().addEffectOnMonster(kBreakEffect);
+  co_await seconds(0.4);
+}
+
+/// Breaks the walls of all marked cells, one after another.
+Task Spell_skillChongzhuang(Monster& monster, BaseSkill) {
+  const RunParts& run = monster.runParts();
+  co_await monster.model().playAction("gongji_02");
+  for (const int grid : allGrids()) {
+    if (!playerdata.pveMapInfo.monsterFlag.contains(grid)) continue;
+    co_await run.boardEffects->addEffectToPos(grid, dbEID::ID_7526);
+    if (auto* wall = run.terrain->top<TerrainSoil>(grid)) wall->monsterDug();
+  }
+  co_await seconds(0.2);
+  playerdata.pveMapInfo.monsterFlag.clear();
+}
+
+Task checkDoubleSkill(Monster& monster, BaseSkill skill) {
+  showCast(monster, skill);
+  co_await monster.model().playAction(ArmatureType::att);
+  monster.runParts().team->CheckRemoveBuffByType(eBuff_How_End::MONSTER_SKILL_END);
+  monster.runParts().team->checkAllMonsterHpBySkill();
+}
+
+enum class Name {
+  AtStart,
+  ByAction,  ///< only when the action goes ahead
+};
+
+/// The active skills by `type2`.
+constexpr struct {
+  int kind;
+  Name name;
+  Task (*action)(Monster&, BaseSkill);
+} kActions[] = {
+    {1, Name::AtStart, spellGongji},
+    {4, Name::AtStart, SpellSkill_AddHudun},
+    {5, Name::AtStart, ShowAddCommonBuff_toHero},
+    {6, Name::AtStart, ShowAddCommonBuff_toHero},
+    {7, Name::ByAction, replaceBySpawn},
+    {8, Name::AtStart, ShowAddCommonBuff},
+    {9, Name::AtStart, changeMonsterByFighter},
+    {12, Name::AtStart, SpellSkill_ZiBao},
+    {16, Name::ByAction, spellXun},
+    {17, Name::ByAction, spellXun},
+    {18, Name::ByAction, spellXun},
+    {22, Name::AtStart, ShowAddCommonBuff},
+    {38, Name::ByAction, spawn},
+    {kFleeKind, Name::AtStart, spellXun},
+    {40, Name::ByAction, spellShunyi},
+    {41, Name::ByAction, spawn},
+    {43, Name::ByAction, spellBaoziYun},
+    {44, Name::ByAction, spellBaoziYun},
+    {45, Name::ByAction, MonsterDevour},
+    {46, Name::AtStart, hesitate},
+    {48, Name::AtStart, addMonsterBy_ZiRanZhaoHuan},
+    {49, Name::AtStart, markCells},
+    {50, Name::AtStart, Spell_skillChongzhuang},
+    {51, Name::AtStart, checkDoubleSkill},
+    {52, Name::AtStart, checkDoubleSkill},
+    {53, Name::AtStart, checkDoubleSkill},
+    {54, Name::AtStart, checkChangeMondelState},
+};
+
+}  // namespace
+
+Task playSkillAction(Monster& monster, BaseSkill skill) {
+  for (const auto& [kind, name, action] : kActions) {
+    if (skill->type2 != kind) continue;
+    if (name == Name::AtStart) showName(monster, skill);
+    return action(monster, std::move(skill));
+  }
+  return {};
+}
+
+bool addMonsterByFighter(Monster& monster) {
+  const auto spawned = pushes(monster).getTheInfoAddM(monster.grid());
+  if (!spawned) return false;
+  for (const auto& info : spawned->addMonsters) addWithDust(monster.runParts(), info);
+  return true;
+}
+
+bool addMonsterByBianshen(Monster& monster) {
+  const auto spawned = pushes(monster).getTheInfoAddM(monster.grid());
+  if (!spawned || spawned->addMonsters.empty()) return false;
+  if (Monster* successor = monster.runParts().team->addMonster(spawned->addMonsters.front()))
+    successor->model().showAction(ArmatureType::bian2);
+  return true;
+}
+
+Task checkChangeMondelState(Monster& monster, BaseSkill skill) {
+  monster.takePendingState();
+  const bool ghost = monster.getMonsterInfo().curState == MonsterState::kGhost;
+  showCast(monster, skill);
+  co_await monster.model().playAction(ArmatureType::bian1);
+  monster.model().changeModle(int(skill->links.nth(ghost ? 2 : 1).valueOr(monster.model().mId())));
+  co_await monster.model().playAction(ArmatureType::bian2);
+}
+
+}  // namespace app

@@ -1,0 +1,67 @@
+#include "app/Battle/map/Alarm.h"
+
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/IntentBubble.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/Terrain/TileHost.h"
+#include "app/Common/Visuals.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kWithoutCry = 2;  ///< `nType` of an alarm
+constexpr double kCrySeconds = 0.5;
+
+}  // namespace
+
+Alarm::Alarm(RunParts& run) : RunPart(run, "alarm") {
+  listen<MonstersAlarmed>([this](const MonstersAlarmed& push) {
+    JingxingMonsters_.push_back(push);
+    isRecvBaojingMsg_ = true;
+    if (playsOnArrival_) AddJingxingEffect();
+  });
+}
+
+void Alarm::DelayAddJingxingEffect() {
+  playsOnArrival_ = true;
+  if (!JingxingMonsters_.empty()) AddJingxingEffect();
+}
+
+void Alarm::AddJingxingEffect() {
+  playsOnArrival_ = false;
+  for (const MonstersAlarmed& alarm : std::exchange(JingxingMonsters_, {})) {
+    const bool cries = alarm.nType != kWithoutCry;
+    if (cries && !alarm.jingxingMonGrids.empty()) cryOut(alarm.monGrid);
+    for (const int grid : alarm.jingxingMonGrids) wake(grid, cries);
+  }
+}
+
+void Alarm::cryOut(int grid) {
+  playEffect(*run_.board, EffectId::ScreenAlarm, {.at = Vec2{360, 640}, .order = 1000});
+  Monster* crier = run_.team->getMonsterByIndex(grid);
+  if (!crier) return;
+  IntentBubble& bubble = crier->head().bubble();
+  bubble.setVisible(false);
+  playEffect(*crier, EffectId::MonsterAlarm, {.order = 12}, [&bubble] { bubble.setVisible(true); });
+}
+
+Task Alarm::wake(int grid, bool afterCry) {
+  if (afterCry) co_await seconds(kCrySeconds);
+  TerrainSoil* wall = run_.terrain->top<TerrainSoil>(grid);
+  if (!wall) {
+    run_.tileHost->insertOneMonster(grid);
+    co_return;
+  }
+  if (afterCry) {
+    co_await wall->BiaojiAMonster();
+  } else {
+    wall->monsterDug();
+  }
+  isRecvBaojingMsg_ = false;
+}
+
+}  // namespace app
