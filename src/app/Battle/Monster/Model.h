@@ -1,11 +1,10 @@
 #pragma once
 #include <functional>
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
-#include "app/app.h"
+#include "app/Common/Config/Cells.h"
 #include "platform/scene/Node.h"
 #include "platform/time/Task.h"
 
@@ -69,7 +68,7 @@ class Model : public Node {
 
   Node& owner_;
   int mId_ = 0;
-  std::shared_ptr<const ModelRow> modelCof_;
+  Row<ModelRow> modelCof_;
   Handle<Effect> body_;
   Handle<Node> shadow_;
   Handle<Node> footMark_;

@@ -24,7 +24,7 @@ constexpr int kPopupOrder = 70;
 
 }  // namespace
 
-Monster::Monster(RunParts& run, std::shared_ptr<MonsterInfo> info, std::shared_ptr<const MonsterRow> row)
+Monster::Monster(RunParts& run, std::shared_ptr<MonsterInfo> info, Row<MonsterRow> row)
     : run_(run),
       monsterInfo_(std::move(info)),
       cof_(std::move(row)),

@@ -2,7 +2,7 @@
 #include <memory>
 
 #include "app/Battle/Monster/MonsterStats.h"
-#include "app/app.h"
+#include "app/Common/Config/Cells.h"
 #include "platform/scene/Node.h"
 
 namespace app {
@@ -30,7 +30,7 @@ inline constexpr int kDead = 9;   ///< only in pushes
 /// parts, which are its children. Its origin is the centre of its cell, and its name is "monster".
 class Monster : public Node {
  public:
-  Monster(RunParts& run, std::shared_ptr<MonsterInfo> info, std::shared_ptr<const MonsterRow> row);
+  Monster(RunParts& run, std::shared_ptr<MonsterInfo> info, Row<MonsterRow> row);
 
   RunParts& runParts() const { return run_; }
   /// The very record of the run's list: a change here is a change there.
@@ -76,7 +76,7 @@ class Monster : public Node {
 
   RunParts& run_;
   std::shared_ptr<MonsterInfo> monsterInfo_;
-  std::shared_ptr<const MonsterRow> cof_;
+  Row<MonsterRow> cof_;
   int pendingState_ = MonsterState::kHidden;  ///< hidden: none was pushed
 
   Model* model_;

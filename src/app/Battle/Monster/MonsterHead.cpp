@@ -104,7 +104,7 @@ void MonsterHead::initBaoXiangShow(bool shown) {
 void MonsterHead::initTunshiShow() {
   Panel& box = view_.panel("tunshi");
   const auto element = config.getMazeElement(monster_.getMonsterInfo().eatItemId);
-  box.setVisible(element != nullptr);
+  box.setVisible(bool(element));
   if (!element || !box.children().empty()) return;
   Image& icon = addPicture(box, element->DevourImgId);
   if (!icon.empty()) icon.fitWidth(kDevouredWidth).setPosition({18.5, 15});

@@ -1,12 +1,12 @@
 #pragma once
-#include <memory>
+#include "app/Common/Config/Cells.h"
 
 namespace app {
 
 struct SkillRow;
 
 /// One skill of a monster: its row of the skill table, never null.
-using BaseSkill = std::shared_ptr<const SkillRow>;
+using BaseSkill = Row<SkillRow>;
 
 /// Column `type` of a monster's skill.
 inline constexpr int kActiveSkill = 1;

@@ -23,7 +23,7 @@ constexpr double kChangeSeconds = 0.3;
 
 }  // namespace
 
-MonsterBuffUnit::MonsterBuffUnit(const tagBuff& buff, std::shared_ptr<const SkBuffRow> row)
+MonsterBuffUnit::MonsterBuffUnit(const tagBuff& buff, Row<SkBuffRow> row)
     : view_(addLayout("ui/buff2.json")), buff_(buff), row_(std::move(row)) {
   setName(concat("buff", buff.buffId));
   showPicture(view_.panel("tubiao"), row_->picID1);

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Base/BaseSprite.h"
+#include "app/Common/Config/Cells.h"
 #include "app/Network/messages/Buffs.h"
 
 namespace app {
@@ -9,7 +10,7 @@ struct SkBuffRow;
 /// The icon of one buff on a monster's head, with its amount.
 class MonsterBuffUnit : public BaseSprite {
  public:
-  MonsterBuffUnit(const tagBuff& buff, std::shared_ptr<const SkBuffRow> row);
+  MonsterBuffUnit(const tagBuff& buff, Row<SkBuffRow> row);
 
   const tagBuff& buff() const { return buff_; }
   /// Shows a new amount, with a flash. False when it is the same as before.
@@ -22,7 +23,7 @@ class MonsterBuffUnit : public BaseSprite {
 
   Layout& view_;
   tagBuff buff_;
-  std::shared_ptr<const SkBuffRow> row_;
+  Row<SkBuffRow> row_;
 };
 
 }  // namespace app
