@@ -36,7 +36,9 @@ void MonsterBuffs::updateBuffQueue() {
 }
 
 void MonsterBuffs::CheckBuffByType(eBuff_How_Add when, int spellGrid) {
-  const auto isDue = [&](const BuffsAdded& push) { return push.whenAdd == when && IsTheSpeller(push, spellGrid); };
+  const auto isDue = [&](const BuffsAdded& push) {
+    return push.whenAdd == when && IsTheSpeller(push, spellGrid);
+  };
   std::vector<tagBuff> batch;
   for (const BuffsAdded& push : buffQueue_.takeAll(isDue))
     batch.insert(batch.end(), push.buffs.begin(), push.buffs.end());
@@ -106,8 +108,8 @@ void MonsterBuffs::AddABuff(const tagBuff& buff) {
 void MonsterBuffs::updateABuff(tagBuff& held, const tagBuff& buff) {
   if (buff.effectVal > held.effectVal) announce(buff.buffId);
   held = buff;
-  const auto icon =
-      std::ranges::find(buffUnitTable_, buff.buffId, [](const MonsterBuffUnit* unit) { return unit->buff().buffId; });
+  const auto icon = std::ranges::find(buffUnitTable_, buff.buffId,
+                                      [](const MonsterBuffUnit* unit) { return unit->buff().buffId; });
   if (icon != buffUnitTable_.end()) (*icon)->update_buffInfo(buff);
 }
 

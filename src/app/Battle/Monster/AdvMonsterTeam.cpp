@@ -117,12 +117,13 @@ bool AdvMonsterTeam::IsWaitMonsterStep(int grid) const {
 }
 
 bool AdvMonsterTeam::isHasTheBuff(int buffId) const {
-  return std::ranges::any_of(getMonsters(),
-                             [buffId](const Monster* monster) { return monster->buffs().isHasTheBuff(buffId); });
+  return std::ranges::any_of(
+      getMonsters(), [buffId](const Monster* monster) { return monster->buffs().isHasTheBuff(buffId); });
 }
 
 void AdvMonsterTeam::checkAllMonsterBuff(eBuff_How_Add when, std::optional<int> spellGrid) {
-  for (Monster* monster : monsters()) monster->buffs().CheckBuffByType(when, spellGrid.value_or(monster->grid()));
+  for (Monster* monster : monsters())
+    monster->buffs().CheckBuffByType(when, spellGrid.value_or(monster->grid()));
 }
 
 void AdvMonsterTeam::CheckRemoveBuffByType(eBuff_How_End when) {
@@ -143,7 +144,8 @@ void AdvMonsterTeam::checkAllMonsterKeZhiBySkill(const SkillRow* skill) {
 }
 
 void AdvMonsterTeam::checkAllMonsterBuffGridTp() {
-  for (Monster* monster : monsters()) monster->vitals().checkHpByWhenType(eHP_When_Update::HP_Update_Dig_Grid);
+  for (Monster* monster : monsters())
+    monster->vitals().checkHpByWhenType(eHP_When_Update::HP_Update_Dig_Grid);
   checkAllMonsterBuff(eBuff_How_Add::Grid_Change_Added);
   checkAllMonsterBuff(eBuff_How_Add::Monster_Num_Change_Added);
   CheckRemoveBuffByType(eBuff_How_End::DIG_GRID_END);

@@ -155,7 +155,8 @@ void Fighter::setFinishDead(const std::function<void()>& done) {
 
 /// All that shows the hero's strike, and the values held for it.
 void Fighter::monsterHurtShow(const SpellInfo& strike) {
-  if (const auto skill = config.getSkill(strike.spellerSkillID)) monster_.popups().showEffect(skill->effectid2T);
+  if (const auto skill = config.getSkill(strike.spellerSkillID))
+    monster_.popups().showEffect(skill->effectid2T);
   monster_.vitals().ckeckDirectSkillHp(strike);
   if (strike.skillAddBuffID == kFreezeBuff)
     monster_.vitals().checkDirectHp(eHP_When_Update::Hp_Update_Buff_BingBao);

@@ -11,12 +11,11 @@ namespace {
 
 /// The animations of the intents 1 to 27.
 constexpr std::string_view yiTuArmatureNameT[] = {
-    "gongji",         "jiaxue",        "zenyi",        "jianyi",        "mimang",
-    "shuimian",       "gongji2",       "gongji3",      "hudun",         "taobao",
-    "zhaohuan",       "xunluo",        "baoziyun",     "xuli",          "daojishi1",
-    "daojishi2",      "daojishi3",     "zhuwang",      "gongjitigao",   "gongji3",
-    "qianglijianyi",  "qianglijiaxue", "qianglizenyi", "qianglizhaohuan", "qiangligongji",
-    "sheji",          "qianglisheji",
+    "gongji",        "jiaxue",  "zenyi",         "jianyi",        "mimang",       "shuimian",
+    "gongji2",       "gongji3", "hudun",         "taobao",        "zhaohuan",     "xunluo",
+    "baoziyun",      "xuli",    "daojishi1",     "daojishi2",     "daojishi3",    "zhuwang",
+    "gongjitigao",   "gongji3", "qianglijianyi", "qianglijiaxue", "qianglizenyi", "qianglizhaohuan",
+    "qiangligongji", "sheji",   "qianglisheji",
 };
 
 constexpr int kIconOrder = 70;
@@ -38,7 +37,9 @@ void IntentBubble::updateCur_yituEffect(std::vector<int> intents, bool wakesUp) 
   curYitu_ = std::move(intents);
   addEffect(*this, dbEID::ID_188, {.clip = "qipao"});
   if (!wakesUp) return playEt();
-  playEffect(*this, dbEID::ID_189, {.clip = "fennu", .order = kIconOrder}, [this] { playEt(); }).setName("fennu");
+  playEffect(*this, dbEID::ID_189, {.clip = "fennu", .order = kIconOrder}, [this] {
+    playEt();
+  }).setName("fennu");
 }
 
 void IntentBubble::clear() {

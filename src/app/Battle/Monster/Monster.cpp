@@ -60,7 +60,8 @@ MonsterSummary Monster::summary() const {
                          .curAcSk_Id = turn_->curAcSk_Id(),
                          .buffs = monsterInfo_->mBuffs,
                          .skillHurt = {}};
-  for (const int skillID : cof_->activeSkills) summary.skillHurt[skillID] = numbers.getMonsterSkillHurt(skillID);
+  for (const int skillID : cof_->activeSkills)
+    summary.skillHurt[skillID] = numbers.getMonsterSkillHurt(skillID);
   return summary;
 }
 

@@ -98,7 +98,8 @@ void MonsterHead::initBaoXiangShow(bool shown) {
   Widget* place = view_.find("yaoshi");
   if (!place) return;
   place->removeChildren();
-  if (shown) addEffect(*place, dbEID::ID_87, {.clip = "yaoshi_chuxian"}).playThen("yaoshi_chuxian", "yaoshi_chixu");
+  if (shown)
+    addEffect(*place, dbEID::ID_87, {.clip = "yaoshi_chuxian"}).playThen("yaoshi_chuxian", "yaoshi_chixu");
 }
 
 void MonsterHead::initTunshiShow() {

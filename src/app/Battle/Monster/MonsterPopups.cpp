@@ -44,8 +44,8 @@ void addNumber(Node& place, int change, std::string_view strip, const Rise& rise
       .setOrder(kNumberOrder)
       .setScale(0.1)
       .run(sequence(delay(0.2), scaleTo(0.1, rise.peakScale), delay(0.1), scaleTo(0.1, rise.restScale),
-                    moveBy(0.6, {0, rise.height}), together(moveBy(0.2, {0, rise.fadingHeight}), fadeOut(0.2)),
-                    removeSelf()));
+                    moveBy(0.6, {0, rise.height}),
+                    together(moveBy(0.2, {0, rise.fadingHeight}), fadeOut(0.2)), removeSelf()));
 }
 
 }  // namespace
@@ -64,7 +64,8 @@ void MonsterPopups::addEffectOnMonster(int effectId) {
 
 void MonsterPopups::addKBEffectOnMonster() {
   lowHpMark_.remove();
-  lowHpMark_ = addEffect(*this, dbEID::ID_7526, {.order = kEffectOrder, .loop = Loop::Forever}).setName("lowHp");
+  lowHpMark_ =
+      addEffect(*this, dbEID::ID_7526, {.order = kEffectOrder, .loop = Loop::Forever}).setName("lowHp");
 }
 
 void MonsterPopups::addHitAoePos() {
@@ -82,7 +83,8 @@ void MonsterPopups::monsterShowHurtImg(const SpellInfo& strike) {
   if (strike.isKezhi == 2) AddEffectOnMonsterIcon("kezhi");
   if (strike.isCrit > 0) AddEffectOnMonsterIcon(strike.isDikang == 0 ? "baoji" : "baojidikang");
   if (strike.isCrit > 0 && strike.isDikang == 0)
-    monster_.runParts().heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_Under_BaoAttack_Type);
+    monster_.runParts().heroEffects->CheckSkillByType(
+        Passive_Skill_Type::Skill_Condition_Under_BaoAttack_Type);
   if (strike.hurtVal == 0) return;
   monsterHurtImg(strike);
   checkSkill_GiveMoney(monster_);
@@ -94,8 +96,8 @@ void MonsterPopups::monsterBeiYazhi() {
 
 void MonsterPopups::showBuffName(int imageId) {
   if (Node* name = addBuffName(imageId))
-    name->setScale(4).run(
-        sequence(scaleTo(0.1, 1), delay(0.8), together(moveBy(0.4, {0, 3}), fadeTo(0.4, kFaded)), removeSelf()));
+    name->setScale(4).run(sequence(scaleTo(0.1, 1), delay(0.8),
+                                   together(moveBy(0.4, {0, 3}), fadeTo(0.4, kFaded)), removeSelf()));
 }
 
 void MonsterPopups::showBuffNameMove(int imageId) {
@@ -106,12 +108,14 @@ void MonsterPopups::showBuffNameMove(int imageId) {
 
 void MonsterPopups::showSpellSkillName(int imageId) {
   if (Node* name = addName(imageId))
-    name->setScale(0.2).run(sequence(scaleTo(0.1, 1.5), scaleTo(0.1, 1), delay(0.8), fadeOut(0.2), removeSelf()));
+    name->setScale(0.2).run(
+        sequence(scaleTo(0.1, 1.5), scaleTo(0.1, 1), delay(0.8), fadeOut(0.2), removeSelf()));
 }
 
 void MonsterPopups::hpNumShowImg(int change, int attType) {
   if (change > 0) addNumber(*this, change, "jia", kHpRise);
-  if (change < 0) addNumber(*this, change, attType < kFirstElementalType ? "wuligongji" : "yuansugongji", kHpRise);
+  if (change < 0)
+    addNumber(*this, change, attType < kFirstElementalType ? "wuligongji" : "yuansugongji", kHpRise);
 }
 
 void MonsterPopups::AddEffectOnMonsterIcon(std::string_view animation) {

@@ -49,7 +49,8 @@ double atLevel(const Numbers& baseAndGrowth, int level) {
 
 int MonsterStats::getTotal_hp() const {
   double total = atLevel(row_.life, info_.monsterLv) * nanduxishu_;
-  if (const tagBuff* more = getBuffInfo_id(kMoreLifeBuff)) total += std::max(1.0, total * more->effectVal / 100);
+  if (const tagBuff* more = getBuffInfo_id(kMoreLifeBuff))
+    total += std::max(1.0, total * more->effectVal / 100);
   if (const tagBuff* scaled = getBuffInfo_id(kScaledLifeBuff)) total = total * scaled->effectVal / 100;
   return roundDown(total);
 }
@@ -76,7 +77,8 @@ int MonsterStats::getMonsterSkillHurt(int skillID) const {
   if (!skill || skill->type2 != kAttackKind) return 0;
   const int attack = getTotal_maxAtt();
   for (const auto& scaled : kScaledAttacks)
-    if (scaled.skillID == skillID) return roundDown(attack * (*skill.*scaled.percent).nth(1).valueOr(0) / 100);
+    if (scaled.skillID == skillID)
+      return roundDown(attack * (*skill.*scaled.percent).nth(1).valueOr(0) / 100);
   return attack;
 }
 

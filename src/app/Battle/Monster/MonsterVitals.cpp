@@ -36,7 +36,8 @@ constexpr struct {
 
 int burstImage(eHP_When_Update when) {
   for (const auto& burst : kBursts)
-    if (const auto row = burst.when == when ? config.getTheSkBuff(burst.buffId) : nullptr) return row->effect2;
+    if (const auto row = burst.when == when ? config.getTheSkBuff(burst.buffId) : nullptr)
+      return row->effect2;
   return 0;
 }
 
@@ -78,7 +79,8 @@ void MonsterVitals::checkDirectHp(eHP_When_Update when) {
 }
 
 void MonsterVitals::checkHpByBuffRoundStart() {
-  for (const auto when : {Hp_Update_Buff_DuBao, Hp_Update_Buff_LiuXue, Hp_Update_Buff_RanShao}) checkDirectHp(when);
+  for (const auto when : {Hp_Update_Buff_DuBao, Hp_Update_Buff_LiuXue, Hp_Update_Buff_RanShao})
+    checkDirectHp(when);
 }
 
 void MonsterVitals::ckeckDirectSkillHp(const SpellInfo& strike) {

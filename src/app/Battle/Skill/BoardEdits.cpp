@@ -9,6 +9,7 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Data/PlayerData.h"
+#include "platform/animation/Effect.h"
 #include "platform/base/Log.h"
 
 namespace app {
@@ -74,7 +75,8 @@ Task BoardEdits::skillRemoveSoilAndElement(std::vector<int> grids) {
   for (const int grid : grids) {
     co_await seconds(kStepSeconds);
     TerrainTile* tile = run_.terrain->top<TerrainSoil>(grid);
-    if (auto* object = run_.terrain->top<TerrainElement>(grid); object && object->kind() != MazeElementType::EXIT)
+    if (auto* object = run_.terrain->top<TerrainElement>(grid);
+        object && object->kind() != MazeElementType::EXIT)
       tile = object;
     if (!tile) continue;
     run_.boardEffects->removeItemEffect(grid);
@@ -86,7 +88,8 @@ void BoardEdits::removeLongling() {
   int count = 0;
   for (const int grid : allGrids()) {
     auto* scale = run_.terrain->top<TerrainElement>(grid);
-    if (scale && scale->id() == kDragonScale) scale->after(kStepSeconds * ++count, [scale] { scale->ClearTile(); });
+    if (scale && scale->id() == kDragonScale)
+      scale->after(kStepSeconds * ++count, [scale] { scale->ClearTile(); });
   }
 }
 

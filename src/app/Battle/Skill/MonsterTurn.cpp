@@ -104,7 +104,8 @@ void MonsterTurn::addCurRoundEffect() {
   monster_.head().bubble().clear();
   monster_.setOrder(kActingOrder);
   const Vec2 overItsHead{0, kMarkerY + monster_.model().uiPosY()};
-  marker_ = addEffect(monster_, dbEID::ID_121, {.at = overItsHead, .order = kMarkerOrder, .loop = Loop::Forever});
+  marker_ =
+      addEffect(monster_, dbEID::ID_121, {.at = overItsHead, .order = kMarkerOrder, .loop = Loop::Forever});
 }
 
 void MonsterTurn::removeCurRoundEffect() {

@@ -20,7 +20,7 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Visuals.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "platform/base/Log.h"

@@ -47,8 +47,8 @@ void MonsterBuffUnit::writeAmount() {
 
 void MonsterBuffUnit::effecVal_change() {
   view_.hide("shuju");
-  auto& number = view_.panel("shuzi").add<Digits>("explorecommon/number/numberChange/juesejian.png", Vec2{22, 29},
-                                                  "/", std::abs(int64_t(buff_.effectVal)));
+  auto& number = view_.panel("shuzi").add<Digits>("explorecommon/number/numberChange/juesejian.png",
+                                                  Vec2{22, 29}, "/", std::abs(int64_t(buff_.effectVal)));
   if (!std::ranges::count(kBuffsWithoutPercentSign, buff_.buffId))
     number.add<Image>("explorecommon/baifen.png").setAnchor({1, 0}).setPosition({number.size().x + 25, 0});
   number.center().run(sequence(delay(kChangeSeconds), removeSelf()));
