@@ -13,12 +13,16 @@ class BoardEffects : public RunPart {
  public:
   explicit BoardEffects(RunParts& run) : RunPart(run, "boardEffects") {}
 
+  static constexpr int kCoinBurst = 190;
+
   /// The knock that comes before a wall falls.
   Task knock(int grid);
   /// The knock of a refused tap.
   void removeSoilEffect(int grid);
   /// The puff under which a tile goes. The caller removes the tile at once.
   void removeItemEffect(int grid);
+  /// Coins fall out of a dug wall.
+  Task dropEffect(int grid, int effectId, std::string_view clip);
   /// A hero's skill breaks the wall of a cell, unless that is the hole: its effect starts, the fog opens and
   /// the monster there is revealed, all at once. The caller lets the monsters recheck their buffs.
   void skillRemoveSoil(int grid, int effectId, std::string_view clip = {});

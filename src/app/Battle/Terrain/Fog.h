@@ -22,7 +22,7 @@ class Fog : public RunPart {
   CloudCell* cloudAt(CellPos fogCell) const;
 
  private:
-  std::vector<CloudCell*> clouds_;  ///< children, by fog index
+  std::vector<CloudCell*> clouds_;  ///< by fog index; they live as long as the board
 };
 
 }  // namespace app

@@ -19,7 +19,7 @@ namespace app {
 /// Elements/.
 class TerrainElement : public TerrainTile {
  public:
-  TerrainElement(TerrainCell& tc, Row<MazeElementRow> conf, Vec2 anchor);
+  TerrainElement(TerrainCell& tc, Row<MazeElementRow> conf);
 
   const MazeElementRow& conf() const { return *conf_; }
   int id() const { return conf_->ID; }
@@ -29,7 +29,7 @@ class TerrainElement : public TerrainTile {
   bool isArmed() const { return armed_; }
   bool hasWarning() const { return bool(warningDisplay_); }
 
-  /// Builds the first look and state. The cell calls it once.
+  /// Builds the first look and state. `makeElement` calls it once.
   virtual void addCurEffect();
   /// The object was tapped. A pick-up flies to its counter and leaves.
   virtual void custom();
@@ -56,7 +56,6 @@ class TerrainElement : public TerrainTile {
  protected:
   /// Where the warning marker stands, for objects that have one.
   virtual std::optional<Vec2> warningPlace() const { return std::nullopt; }
-  Vec2 lockPlace() const override;
 
   /// Adds the row's effect on the cell's lower edge, playing its idle animation.
   Effect& addLook();
@@ -64,8 +63,9 @@ class TerrainElement : public TerrainTile {
   void dimUnderFog();
   /// Lets the look play an animation for good.
   void show(std::string_view clip);
-  /// Lets the look play one pass. The task also ends when something else is played instead.
-  Task play(std::string_view clip);
+  /// Lets the look play one pass and go over to `next`. When something else is played meanwhile, the task
+  /// ends too, but not whole.
+  Task playThen(std::string_view clip, std::string_view next);
   /// Plays one pass and leaves.
   Task playAndLeave(std::string clip);
   /// The n-th piece of the row's effect: 2 is the idle animation, 3 and 4 depend on the class.
@@ -76,6 +76,8 @@ class TerrainElement : public TerrainTile {
   bool takeTap();
   /// Arms the object and shows its marker.
   void rearm();
+  /// Asks whether to use the lake or the potion, which answer for the big object's cell.
+  void offerBigObject();
   /// The text that the room's row has for its event.
   int roomTextID() const;
   /// The middle of the cell on the screen, and the icon that a flight from there carries.

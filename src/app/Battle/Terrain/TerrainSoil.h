@@ -29,6 +29,8 @@ struct WallId {
   };
 };
 
+inline constexpr auto kDigSound = "sound/kaicai.mp3";
+
 /// A wall. It hides the objects and the monster of its cell until it is dug or broken.
 class TerrainSoil : public TerrainTile {
  public:

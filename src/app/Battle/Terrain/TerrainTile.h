@@ -12,7 +12,8 @@ struct RunParts;
 /// Orders the tiles of a cell from the bottom up.
 enum class Floor { Surface = 1, Element = 2, LaidSoil = 3, RoomSoil = 4 };
 
-/// One layer of a cell: its floor, an object or a wall. Only its cell removes it.
+/// One layer of a cell: its floor, an object or a wall. Its origin is the middle of the cell, and only the
+/// cell removes it.
 class TerrainTile : public Node {
  public:
   TerrainCell& getTc() const { return tc_; }
@@ -35,17 +36,15 @@ class TerrainTile : public Node {
  protected:
   /// Tints what is built under the fog.
   static constexpr Color kDimmed{100, 100, 100};
-  static constexpr double kHalfCell = Battle::CELL_SIZE / 2.0;
+  /// The middle of the cell's lower edge.
+  static constexpr Vec2 kFoot{0, -Battle::CELL_SIZE / 2.0};
+  /// Of the lock mark among the tile's children.
+  static constexpr int kLockOrder = 50;
 
-  /// The tile's origin stands on the point `anchor` of its cell.
-  TerrainTile(TerrainCell& tc, Floor floor, Vec2 anchor);
+  TerrainTile(TerrainCell& tc, Floor floor);
 
-  /// The middle of the cell and of its lower edge, in the tile's coordinates.
-  Vec2 centre() const;
-  Vec2 foot() const;
   /// Asks the fog, and keeps the answer in `ifOpen_`.
   bool checkIfOpen();
-  virtual Vec2 lockPlace() const { return centre(); }
 
   RunParts& run_;
   bool ifOpen_ = false;
@@ -53,7 +52,6 @@ class TerrainTile : public Node {
  private:
   TerrainCell& tc_;
   Floor floor_;
-  Vec2 anchor_;
   Handle<LockMark> lockDisplay_;
 };
 

@@ -23,18 +23,18 @@ class TrapPlays : public RunPart {
  private:
   using Grids = std::vector<int>;
 
-  void OnCmdTriggerTrap(const TriggerTrapResult& reply);
+  Task OnCmdTriggerTrap(TriggerTrapResult reply);
+  Task playFor(const TriggerTrapResult& reply);
   Task OnTriggerTrapBomb(Grids bombs, Grids targets);
   Task OnTriggerTrapBolt(int bolt, Grids targets, bool leavesWithPuff);
   Task OnTriggerTrapAltar(int altar, Grids targets, int fireEffect);
   Task OnTriggerTrapAltar1(int altar, int target, int fireEffect);
 
-  Task setOff(int grid, double delay);
+  Task setOff(int grid);
   Task explode(int grid);
   Task shoot(int bolt, Grids targets);
   Task burn(int grid, int fireEffect);
   void removeTrap(int grid, bool withPuff);
-  void closeTrap();
 };
 
 }  // namespace app

@@ -18,42 +18,6 @@ bool hasOwnFloor(const Json& room) {
 }
 
 // clang-format off
-constexpr Vec2 kOnTheGround{0.5, 0};
-constexpr Vec2 kCentred{0.5, 0.5};
-
-constexpr MazeElementClass kElementClasses[] = {
-    {MazeElementCustomType::EKEY,               "TerKey",                    kOnTheGround},
-    {MazeElementCustomType::EXIT_RECORD,        "TerrainExitRecord",         kCentred},
-    {MazeElementCustomType::Element_Question,   "TerrainQuestion",           kOnTheGround},
-    {MazeElementCustomType::Element_Yingdi,     "TerrainYingdi",             kOnTheGround},
-    {MazeElementCustomType::Bao_Xiang,          "TerrainBaoxiang",           kOnTheGround},
-    {MazeElementCustomType::Element_AddBuff,    "TerrainAddBuff",            kOnTheGround},
-    {MazeElementCustomType::ZhaoHuan_Zhen,      "TerrainZHZ",                kOnTheGround},
-    {MazeElementCustomType::Sprite_Round,       "TerrainSpriteRound",        kCentred},
-    {MazeElementCustomType::Mail_Box,           "TerrainMailBox",            kCentred},
-    {MazeElementCustomType::Element_Shendian,   "TerrainShenDian",           kCentred},
-    {MazeElementCustomType::Owner_Mubei,        "TerrainMubei",              kCentred},
-    {MazeElementCustomType::Pass_Gate_Box,      "passgateBox",               kCentred},
-    {MazeElementCustomType::Room_Door,          "TerrainRoomDoor",           kCentred},
-    {MazeElementCustomType::DAO,                "TerrainDao",                kCentred},
-    {MazeElementCustomType::BOMB,               "TerrainBomb",               kCentred},
-    {MazeElementCustomType::BOLT,               "TerrainBolt",               kCentred},
-    {MazeElementCustomType::ALTAR,              "TerrainAltar",              kCentred},
-    {MazeElementCustomType::LAMPBULB,           "TerrainLampBulb",           kCentred},
-    {MazeElementCustomType::LAMPLOCK,           "TerrainLampLock",           kCentred},
-    {MazeElementCustomType::SHOPGOODS,          "TerrainGoods",              kCentred},
-    {MazeElementCustomType::SHIBAN,             "TerrainShiBan",             kOnTheGround},
-    {MazeElementCustomType::SHAOLEIJITAN,       "TerrainSaoLei",             kOnTheGround},
-    {MazeElementCustomType::luanpan_Award,      "TerrainLuanpanAwards",      kOnTheGround},
-    {MazeElementCustomType::XixueAndTreePeople, "TerrainXixueAndTreePepole", kCentred},
-    {MazeElementCustomType::Mogu_Goods,         "TerrainMogu",               kCentred},
-    {MazeElementCustomType::Yao_Water,          "TerrainYaoWater",           kOnTheGround},
-    {MazeElementCustomType::Close_Monkey,       "TerrainMonkey",             kCentred},
-    {MazeElementCustomType::BOARD,              "TerrainCommandBoard",       kCentred},
-    {MazeElementCustomType::Gate_Reward,        "TerrainGateReward",         kOnTheGround},
-    {MazeElementCustomType::Dorp_Goods,         "TerrainDropBox",            kOnTheGround},
-};
-
 Sheet elements() {
   using R = MazeElementRow;
   return Sheet::of<R>("mazeelement", &R::ID, {
@@ -208,13 +172,6 @@ Sheet taskSteps() {
 std::vector<Sheet> mapSheets() {
   return {elements(),  rooms(),   gates(),        chapters(),    floors(),   trainingMaps(),
           mapStyles(), temples(), spiritWheels(), roomOptions(), taskSteps()};
-}
-
-const MazeElementClass* mazeElementClass(int sorttype) {
-  for (const auto& entry : kElementClasses) {
-    if (int(entry.type) == sorttype) return &entry;
-  }
-  return nullptr;
 }
 
 Row<MazeElementRow> Config::getMazeElement(int id) const {

@@ -1,8 +1,5 @@
 #pragma once
-#include <string_view>
-
 #include "app/Common/Config/Cells.h"
-#include "platform/base/Math.h"
 
 // Where a run takes place: chapters, gates, floors, rooms, and what stands in them.
 
@@ -81,16 +78,6 @@ enum class MazeElementCustomType {
   Gate_Reward = 800,
   Dorp_Goods = 801,
 };
-
-/// The class that shows such an element, and the point of its picture that stands on the cell's.
-struct MazeElementClass {
-  MazeElementCustomType type;
-  std::string_view name;
-  Vec2 anchor;
-};
-
-/// Nothing for a sort type without a class of its own.
-const MazeElementClass* mazeElementClass(int sorttype);
 
 /// A thing that a maze cell can hold.
 struct MazeElementRow {

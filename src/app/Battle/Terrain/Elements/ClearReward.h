@@ -8,8 +8,9 @@ class ClearReward : public TerrainElement {
  public:
   using TerrainElement::TerrainElement;
 
+ protected:
   /// Comes into view under a burst.
-  void addCurEffect() override;
+  void appear(Vec2 burstAt);
 };
 
 }  // namespace app

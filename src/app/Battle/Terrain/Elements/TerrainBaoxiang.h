@@ -30,7 +30,6 @@ class TerrainBaoxiang : public TerrainElement {
   void removeNumberEffect() { numberDisplay_.remove(); }
 
  private:
-  Vec2 lockPlace() const override { return centre(); }
   bool waitsForResult() const;
   void flash(std::string_view clip);
 

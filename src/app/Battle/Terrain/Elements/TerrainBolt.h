@@ -11,9 +11,8 @@ class TerrainBolt : public TerrainTrap {
   Task OnTriggerTrap(double delay) override {
     co_await seconds(delay);
     if (clip(3).empty()) co_return;
-    co_await play(clip(3));
+    co_await playThen(clip(3), clip(4));
     if (clip(4).empty()) eDisplay_.remove();
-    show(clip(4));
   }
 };
 

@@ -8,6 +8,7 @@ class TerrainGateReward : public ClearReward {
  public:
   using ClearReward::ClearReward;
 
+  void addCurEffect() override { appear({}); }
   void custom() override;
   void ClearTile() override { playAndLeave(clip(4)); }
 };

@@ -10,12 +10,9 @@ class TerrainLampBulb : public TerrainElement {
 
   void custom() override;
 
-  Task flashOfLight() { return light("zhengque"); }
-  Task pressLampBulbOK() { return light("zhengque"); }
-  Task pressLampBulbErr() { return light("cuowu"); }
-
- private:
-  Task light(std::string_view clip);
+  Task flashOfLight() { return playThen("zhengque", idleClip()); }
+  Task pressLampBulbOK() { return playThen("zhengque", idleClip()); }
+  Task pressLampBulbErr() { return playThen("cuowu", idleClip()); }
 };
 
 }  // namespace app

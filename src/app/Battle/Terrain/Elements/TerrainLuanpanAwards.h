@@ -10,9 +10,6 @@ class TerrainLuanpanAwards : public TerrainElement {
 
   void addCurEffect() override;
   void custom() override;
-
- private:
-  Vec2 lockPlace() const override { return centre(); }
 };
 
 }  // namespace app

@@ -8,6 +8,7 @@ class passgateBox : public ClearReward {
  public:
   using ClearReward::ClearReward;
 
+  void addCurEffect() override { appear({0, -kFoot.y}); }
   void custom() override {
     if (!takeTap()) return;
     TerrainElement::custom();

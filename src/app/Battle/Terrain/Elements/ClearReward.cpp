@@ -1,0 +1,16 @@
+#include "app/Battle/Terrain/Elements/ClearReward.h"
+
+#include "app/Common/Visuals.h"
+
+namespace app {
+
+constexpr int kBurstOrder = 71;
+
+void ClearReward::appear(Vec2 burstAt) {
+  armed_ = true;
+  playEffect(*this, dbEID::ID_460, {.at = burstAt, .order = kBurstOrder});
+  addLook().setPosition({});
+  playThen(clip(3), idleClip());
+}
+
+}  // namespace app

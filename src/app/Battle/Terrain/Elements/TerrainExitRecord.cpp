@@ -1,0 +1,65 @@
+#include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
+
+#include "app/Battle/Shared/RunParts.h"
+#include "app/Battle/Terrain/BoardEffects.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Common/Visuals.h"
+#include "app/Dlgs/CommonDoorDlg.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Run.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kDoorSound = 147;
+constexpr int kLastDoor = 127;     ///< the element that ends the run
+constexpr int kPassageRoom = 5;    ///< `leixing` of a room that leads straight into the next
+constexpr int kEnterByExit = 1;
+
+constexpr double kRewardScale = 0.55;
+constexpr int kRewardOrder = 1;
+constexpr int kBarOrder = 3;
+constexpr double kBarImpact = 0.2;  ///< seconds until the falling bar shakes the board
+
+}  // namespace
+
+void TerrainExitRecord::custom() {
+  soundhelper.simplePlayEffect(kDoorSound);
+  const Callback leaveRoom = [grid = grid()] { client.sendMsg(LeaveRoom{grid}); };
+  if (run_.conf->leixing == kPassageRoom)
+    client.sendMsg(EnterRoom{kEnterByExit});
+  else if (id() == kLastDoor)
+    leaveRoom();
+  else
+    curDlg_.open<CommonDoorDlg>(Shade::None, id(), rewardId_, leaveRoom, Callback{});
+}
+
+Task TerrainExitRecord::PlayChuxianEffect() {
+  changeAnimation();
+  return playThen("men1", idleClip());
+}
+
+void TerrainExitRecord::AddRewardEffect(int elementId) {
+  if (doorDisplay_) return;
+  rewardId_ = elementId;
+  if (const auto reward = config.getMazeElement(elementId); reward && reward->eEffNames.size() >= 2)
+    doorDisplay_ = addEffect(*this, reward->eEff, {.order = kRewardOrder, .scale = kRewardScale});
+}
+
+void TerrainExitRecord::AddLockDoorEffect() {
+  if (lockDoorEff_ && !unlocking_) return;
+  unlocking_ = false;
+  lockDoorEff_.remove();
+  lockDoorEff_ = addEffect(*this, dbEID::ID_411, {.clip = "jinzhi02", .order = kBarOrder});
+  lockDoorEff_->playThen("jinzhi01", "jinzhi02");
+  after(kBarImpact, [this] { run_.boardEffects->shake(0.04, {5, 10}, {1, 2}); });
+}
+
+void TerrainExitRecord::RemoveLockDoorEffect() {
+  changeAnimation();
+  if (lockDoorEff_ && !std::exchange(unlocking_, true)) lockDoorEff_->playOnce("jinzhi03");
+}
+
+}  // namespace app

@@ -1,0 +1,21 @@
+#include "app/Battle/Terrain/Elements/TerrainMubei.h"
+
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/CommonDlg.h"
+
+namespace app {
+
+constexpr int kPickUpTextID = 550;
+
+void TerrainMubei::custom() {
+  TerrainElement::custom();
+  curDlg_.open<CommonDlg>(Shade::None, kPickUpTextID, [this] { pickUp(); }, Callback{}, Buttons::PickUpCancel);
+}
+
+Task TerrainMubei::pickUp() {
+  co_await seconds(kPauseAfterDialog);
+  playerdata.pveMapInfo.mubeiRoomID = 0;
+  destroyTitle();
+}
+
+}  // namespace app

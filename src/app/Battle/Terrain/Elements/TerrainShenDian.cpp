@@ -1,0 +1,27 @@
+#include "app/Battle/Terrain/Elements/TerrainShenDian.h"
+
+#include "app/Battle/Shared/RunParts.h"
+#include "app/Battle/UI/RunPace.h"
+#include "app/Battle/UI/StatusPanel.h"
+#include "app/Dlgs/Events/ShendianDlg.h"
+#include "platform/animation/Effect.h"
+
+namespace app {
+
+void TerrainShenDian::addCurEffect() {
+  addLook().play();
+}
+
+void TerrainShenDian::custom() {
+  TerrainElement::custom();
+  curDlg_.open<ShendianDlg>(Shade::Dark, conf(), [this](bool offered) { endVisit(offered); });
+}
+
+void TerrainShenDian::endVisit(bool offered) {
+  run_.pace->ResumeMusic();
+  if (!offered) return;
+  run_.status->UpdateFanjiText();
+  makeDelayDestory();
+}
+
+}  // namespace app

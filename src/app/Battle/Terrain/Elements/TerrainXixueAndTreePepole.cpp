@@ -1,0 +1,81 @@
+#include "app/Battle/Terrain/Elements/TerrainXixueAndTreePepole.h"
+
+#include "app/Battle/Shared/RunParts.h"
+#include "app/Battle/UI/RunDialogs.h"
+#include "app/Dlgs/Events/TreeAndXixueDlg.h"
+#include "app/Dlgs/Hosts/RunHost.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/RunEvents.h"
+#include "platform/animation/Effect.h"
+
+namespace app {
+
+namespace {
+
+// Two elements are taller than the others.
+constexpr int kBloodSucker = 754;
+constexpr int kSlime = 755;
+
+}  // namespace
+
+void TerrainXixueAndTreePepole::addCurEffect() {
+  ChoiceElement::addCurEffect();
+  eDisplay_->setScale(conf().Scale.valueOr(100) / 100);
+}
+
+std::optional<Vec2> TerrainXixueAndTreePepole::warningPlace() const {
+  return Vec2{8, id() == kBloodSucker ? 83.0 : id() == kSlime ? 58.0 : 28.0};
+}
+
+void TerrainXixueAndTreePepole::custom() {
+  if (!armed_) return;
+  TerrainElement::custom();
+  removeWarningNow();
+  if (conf().linkIds.size() > 2)
+    offerGiftOrFight();
+  else
+    offerFeeding();
+}
+
+/// The links are the panel and the texts of its two buttons.
+void TerrainXixueAndTreePepole::offerGiftOrFight() {
+  const Wholes& links = conf().linkIds;
+  const auto fight = [this] {
+    send(Choice::Fight);
+    CloseDlg();
+  };
+  offer({.panel = EventPanel(int(links.nth(1))),
+         .giveTextID = links.nth(2),
+         .killTextID = links.nth(3),
+         .onGive = [this] { give(); },
+         .onKill = fight});
+}
+
+void TerrainXixueAndTreePepole::give() {
+  const auto panel = EventPanel(int(conf().linkIds.nth(1)));
+  if (panel == EventPanel::TreePeople || panel == EventPanel::BullHead)
+    run_.dialogs->openSkillKu(LibraryKind::Give, whileAlive([this](uint32_t card) { send(Choice::Give, card); }));
+  else
+    send(Choice::Give);
+  CloseDlg();
+}
+
+/// The links are the room option that holds the cost, and the panel.
+void TerrainXixueAndTreePepole::offerFeeding() {
+  const Wholes& links = conf().linkIds;
+  const auto feed = [this] {
+    choiceDlg_->setNoClick(false);
+    send(Choice::Give);
+  };
+  offer({.panel = EventPanel(int(links.nth(2))),
+         .giveTextID = roomTextID(),
+         .variant = links.nth(1),
+         .notes = conf().eventShuomings,
+         .onGive = feed});
+}
+
+void TerrainXixueAndTreePepole::send(Choice choice, uint32_t cardOnlyID) const {
+  client.sendMsg(ChooseEncounter{grid(), int(choice), conf().linkIds.nth(1), cardOnlyID});
+}
+
+}  // namespace app

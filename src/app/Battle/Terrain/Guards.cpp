@@ -1,0 +1,68 @@
+#include "app/Battle/Terrain/Guards.h"
+
+#include <algorithm>
+
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainElement.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/Terrain/TileHost.h"
+
+namespace app {
+
+namespace {
+
+bool guards(const Occupant& monster) {
+  return monster.guarding;
+}
+
+bool watches(const Occupant& monster) {
+  return monster.shown && monster.asleep;
+}
+
+std::vector<int> around(int grid) {
+  return isValidGrid(grid) ? neighbours(grid, Battle::Directs8) : std::vector<int>();
+}
+
+}  // namespace
+
+void Guards::addLock(int grid) {
+  const auto owner = run_.tileHost->occupantAt(grid);
+  if (!owner || !guards(*owner)) return;
+  for (TerrainSoil* wall : lockableWallsAround(grid)) wall->addLockSp();
+}
+
+void Guards::removeLock(int grid) {
+  for (TerrainSoil* wall : lockableWallsAround(grid))
+    if (!anyOtherAround(wall->grid(), grid, guards)) wall->removeLock();
+}
+
+void Guards::removeLockNow(int grid) {
+  for (TerrainSoil* wall : lockableWallsAround(grid))
+    if (!anyOtherAround(wall->grid(), grid, guards)) wall->removeLockNow();
+}
+
+void Guards::clearWarnings(int grid) {
+  for (const int watched : around(grid)) {
+    auto* object = run_.terrain->top<TerrainElement>(watched);
+    if (object && !run_.tileHost->occupantAt(watched) && !anyOtherAround(watched, grid, watches))
+      object->removeWarningNow();
+  }
+}
+
+std::vector<TerrainSoil*> Guards::lockableWallsAround(int grid) const {
+  std::vector<TerrainSoil*> walls;
+  for (const int guarded : around(grid))
+    if (auto* wall = run_.terrain->top<TerrainSoil>(guarded); wall && wall->soilId() != WallId::Poison)
+      walls.push_back(wall);
+  return walls;
+}
+
+bool Guards::anyOtherAround(int grid, int except, bool (*holds)(const Occupant&)) const {
+  return std::ranges::any_of(around(grid), [&](int other) {
+    const auto monster = run_.tileHost->occupantAt(other);
+    return other != except && monster && holds(*monster);
+  });
+}
+
+}  // namespace app

@@ -1,0 +1,77 @@
+#include "app/Battle/map/Digs.h"
+
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Terrain/BoardEffects.h"
+#include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/Terrain/TileHost.h"
+#include "app/Battle/map/Alarm.h"
+#include "app/Battle/map/Doors.h"
+#include "app/Battle/map/Rooms/RoomRules.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Network/Client.h"
+
+namespace app {
+
+Digs::Digs(RunParts& run) : RunPart(run, "digs") {
+  listen<DigDrop>([this](const DigDrop& drop) { onCmdDugSoilDrop(drop); });
+}
+
+void Digs::tapWall(int grid) {
+  auto* wall = run_.terrain->top<TerrainSoil>(grid);
+  if (!wall || !wall->ifOpen() || wall->isHole() || wall->clickDugSoil()) return;
+  if (!wall->isSpecial()) {
+    if (run_.team->IsWaitMonsterStep(grid)) run_.input->set(Input::MonsterStep);
+    dugSoilPross(grid);
+  }
+  client.sendMsg(DigCell{grid});
+}
+
+Task Digs::dugSoilPross(int grid) {
+  soundhelper.simplePlayEffectPath(kDigSound);
+  const Handle<TerrainSoil> wall = *run_.terrain->top<TerrainSoil>(grid);
+  running_.insert(grid);
+  run_.alarm->dropCallback();
+  co_await run_.boardEffects->knock(grid);
+
+  run_.boardEffects->removeItemEffect(grid);
+  // Only the wall that was tapped: a monster may have laid another here since.
+  if (wall) wall->getTc().removeTile(*wall);
+  run_.terrain->ClickOpenClouds(grid);
+  const bool covered = run_.terrain->top<TerrainSoil>(grid) != nullptr;
+  const bool freedMonster = !covered && run_.tileHost->insertOneMonster(grid);
+  for (const DigDrop& drop : drops_.takeAll(&DigDrop::toGrid, grid))
+    if (!freedMonster) dropMoveBySoil(drop);
+  run_.alarm->DelayAddJingxingEffect();
+  running_.erase(grid);
+
+  revealDoor(grid);
+  run_.rules->dug(grid);
+}
+
+Task Digs::revealDoor(int grid) {
+  auto* door = run_.terrain->top<TerrainExitRecord>(grid);
+  if (!door) co_return;
+  co_await door->PlayChuxianEffect();
+  run_.doors->AddRoomDoors();
+}
+
+void Digs::onCmdDugSoilDrop(const DigDrop& drop) {
+  if (running_.contains(drop.toGrid))
+    drops_.add(drop);
+  else
+    dropMoveBySoil(drop);
+}
+
+Task Digs::dropMoveBySoil(DigDrop drop) {
+  TerrainCell* cell = run_.terrain->cell(drop.toGrid);
+  if (!cell || drop.elementId == 0) co_return;
+  if (const auto row = config.getMazeElement(drop.elementId); row && row->types.nth(1) == MazeElementType::COIN_PILE)
+    co_await run_.boardEffects->dropEffect(drop.toGrid, row->dropE.id, row->dropE.name);
+  cell->insertElement(drop.elementId);
+}
+
+}  // namespace app
