@@ -1,6 +1,4 @@
 #pragma once
-#include <string>
-
 #include "app/Battle/Terrain/TerrainTile.h"
 #include "platform/time/Task.h"
 
@@ -47,8 +45,9 @@ class TerrainSoil : public TerrainTile {
   void changeAnimation() override;
   void addLockSp() override;
 
-  /// Shows, after a moment, what waits under the wall. A special wall shows nothing.
-  void tipToHasEl_MO(int flagid, std::string clip);
+  /// Shows, after a moment, that a monster of a rank waits under the wall. The values 2 and 3 of `flagid` have
+  /// marks of their own; a special wall shows none.
+  void tipToHasEl_MO(int flagid, int monsterRank);
   /// The value of that mark; 0 without one.
   int flagid() const { return flagid_; }
   bool getHasFlagDisplay() const { return bool(flagDisplay_); }
@@ -73,7 +72,7 @@ class TerrainSoil : public TerrainTile {
   void addLook();
   void addCover();
   Task addSpecialLook();
-  void crumble();
+  void crumble(bool revealsMonster);
 
   int soilId_;
   const SpecialWall* special_;

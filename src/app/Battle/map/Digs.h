@@ -25,7 +25,7 @@ class Digs : public RunPart {
   void onCmdDugSoilDrop(const DigDrop& drop);
   Task dropMoveBySoil(DigDrop drop);
 
-  std::multiset<int> running_;  ///< the cells whose knock plays
+  std::set<int> running_;  ///< the cells whose knock plays
   Held<DigDrop> drops_;
 };
 

@@ -88,7 +88,7 @@ void TapResults::onCmdFix(const DigResult& reply) {
       if (auto* wall = run_.terrain->top<TerrainSoil>(grid)) wall->removeDugDuSoil();
       break;
     case PickGood::Exit:
-      run_.map->eventGrid = grid;
+      run_.map->setEventGrid(grid);
       client.sendMsg(EnterRoom{kEnterByTappedExit});
       break;
     default:
