@@ -97,7 +97,7 @@ class TerrainElement : public TerrainTile {
 
  private:
   Row<MazeElementRow> conf_;
-  Handle<Effect> warningDisplay_;
+  Handle<Node> warningDisplay_;
 };
 
 }  // namespace app
