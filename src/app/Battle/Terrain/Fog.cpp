@@ -13,14 +13,10 @@ struct SharedCorners {
 
 /// The corners that the fog tiles around an opened cell have in common with it.
 constexpr SharedCorners kOpening[] = {
-    {{-1, 1}, CloudCell::RIGHT_BOTTOM},
-    {{0, 1}, CloudCell::LEFT_BOTTOM | CloudCell::RIGHT_BOTTOM},
-    {{1, 1}, CloudCell::LEFT_BOTTOM},
-    {{-1, 0}, CloudCell::RIGHT_TOP | CloudCell::RIGHT_BOTTOM},
-    {{0, 0}, CloudCell::MAX},
-    {{1, 0}, CloudCell::LEFT_TOP | CloudCell::LEFT_BOTTOM},
-    {{-1, -1}, CloudCell::RIGHT_TOP},
-    {{0, -1}, CloudCell::LEFT_TOP | CloudCell::RIGHT_TOP},
+    {{-1, 1}, CloudCell::RIGHT_BOTTOM}, {{0, 1}, CloudCell::LEFT_BOTTOM | CloudCell::RIGHT_BOTTOM},
+    {{1, 1}, CloudCell::LEFT_BOTTOM},   {{-1, 0}, CloudCell::RIGHT_TOP | CloudCell::RIGHT_BOTTOM},
+    {{0, 0}, CloudCell::MAX},           {{1, 0}, CloudCell::LEFT_TOP | CloudCell::LEFT_BOTTOM},
+    {{-1, -1}, CloudCell::RIGHT_TOP},   {{0, -1}, CloudCell::LEFT_TOP | CloudCell::RIGHT_TOP},
     {{1, -1}, CloudCell::LEFT_TOP},
 };
 
@@ -39,7 +35,8 @@ void Fog::openClouds(const std::vector<int>& grids) {
   for (const int grid : grids) {
     if (!isValidGrid(grid)) continue;
     for (const auto& [step, codes] : kOpening)
-      if (CloudCell* cloud = cloudAt(changeToCloudPos(convertCellPos(grid)) + step)) cloud->clearCorners(codes);
+      if (CloudCell* cloud = cloudAt(changeToCloudPos(convertCellPos(grid)) + step))
+        cloud->clearCorners(codes);
   }
 }
 

@@ -55,16 +55,24 @@ bool TargetMarks::markTargets(Marking marking, const SkillRow* skill) {
   };
 
   switch (marking) {
-    case Marking::Skill: return skill && markForSkill(*skill);
-    case Marking::Screen: return showScreenMarker(anyMonsterInSight(&Occupant::shown));
-    case Marking::ToBuf: return showScreenMarker(anyMonsterInSight(&Occupant::marked));
-    case Marking::Owner: return markOwner();
-    case Marking::AllMonster: return markMonsters();
-    case Marking::Soil: return markCells([&](int grid) { return freeWall(grid) && !freeWall(grid)->isHole(); });
+    case Marking::Skill:
+      return skill && markForSkill(*skill);
+    case Marking::Screen:
+      return showScreenMarker(anyMonsterInSight(&Occupant::shown));
+    case Marking::ToBuf:
+      return showScreenMarker(anyMonsterInSight(&Occupant::marked));
+    case Marking::Owner:
+      return markOwner();
+    case Marking::AllMonster:
+      return markMonsters();
+    case Marking::Soil:
+      return markCells([&](int grid) { return freeWall(grid) && !freeWall(grid)->isHole(); });
     case Marking::SoilTip:
       return markCells([&](int grid) { return freeWall(grid) && freeWall(grid)->getHasFlagDisplay(); });
-    case Marking::ToAny: return markCells(inSight);
-    case Marking::ToWhere: return markCells(freeFloor);
+    case Marking::ToAny:
+      return markCells(inSight);
+    case Marking::ToWhere:
+      return markCells(freeFloor);
   }
   return false;
 }
@@ -75,13 +83,19 @@ bool TargetMarks::markForSkill(const SkillRow& skill) {
     case Skill_TARGET_ENEMY_Specal:
     case SKill_TARGET_NineCell:
     case SKill_TARGET_ARow:
-    case SKill_TARGET_AList: return markMonsters(skill.id == kSkillForMarkedMonsters);
+    case SKill_TARGET_AList:
+      return markMonsters(skill.id == kSkillForMarkedMonsters);
     case Skill_TARGET_ENEMY_ALL:
     case SKill_TARGET_Random_NUM:
-    case SKill_TARGET_JUMP_ALL: return anyMonsterInSight(&Occupant::shown);
-    case SKill_TARGET_Owner_Or_Enemy: markMonsters(); return markOwner();
-    case SKill_TARGET_Owner: return true;
-    default: return false;
+    case SKill_TARGET_JUMP_ALL:
+      return anyMonsterInSight(&Occupant::shown);
+    case SKill_TARGET_Owner_Or_Enemy:
+      markMonsters();
+      return markOwner();
+    case SKill_TARGET_Owner:
+      return true;
+    default:
+      return false;
   }
 }
 

@@ -50,7 +50,8 @@ void Terrain::ClickOpenClouds(int grid) {
   OrderedMap<int, int> marks;
   for (const int each : opened) {
     const auto* object = top<TerrainElement>(each);
-    if (TerrainTile* tile = top(each); tile && !(object && object->id() == kSinkhole)) tile->changeAnimation();
+    if (TerrainTile* tile = top(each); tile && !(object && object->id() == kSinkhole))
+      tile->changeAnimation();
     marks.set(each, kMonsterMark);
   }
   run_.fog->openClouds(opened);
@@ -60,7 +61,8 @@ void Terrain::ClickOpenClouds(int grid) {
 void Terrain::createFlagOnSoil(const OrderedMap<int, int>& marks) {
   bool monsterMarked = false;
   for (const auto& [grid, value] : marks) {
-    if (auto* door = top<TerrainExitRecord>(grid); door && value > kLastWallMark) door->AddRewardEffect(value);
+    if (auto* door = top<TerrainExitRecord>(grid); door && value > kLastWallMark)
+      door->AddRewardEffect(value);
 
     auto* wall = top<TerrainSoil>(grid);
     if (!wall || value != kMonsterMark || value <= wall->flagid()) continue;

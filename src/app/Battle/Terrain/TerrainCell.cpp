@@ -19,9 +19,12 @@ namespace {
 
 int drawOrder(const TerrainTile& tile) {
   switch (tile.getTileType()) {
-    case Battle::Tile::Type::SURFACE: return getTerrainSurfaceZOrder(tile.grid());
-    case Battle::Tile::Type::ELEMENT: return getTerrainElementZOrder(tile.grid());
-    default: return getTerrainSoilZOrder(tile.grid());
+    case Battle::Tile::Type::SURFACE:
+      return getTerrainSurfaceZOrder(tile.grid());
+    case Battle::Tile::Type::ELEMENT:
+      return getTerrainElementZOrder(tile.grid());
+    default:
+      return getTerrainSoilZOrder(tile.grid());
   }
 }
 

@@ -37,14 +37,17 @@ void TerrainElement::custom() {
       soundhelper.simplePlayEffect(kGoldSound);
       run_.flights->dropFlyAni({FlightKind::GoldBag, icon(), screenPoint(), concat(amount)});
       return leave();
-    case MazeElementType::COIN_PILE: run_.flights->jinBi_fly(grid(), amount); return leave();
+    case MazeElementType::COIN_PILE:
+      run_.flights->jinBi_fly(grid(), amount);
+      return leave();
     case MazeElementType::HEALING:
     case MazeElementType::ENERGY:
     case MazeElementType::SHIELD:
     case MazeElementType::CLEANSING:
       run_.flights->dropFlyAni({FlightKind(kind()), icon(), screenPoint()});
       return leave();
-    default: return;
+    default:
+      return;
   }
 }
 
@@ -106,7 +109,8 @@ void TerrainElement::rearm() {
 
 void TerrainElement::offerBigObject() {
   const Callback use = [this] { run_.tileHost->SetElementResult(kBigObjectGrid); };
-  curDlg_.open<CommandDlg>(Shade::None, CommandDlg::Type::Confirm, roomTextID(), use, [this] { resetLock(); });
+  curDlg_.open<CommandDlg>(Shade::None, CommandDlg::Type::Confirm, roomTextID(), use,
+                           [this] { resetLock(); });
 }
 
 int TerrainElement::roomTextID() const {

@@ -59,10 +59,14 @@ const SpecialWall* specialWall(int id) {
 
 std::string_view flagClip(int flagid, int monsterRank) {
   switch (flagid) {
-    case 1: return monsterRank == 1 ? "guai1" : "guai2";
-    case 2: return "ji";
-    case 3: return "dan";
-    default: return {};
+    case 1:
+      return monsterRank == 1 ? "guai1" : "guai2";
+    case 2:
+      return "ji";
+    case 3:
+      return "dan";
+    default:
+      return {};
   }
 }
 

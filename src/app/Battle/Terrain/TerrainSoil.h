@@ -45,8 +45,8 @@ class TerrainSoil : public TerrainTile {
   void changeAnimation() override;
   void addLockSp() override;
 
-  /// Shows, after a moment, that a monster of a rank waits under the wall. The values 2 and 3 of `flagid` have
-  /// marks of their own; a special wall shows none.
+  /// Shows, after a moment, that a monster of a rank waits under the wall. The values 2 and 3 of `flagid`
+  /// have marks of their own; a special wall shows none.
   void tipToHasEl_MO(int flagid, int monsterRank);
   /// The value of that mark; 0 without one.
   int flagid() const { return flagid_; }

@@ -4,7 +4,8 @@
 
 namespace app {
 
-TerrainSurface::TerrainSurface(TerrainCell& tc, int soilId) : TerrainTile(tc, Floor::Surface), soilId_(soilId) {
+TerrainSurface::TerrainSurface(TerrainCell& tc, int soilId)
+    : TerrainTile(tc, Floor::Surface), soilId_(soilId) {
   setName("floor");
   add<Image>("diwu/surface.png");
 }

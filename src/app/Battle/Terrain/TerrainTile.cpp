@@ -18,9 +18,12 @@ int TerrainTile::grid() const {
 
 Battle::Tile::Type TerrainTile::getTileType() const {
   switch (floor_) {
-    case Floor::Surface: return Battle::Tile::Type::SURFACE;
-    case Floor::Element: return Battle::Tile::Type::ELEMENT;
-    default: return Battle::Tile::Type::SOIL;
+    case Floor::Surface:
+      return Battle::Tile::Type::SURFACE;
+    case Floor::Element:
+      return Battle::Tile::Type::ELEMENT;
+    default:
+      return Battle::Tile::Type::SOIL;
   }
 }
 

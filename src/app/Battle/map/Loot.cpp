@@ -36,7 +36,8 @@ constexpr double kTheftDelay = 0.7;
 double openSource(TerrainElement* object) {
   if (!object) return kItemDelay;
   const MazeElementRow& row = object->conf();
-  if (row.sorttype == MazeElementCustomType::EXIT_RECORD || row.sorttype == MazeElementCustomType::Bao_Xiang) {
+  if (row.sorttype == MazeElementCustomType::EXIT_RECORD ||
+      row.sorttype == MazeElementCustomType::Bao_Xiang) {
     const bool isGolden = object->kind() == MazeElementType::BOX && row.types.nth(2) == kGoldenChest;
     return isGolden ? kItemDelayOfGoldenChest : kItemDelay;
   }
@@ -55,7 +56,8 @@ Loot::Loot(RunParts& run) : RunPart(run, "loot") {
 
 void Loot::onCmdDrop(const LootDrop& drop) {
   // The player may have begun his next action before the loot of a chest arrives. No death would play it.
-  const bool isOfObject = run_.terrain->top<TerrainElement>(drop.dropGrid) && !run_.team->getMonsterByIndex(drop.dropGrid);
+  const bool isOfObject =
+      run_.terrain->top<TerrainElement>(drop.dropGrid) && !run_.team->getMonsterByIndex(drop.dropGrid);
   if (!run_.input->is(Input::Idle) && !isOfObject) return run_.phasePushes->holdDrop(drop);
   DropFrom(drop);
   run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::Pick_Box, drop.dropGrid);

@@ -49,7 +49,8 @@ constexpr double kChestExperienceDelay = 0.4;
 }  // namespace
 
 TapResults::TapResults(RunParts& run) : RunPart(run, "tapResults") {
-  listen<DigResult>([this](const DigResult& reply) { reply.result == 0 ? onCmdFix(reply) : refused(reply.fixGrid); });
+  listen<DigResult>(
+      [this](const DigResult& reply) { reply.result == 0 ? onCmdFix(reply) : refused(reply.fixGrid); });
 }
 
 void TapResults::onCmdFix(const DigResult& reply) {
@@ -57,17 +58,28 @@ void TapResults::onCmdFix(const DigResult& reply) {
   const int grid = reply.fixGrid;
   switch (const auto pickGood = PickGood(reply.pickGood)) {
     case PickGood::Chest:
-      after(kChestExperienceDelay, [this, grid] { run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::Pick_Box, grid); });
+      after(kChestExperienceDelay,
+            [this, grid] { run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::Pick_Box, grid); });
       break;
-    case PickGood::Blessing: run_.status->UpdateBasePlane(); break;
-    case PickGood::CardReward: run_.signals->AddSelectSkillReward(); break;
+    case PickGood::Blessing:
+      run_.status->UpdateBasePlane();
+      break;
+    case PickGood::CardReward:
+      run_.signals->AddSelectSkillReward();
+      break;
     case PickGood::SpentObject:
       if (auto* object = run_.terrain->top<TerrainElement>(grid)) object->destroyTitle();
       break;
-    case PickGood::Healing: run_.heroVitals->updateCurHPByWhen(kPicked); break;
-    case PickGood::Shield: run_.heroVitals->updateHudunByWhen(kPicked); break;
+    case PickGood::Healing:
+      run_.heroVitals->updateCurHPByWhen(kPicked);
+      break;
+    case PickGood::Shield:
+      run_.heroVitals->updateHudunByWhen(kPicked);
+      break;
     case PickGood::Cleansing:
-    case PickGood::GreatCleansing: run_.heroEffects->checkRemoveBuff(eBuff_How_End::DIG_GRID_END); break;
+    case PickGood::GreatCleansing:
+      run_.heroEffects->checkRemoveBuff(eBuff_How_End::DIG_GRID_END);
+      break;
     case PickGood::StrengthRune:
     case PickGood::GuardRune:
       run_.heroEffects->CheckBuffByType(eBuff_How_Add::Pick_Goods_Buff_Added);

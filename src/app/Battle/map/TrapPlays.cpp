@@ -7,8 +7,8 @@
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Terrain/BoardEffects.h"
-#include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/Elements/TerrainTrap.h"
+#include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -22,7 +22,15 @@ namespace app {
 namespace {
 
 /// The second of a trap's `types`. The kinds 1 to 4 are bolts.
-enum class TrapKind { FirstBolt = 1, FirstBoltWithPuff = 3, LastBolt = 4, Bomb = 5, Altar = 6, GreatAltar = 7, OneTarget = 8 };
+enum class TrapKind {
+  FirstBolt = 1,
+  FirstBoltWithPuff = 3,
+  LastBolt = 4,
+  Bomb = 5,
+  Altar = 6,
+  GreatAltar = 7,
+  OneTarget = 8
+};
 
 constexpr double kFiringDelay = 0.3;
 
@@ -58,8 +66,10 @@ Task TrapPlays::playFor(const TriggerTrapResult& reply) {
 
   const auto kind = TrapKind(int(row->types.nth(2)));
   if (kind == TrapKind::Bomb) return OnTriggerTrapBomb(reply.spellGrids, targets);
-  if (kind == TrapKind::Altar || kind == TrapKind::GreatAltar) return OnTriggerTrapAltar(trap, targets, row->functype);
-  if (kind == TrapKind::OneTarget && !targets.empty()) return OnTriggerTrapAltar1(trap, targets.front(), row->functype);
+  if (kind == TrapKind::Altar || kind == TrapKind::GreatAltar)
+    return OnTriggerTrapAltar(trap, targets, row->functype);
+  if (kind == TrapKind::OneTarget && !targets.empty())
+    return OnTriggerTrapAltar1(trap, targets.front(), row->functype);
   if (kind >= TrapKind::FirstBolt && kind <= TrapKind::LastBolt)
     return OnTriggerTrapBolt(trap, targets, kind >= TrapKind::FirstBoltWithPuff);
   return {};

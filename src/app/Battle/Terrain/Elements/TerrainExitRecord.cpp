@@ -14,8 +14,8 @@ namespace app {
 namespace {
 
 constexpr int kDoorSound = 147;
-constexpr int kLastDoor = 127;     ///< the element that ends the run
-constexpr int kPassageRoom = 5;    ///< `leixing` of a room that leads straight into the next
+constexpr int kLastDoor = 127;   ///< the element that ends the run
+constexpr int kPassageRoom = 5;  ///< `leixing` of a room that leads straight into the next
 constexpr int kEnterByExit = 1;
 
 constexpr double kRewardScale = 0.55;

@@ -24,7 +24,8 @@ void TerrainGoods::addCurEffect() {
 void TerrainGoods::custom() {
   TerrainElement::custom();
   if (!goods() || isSoldOut(*goods())) return;
-  curDlg_.open<ShopBuyDlg>(Shade::None, *goods(), [this] { client.sendMsg(BuyMazeGoods{curSelect(), grid()}); });
+  curDlg_.open<ShopBuyDlg>(Shade::None, *goods(),
+                           [this] { client.sendMsg(BuyMazeGoods{curSelect(), grid()}); });
 }
 
 int TerrainGoods::curSelect() const {

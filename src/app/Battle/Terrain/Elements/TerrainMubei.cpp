@@ -9,7 +9,8 @@ constexpr int kPickUpTextID = 550;
 
 void TerrainMubei::custom() {
   TerrainElement::custom();
-  curDlg_.open<CommonDlg>(Shade::None, kPickUpTextID, [this] { pickUp(); }, Callback{}, Buttons::PickUpCancel);
+  curDlg_.open<CommonDlg>(
+      Shade::None, kPickUpTextID, [this] { pickUp(); }, Callback{}, Buttons::PickUpCancel);
 }
 
 Task TerrainMubei::pickUp() {

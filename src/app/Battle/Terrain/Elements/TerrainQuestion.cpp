@@ -36,15 +36,21 @@ void TerrainQuestion::custom() {
   TerrainElement::custom();
   switch (kind()) {
     case MazeElementType::QUESTION:
-      curDlg_.open<QuestionDlg>(Shade::None, *run_.ui, roomTextID(), std::bind_front(&TerrainQuestion::endQuestion, this));
+      curDlg_.open<QuestionDlg>(Shade::None, *run_.ui, roomTextID(),
+                                std::bind_front(&TerrainQuestion::endQuestion, this));
       break;
     case MazeElementType::SHOP_NOTICE:
     case MazeElementType::CAMP:
       curDlg_.open<CommandDlg>(Shade::None, CommandDlg::Type::Confirm, roomTextID(), Callback{}, Callback{});
       break;
-    case MazeElementType::LAKE: offerBigObject(); break;
-    case MazeElementType::SWITCH: offerSwitch(); break;
-    default: break;
+    case MazeElementType::LAKE:
+      offerBigObject();
+      break;
+    case MazeElementType::SWITCH:
+      offerSwitch();
+      break;
+    default:
+      break;
   }
 }
 

@@ -12,7 +12,8 @@ constexpr int kProbeTextID = 754;
 
 void TerrainSaoLei::custom() {
   TerrainElement::custom();
-  curDlg_.open<CommonDlg>(Shade::None, kProbeTextID, [this] { chooseWall(); }, Callback{}, Buttons::ConfirmCancel);
+  curDlg_.open<CommonDlg>(
+      Shade::None, kProbeTextID, [this] { chooseWall(); }, Callback{}, Buttons::ConfirmCancel);
 }
 
 void TerrainSaoLei::chooseWall() {

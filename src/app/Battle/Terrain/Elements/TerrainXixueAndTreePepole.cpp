@@ -54,7 +54,8 @@ void TerrainXixueAndTreePepole::offerGiftOrFight() {
 void TerrainXixueAndTreePepole::give() {
   const auto panel = EventPanel(int(conf().linkIds.nth(1)));
   if (panel == EventPanel::TreePeople || panel == EventPanel::BullHead)
-    run_.dialogs->openSkillKu(LibraryKind::GiveAway, whileAlive([this](uint32_t card) { send(Choice::Give, card); }));
+    run_.dialogs->openSkillKu(LibraryKind::GiveAway,
+                              whileAlive([this](uint32_t card) { send(Choice::Give, card); }));
   else
     send(Choice::Give);
   CloseDlg();
