@@ -1,6 +1,8 @@
 #pragma once
 #include <memory>
+#include <map>
 #include <string>
+#include <typeindex>
 
 #include "app/Network/messages/Arena.h"
 #include "app/Network/messages/Bloodline.h"
@@ -24,9 +26,9 @@ namespace practice {
 
 using namespace app;
 
-/// All that the server knows about one player: the very messages that tell it to the client. An account file
-/// has the same members under the same names; what it leaves out, the subjects complete.
-struct Account {
+/// The records that several subjects use: the messages that send them to the client. An account's files have
+/// the same members under the same names; the subjects complete what they leave out.
+struct SharedRecords {
   std::string name;
   std::string password;  ///< empty: any will do
   bool banned = false;
@@ -55,6 +57,24 @@ struct Account {
   GiftAndSignInRecord gifts;
   IdleRecord idle;
   MailList mails;
+};
+
+/// All that the server knows about one player.
+class Account : public SharedRecords {
+ public:
+  /// A record that one subject keeps for itself. It starts empty, or from a file: see `Subject::records`.
+  template <class Record>
+  Record& own() {
+    auto& record = own_[typeid(Record)];
+    if (!record) record = std::make_shared<Record>();
+    return *static_cast<Record*>(record.get());
+  }
+
+  /// The current hero; null while the family has none.
+  HeroInfo* hero() const { return heroes.heros.empty() ? nullptr : heroes.heros.begin()->second.get(); }
+
+ private:
+  std::map<std::type_index, std::shared_ptr<void>> own_;
 };
 
 }  // namespace practice

@@ -1,6 +1,5 @@
 #pragma once
 #include <filesystem>
-#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -8,18 +7,17 @@
 #include <vector>
 
 #include "practice/Account.h"
+#include "practice/Subject.h"
 
 namespace practice {
 
-/// The accounts by name. Each comes from its file, or, for a name that nobody has used yet, from the file of
-/// new accounts. It then lives in memory, until somebody changes the file.
+/// The accounts by name. Each comes from its folder, or, for a name that nobody has used yet, from the folder
+/// of new accounts. It then lives in memory, until somebody changes one of its files.
 class Accounts {
  public:
-  explicit Accounts(std::string folder = "practice/accounts/") : folder_(std::move(folder)) {}
+  Accounts(const std::vector<Subject>& subjects, const Config& sheets) : subjects_(subjects), sheets_(sheets) {}
 
   std::shared_ptr<Account> find(const std::string& name);
-  /// Fills in what a file leaves out.
-  std::function<void(Account&)> complete;
   /// What the files read so far have wrong: names that no record has, texts where a number belongs.
   std::vector<std::string> slips;
 
@@ -28,10 +26,10 @@ class Accounts {
     std::shared_ptr<Account> account;
     std::filesystem::file_time_type written;
   };
-  std::filesystem::path fileOf(std::string_view name) const;
-  std::shared_ptr<Account> read(const std::filesystem::path& file);
+  void read(const std::filesystem::path& file, Account& account);
 
-  std::string folder_;
+  const std::vector<Subject>& subjects_;
+  const Config& sheets_;
   std::map<std::string, Entry, std::less<>> known_;
 };
 

@@ -1,6 +1,8 @@
 #pragma once
 #include <memory>
+#include <typeindex>
 
+#include "app/Common/Config/Config.h"
 #include "platform/net/Listener.h"
 #include "practice/Account.h"
 
@@ -19,9 +21,17 @@ struct Player {
   void tell(const Message& message) {
     send(Message::id, Codec<Message>::write(message));
   }
+  /// Lets every subject hear what has happened: see Events.h.
+  template <class Event>
+  void publish(const Event& event) {
+    publish(typeid(Event), &event);
+  }
   void leave() { peer->close(); }
+  /// The game's data.
+  const Config& sheets() const;
 
  private:
+  void publish(std::type_index type, const void* event);
   void send(int id, std::string_view payload);
 };
 

@@ -2,16 +2,14 @@
 
 #include <algorithm>
 #include <ranges>
+#include <stdexcept>
 
 #include "platform/base/Log.h"
 
 namespace practice {
 
 Server::Server() {
-  accounts.complete = [this](Account& account) {
-    for (const Subject& subject : subjects)
-      if (subject.complete) subject.complete(account, sheets);
-  };
+  if (const auto found = conflicts(subjects); !found.empty()) throw std::logic_error(found.front());
   listen(login_);
   listen(gateway_);
 }
@@ -41,11 +39,13 @@ void Server::close() {
   gateway_.close();
   players_.clear();
   expected.clear();
+  queued_.clear();
 }
 
 void Server::poll() {
   login_.poll();
   gateway_.poll();
+  sendQueued();
 }
 
 Settings Server::clientSettings() const {
@@ -66,6 +66,16 @@ void Player::send(int id, std::string_view payload) {
   server.send(*this, id, payload);
 }
 
+void Player::publish(std::type_index type, const void* event) {
+  for (const Subject& subject : server.subjects)
+    for (const Reaction& reaction : subject.hears)
+      if (reaction.event == type) reaction.react(*this, event);
+}
+
+const Config& Player::sheets() const {
+  return server.sheets;
+}
+
 int Server::arrivals(Player& player, int id) {
   const auto mishap = mishapsTo.extract(id);
   if (!mishap || mishap.mapped() == Mishap::CutAfter) return 1;
@@ -75,8 +85,22 @@ int Server::arrivals(Player& player, int id) {
 
 void Server::send(Player& player, int id, std::string_view payload) {
   const bool isLast = mishapsTo.contains(id) && mishapsTo[id] == Mishap::CutAfter;
-  for (int left = arrivals(player, id); left > 0; --left) player.peer->send(id, 0, payload);
+  for (int left = arrivals(player, id); left > 0; --left) {
+    if (!isLast && (messagesPerPoll > 0 || !queued_.empty())) {
+      queued_.push_back({player.peer, id, std::string(payload)});
+    } else {
+      player.peer->send(id, 0, payload);
+    }
+  }
   if (isLast) player.leave();
+}
+
+void Server::sendQueued() {
+  for (int sent = 0; !queued_.empty() && (messagesPerPoll <= 0 || sent < messagesPerPoll); ++sent) {
+    const Queued& next = queued_.front();
+    if (next.peer->isOpen()) next.peer->send(next.id, 0, next.payload);
+    queued_.pop_front();
+  }
 }
 
 void Server::receive(Player& player, const WireMessage& message) {
@@ -99,10 +123,6 @@ void Server::answer(Player& player, const WireMessage& message) {
 
 // ---- Orders
 
-static std::string_view nameOf(const Order& order) {
-  return order.use.substr(0, order.use.find(' '));
-}
-
 std::string Server::obey(const std::string& order) {
   Words words(order);
   std::string name;
@@ -111,7 +131,7 @@ std::string Server::obey(const std::string& order) {
   if (name == "help") return help();
   for (const Subject& subject : subjects)
     for (const Order& known : subject.orders)
-      if (nameOf(known) == name) return known.run(*this, words);
+      if (known.name() == name) return known.run(*this, words);
   return "there is no order '" + name + "'; help lists them";
 }
 

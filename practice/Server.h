@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <map>
 #include <memory>
 #include <optional>
@@ -22,6 +23,7 @@ enum class Mishap { Lost, Twice, Cut, CutAfter };
 /// is polled; `./run` gives it a process of its own, tests poll it between their frames.
 class Server {
  public:
+  /// Throws when two subjects answer the same request or take the same order.
   Server();
 
   /// The login server's port; the gateway takes any. 0: any, too. False when the port is taken.
@@ -40,6 +42,8 @@ class Server {
 
   /// Who entered the game last, if he is still there.
   Player* playing();
+  /// Whether a part of a burst still waits: see `messagesPerPoll`.
+  bool isSending() const { return !queued_.empty(); }
 
   // ---- For the subjects.
 
@@ -47,8 +51,9 @@ class Server {
   void send(Player& player, int id, std::string_view payload);
 
   Config sheets;  ///< the game's data, apart from the client's own
-  Accounts accounts;
   const std::vector<Subject> subjects = allSubjects();
+  Accounts accounts{subjects, sheets};
+  int messagesPerPoll = 0;  ///< spreads a burst over many polls; 0: everything goes out at once
   std::map<int, Mishap> mishapsTo;  ///< by message, in either direction
   bool maintenance = false;
   std::string onlyVersion;  ///< empty: every client will do
@@ -56,6 +61,13 @@ class Server {
   std::map<std::string, std::shared_ptr<Account>> expected;
 
  private:
+  struct Queued {
+    Listener::Peer peer;
+    int id;
+    std::string payload;
+  };
+
+  void sendQueued();
   void listen(Listener& door);
   /// How often a message gets through: once, unless a mishap was ordered for it.
   int arrivals(Player& player, int id);
@@ -65,6 +77,7 @@ class Server {
   Listener login_;
   Listener gateway_;
   std::vector<std::shared_ptr<Player>> players_;  ///< in the order in which they connected
+  std::deque<Queued> queued_;
 };
 
 }  // namespace practice

@@ -3,13 +3,15 @@
 #include <sstream>
 #include <string>
 #include <string_view>
+#include <typeindex>
 #include <vector>
 
 #include "app/Common/Config/Config.h"
+#include "platform/files/Json.h"
 #include "practice/Player.h"
 
-// The server knows no game rule itself: it is put together from subjects. A new one is a file in subjects/,
-// and a line in the list at the end of this one. docs/practice-server.md shows how.
+// The server knows no game rule itself: it is put together from subjects, each of which registers from its own
+// file. docs/practice-server.md shows how.
 namespace practice {
 
 /// The rest of an order as a person typed it.
@@ -53,33 +55,55 @@ struct Order {
   std::string_view use;   ///< "gold 500": the first word is the order's name
   std::string_view what;  ///< "the player earns gold"
   std::function<std::string(Server&, Words&)> run;
+
+  std::string_view name() const { return use.substr(0, use.find(' ')); }
 };
 
 /// An order about whoever plays just now.
 std::function<std::string(Server&, Words&)> toPlayer(std::string (*run)(Player&, Words&));
 
+/// An event, and who reacts to it.
+struct Reaction {
+  std::type_index event;
+  std::function<void(Player&, const void* event)> react;
+};
+
+template <class Event>
+Reaction hear(void (*react)(Player&, const Event&)) {
+  return {typeid(Event),
+          [react](Player& player, const void* event) { react(player, *static_cast<const Event*>(event)); }};
+}
+
+/// A file of an account that holds one subject's own record. `ownRecord` in OwnRecord.h makes one.
+struct OwnRecord {
+  std::string_view file;  ///< without ".json"
+  /// Returns what the file has wrong.
+  std::vector<std::string> (*read)(const Json& json, Account& account);
+};
+
 struct Subject {
-  /// Completes what an account file leaves out. `sheets` are the game's data.
+  std::string_view name;
+  /// Subjects complete, enter and hear by rank, then by name. The first replies have the ranks 10 to 80.
+  int rank = 100;
+  std::vector<OwnRecord> records = {};
+  /// Completes what an account's files leave out. `sheets` are the game's data.
   void (*complete)(Account& account, const Config& sheets) = nullptr;
   /// Tells a player who enters the game.
   void (*enter)(Player& player) = nullptr;
   std::vector<Answer> answers = {};
+  std::vector<Reaction> hears = {};
   std::vector<Order> orders = {};
 };
 
-Subject entrance();
-Subject mishaps();
-Subject role();
-Subject heroes();
-Subject warehouse();
-Subject run();
-Subject family();
-Subject hall();
-Subject tasks();
-Subject hub();
+/// Adds a subject to every server: define one constant of this type in the subject's file.
+struct Registration {
+  explicit Registration(Subject subject);
+};
 
-inline std::vector<Subject> allSubjects() {
-  return {entrance(), mishaps(), role(), heroes(), warehouse(), run(), family(), hall(), tasks(), hub()};
-}
+/// All registered subjects in their order.
+std::vector<Subject> allSubjects();
+
+/// Names each request, order and record file that is claimed twice.
+std::vector<std::string> conflicts(const std::vector<Subject>& subjects);
 
 }  // namespace practice

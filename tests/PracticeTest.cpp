@@ -17,7 +17,7 @@ class PracticeTest : public PracticePlay {
   static std::vector<std::string> accountFiles() {
     std::vector<std::string> names;
     for (const auto& file : std::filesystem::directory_iterator("practice/accounts"))
-      names.push_back(file.path().stem());
+      names.push_back(file.path().filename());
     return names;
   }
 };

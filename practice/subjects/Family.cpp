@@ -33,10 +33,10 @@ void enter(Player& player) {
   player.tell(account.bloodlines);
 }
 
-}  // namespace
+const Registration subject({
+    .name = "family", .rank = 50, .complete = complete, .enter = enter,
+});
 
-Subject family() {
-  return {.complete = complete, .enter = enter};
-}
+}  // namespace
 
 }  // namespace practice

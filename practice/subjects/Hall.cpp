@@ -37,10 +37,10 @@ void enter(Player& player) {
   player.tell(player.account->guardians);
 }
 
-}  // namespace
+const Registration subject({
+    .name = "hall", .rank = 60, .complete = complete, .enter = enter,
+});
 
-Subject hall() {
-  return {.complete = complete, .enter = enter};
-}
+}  // namespace
 
 }  // namespace practice

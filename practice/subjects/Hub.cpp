@@ -49,14 +49,14 @@ std::string announce(Player& player, Words& words) {
   return {};
 }
 
-}  // namespace
-
-Subject hub() {
-  return {.complete = complete,
+const Registration subject({
+    .name = "hub", .rank = 80, .complete = complete,
           .enter = enter,
           .orders = {{"mail hello", "a mail comes in", toPlayer(sendMail)},
                      {"say hello", "somebody writes in the chat", toPlayer(say)},
-                     {"announce hello", "an announcement runs over the screen", toPlayer(announce)}}};
-}
+                     {"announce hello", "an announcement runs over the screen", toPlayer(announce)}},
+});
+
+}  // namespace
 
 }  // namespace practice

@@ -11,7 +11,7 @@ std::string prepare(Server& server, Words& words) {
   const int id = number(words, 0);
   if (id == 0) return "which message? Give its number";
   server.mishapsTo[id] = mishap;
-  return "at the next message " + std::to_string(id);
+  return "this will strike the next message " + std::to_string(id);
 }
 
 std::string cut(Server& server, Words& words) {
@@ -22,14 +22,20 @@ std::string cut(Server& server, Words& words) {
   return player->account->name + " has lost the connection";
 }
 
-}  // namespace
-
-Subject mishaps() {
-  return {.orders = {
-              {"cut 104", "cut the connection at a message; without a number, now", cut},
-              {"hangup 106", "cut the connection right after sending a message", prepare<Mishap::CutAfter>},
-              {"lose 971", "let a message get lost", prepare<Mishap::Lost>},
-              {"repeat 971", "let a message arrive twice", prepare<Mishap::Twice>}}};
+std::string spread(Server& server, Words& words) {
+  server.messagesPerPoll = number(words, 1);
+  if (server.messagesPerPoll <= 0) return "messages go out at once";
+  return "each poll sends " + std::to_string(server.messagesPerPoll) + " messages at most";
 }
+
+const Registration subject({
+    .name = "mishaps", .orders = {{"cut 104", "cut the connection at a message; without a number, now", cut},
+                     {"hangup 106", "cut the connection right after sending a message", prepare<Mishap::CutAfter>},
+{"lose 971", "let a message get lost", prepare<Mishap::Lost>},
+                     {"repeat 971", "let a message arrive twice", prepare<Mishap::Twice>},
+{"spread 1", "send only so many messages a poll; 0: all at once", spread}},
+});
+
+}  // namespace
 
 }  // namespace practice

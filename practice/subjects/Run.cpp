@@ -34,10 +34,10 @@ void enter(Player& player) {
   if (player.account->map.mapID > 0) player.tell(player.account->runPack);
 }
 
-}  // namespace
+const Registration subject({
+    .name = "run", .rank = 40, .complete = complete, .enter = enter,
+});
 
-Subject run() {
-  return {.complete = complete, .enter = enter};
-}
+}  // namespace
 
 }  // namespace practice

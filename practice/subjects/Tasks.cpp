@@ -37,12 +37,12 @@ std::string advance(Player& player, Words& words) {
   return row->introduce + ": " + std::to_string(task.targeteCurNum) + " / " + row->shuliang.text();
 }
 
-}  // namespace
-
-Subject tasks() {
-  return {.complete = complete,
+const Registration subject({
+    .name = "tasks", .rank = 70, .complete = complete,
           .enter = enter,
-          .orders = {{"task 3003 5", "a task makes progress; a new one is given", toPlayer(advance)}}};
-}
+          .orders = {{"task 3003 5", "a task makes progress; a new one is given", toPlayer(advance)}},
+});
+
+}  // namespace
 
 }  // namespace practice

@@ -3,6 +3,7 @@
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "practice/Gear.h"
+#include "practice/Goods.h"
 #include "practice/Server.h"
 
 // The warehouse, and the shop that fills it.
@@ -40,45 +41,21 @@ void enter(Player& player) {
   player.tell(player.account->shop);
 }
 
-/// The place of a stack that takes more of the item, or the first free one.
-int placeFor(const WarehouseRecord& warehouse, int itemID, int num, const Config& sheets) {
-  const auto row = sheets.getItem(itemID);
-  const bool stacks = row && !sheets.getEquipment(itemID);
-  for (const auto& [place, item] : warehouse.itemProps)
-    if (stacks && item->itemID == itemID && item->itemNum + num <= row->maxWarpNum) return place;
-  int place = 1;
-  while (warehouse.itemProps.contains(place)) ++place;
-  return place;
-}
-
 std::string gainItem(Player& player, Words& words) {
-  const Config& sheets = player.server.sheets;
   const int itemID = number(words, 0);
-  const int num = number(words, 1);
-  const auto row = sheets.getItem(itemID);
+  const auto row = player.sheets().getItem(itemID);
   if (!row) return "there is no item " + std::to_string(itemID) + "; res/configs/item_Sheet1.json lists them";
-
-  WarehouseRecord& warehouse = player.account->warehouse;
-  const int place = placeFor(warehouse, itemID, num, sheets);
-  auto& stack = warehouse.itemProps[place];
-  if (stack) {
-    stack->itemNum += num;
-  } else {
-    stack = makeItem(itemID, num, sheets);
-  }
-  warehouse.bagIsFull = int(warehouse.itemProps.size()) >= warehouse.bagSize;
-  player.tell(
-      WarehouseChanged{.isAllUpdate = 1, .props = {{place, stack}}, .bagIsFull = warehouse.bagIsFull});
-  return player.account->name + " has " + std::to_string(stack->itemNum) + " x " + row->name + " at place " +
-         std::to_string(place);
+  const Amount amount = item(itemID, number(words, 1));
+  grant(player, {amount});
+  return player.account->name + " has " + std::to_string(owned(*player.account, amount)) + " x " + row->name;
 }
+
+const Registration subject({
+    .name = "warehouse", .rank = 30, .complete = complete,
+          .enter = enter,
+          .orders = {{"item 1201 5", "the player gains so many of an item", toPlayer(gainItem)}},
+});
 
 }  // namespace
-
-Subject warehouse() {
-  return {.complete = complete,
-          .enter = enter,
-          .orders = {{"item 1201 5", "the player gains so many of an item", toPlayer(gainItem)}}};
-}
 
 }  // namespace practice

@@ -1,0 +1,50 @@
+#pragma once
+#include <cstdint>
+
+// What one subject publishes and others hear. An event is published after the account has changed and before
+// the reply goes out, so pushes that a listener sends arrive in time.
+namespace practice {
+
+struct DayPassed {};
+
+struct FamilyLevelRose {
+  int level;
+};
+
+struct RunStarted {
+  int mapID;
+  int mode;  ///< as in `EnterMap`
+};
+
+struct WallDug {};
+
+struct ChestOpened {};
+
+struct MonsterKilled {
+  int monsterID;
+};
+
+struct CardTaken {
+  int skillID;
+};
+
+/// The hero has left a room through its door.
+struct RoomPassed {
+  int roomID;
+};
+
+/// A run was won, for the first time or again.
+struct GateCleared {
+  int mapID;
+  int mode;
+};
+
+/// A run has ended with the death of the family's own hero. He is still the current hero: a listener may
+/// replace him, and the list of heroes goes out afterwards.
+struct HeroFell {
+  uint32_t onlyID;
+  int mapID;
+  int layer;  ///< from 0
+};
+
+}  // namespace practice
