@@ -15,7 +15,8 @@ namespace practice {
 /// of new accounts. It then lives in memory, until somebody changes one of its files.
 class Accounts {
  public:
-  Accounts(const std::vector<Subject>& subjects, const Config& sheets) : subjects_(subjects), sheets_(sheets) {}
+  Accounts(const std::vector<Subject>& subjects, const Config& sheets)
+      : subjects_(subjects), sheets_(sheets) {}
 
   std::shared_ptr<Account> find(const std::string& name);
   /// What the files read so far have wrong: names that no record has, texts where a number belongs.

@@ -153,7 +153,8 @@ void Transfer::tell() {
     tellWarehouse(player_);
   } else if (!places_.empty()) {
     noteIfFull(account_.warehouse);
-    player_.tell(WarehouseChanged{.isAllUpdate = 1, .props = places_, .bagIsFull = account_.warehouse.bagIsFull});
+    player_.tell(
+        WarehouseChanged{.isAllUpdate = 1, .props = places_, .bagIsFull = account_.warehouse.bagIsFull});
   }
   if (changed_.contains(Amount::Stamina) || changed_.contains(Amount::FamilyExp)) tellRole();
 }

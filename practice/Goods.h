@@ -39,8 +39,8 @@ std::optional<Amount> lacking(const Account& account, const Goods& price);
 /// Whether the warehouse has room for all of it. Ask before `grant` where the request has a code for "full".
 bool fits(const Player& player, const Goods& goods);
 
-/// Never refuses: a full warehouse overflows. Returns the items as they were gained, each with the unique id of
-/// the stack that took it.
+/// Never refuses: a full warehouse overflows. Returns the items as they were gained, each with the unique id
+/// of the stack that took it.
 std::vector<std::shared_ptr<ItemInfo>> grant(Player& player, const Goods& goods);
 /// Takes all of the price, or nothing.
 [[nodiscard]] bool pay(Player& player, const Goods& price);

@@ -53,7 +53,7 @@ class Server {
   Config sheets;  ///< the game's data, apart from the client's own
   const std::vector<Subject> subjects = allSubjects();
   Accounts accounts{subjects, sheets};
-  int messagesPerPoll = 0;  ///< spreads a burst over many polls; 0: everything goes out at once
+  int messagesPerPoll = 0;          ///< spreads a burst over many polls; 0: everything goes out at once
   std::map<int, Mishap> mishapsTo;  ///< by message, in either direction
   bool maintenance = false;
   std::string onlyVersion;  ///< empty: every client will do

@@ -20,7 +20,8 @@ Registration::Registration(Subject subject) {
 
 std::vector<Subject> allSubjects() {
   std::vector<Subject> subjects = registered();
-  std::ranges::sort(subjects, {}, [](const Subject& subject) { return std::pair(subject.rank, subject.name); });
+  std::ranges::sort(subjects, {},
+                    [](const Subject& subject) { return std::pair(subject.rank, subject.name); });
   return subjects;
 }
 
@@ -30,7 +31,8 @@ std::vector<std::string> conflicts(const std::vector<Subject>& subjects) {
   for (const Subject& subject : subjects) {
     const auto claim = [&](const std::string& what) {
       const auto [owner, isNew] = owners.emplace(what, subject.name);
-      if (!isNew) found.push_back(what + " is claimed by " + owner->second + " and " + std::string(subject.name));
+      if (!isNew)
+        found.push_back(what + " is claimed by " + owner->second + " and " + std::string(subject.name));
     };
     for (const Answer& answer : subject.answers) claim("request " + std::to_string(answer.id));
     for (const Order& order : subject.orders) claim("order " + std::string(order.name()));

@@ -10,8 +10,8 @@
 #include "platform/files/Json.h"
 #include "practice/Player.h"
 
-// The server knows no game rule itself: it is put together from subjects, each of which registers from its own
-// file. docs/practice-server.md shows how.
+// The server knows no game rule itself: it is put together from subjects, each of which registers from its
+// own file. docs/practice-server.md shows how.
 namespace practice {
 
 /// The rest of an order as a person typed it.

@@ -82,11 +82,12 @@ std::string ban(Server& server, Words& words) {
 }
 
 const Registration subject({
-    .name = "entrance", .answers = {answerAtTheDoor(onLogin), answerAtTheDoor(onConnectGame), answer(onEnterGame),
-                  answer(onFinishLoading)},
-      .orders = {{"maintenance off", "close the gateway; off opens it again", setMaintenance},
-                 {"version 1.3.0", "let only clients of this version in; without one, all", setVersion},
-                 {"ban linhai", "ban an account, or pardon it", ban}},
+    .name = "entrance",
+    .answers = {answerAtTheDoor(onLogin), answerAtTheDoor(onConnectGame), answer(onEnterGame),
+                answer(onFinishLoading)},
+    .orders = {{"maintenance off", "close the gateway; off opens it again", setMaintenance},
+               {"version 1.3.0", "let only clients of this version in; without one, all", setVersion},
+               {"ban linhai", "ban an account, or pardon it", ban}},
 });
 
 }  // namespace

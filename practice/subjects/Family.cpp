@@ -34,7 +34,10 @@ void enter(Player& player) {
 }
 
 const Registration subject({
-    .name = "family", .rank = 50, .complete = complete, .enter = enter,
+    .name = "family",
+    .rank = 50,
+    .complete = complete,
+    .enter = enter,
 });
 
 }  // namespace

@@ -38,7 +38,10 @@ void enter(Player& player) {
 }
 
 const Registration subject({
-    .name = "hall", .rank = 60, .complete = complete, .enter = enter,
+    .name = "hall",
+    .rank = 60,
+    .complete = complete,
+    .enter = enter,
 });
 
 }  // namespace

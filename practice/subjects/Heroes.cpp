@@ -107,13 +107,15 @@ std::string addBuff(Player& player, HeroInfo& hero, Words& words) {
 }
 
 const Registration subject({
-    .name = "heroes", .rank = 20, .complete = complete,
-      .enter = enter,
-      .orders = {{"heroexp 50", "the hero earns experience, and rises with it",
-                  toPlayer(toHero<earnExperience>)},
-                 {"hp 20", "the hero has so many hit points left", toPlayer(toHero<setHitPoints>)},
-                 {"wear 21132", "the hero puts on a new piece of equipment", toPlayer(toHero<wear>)},
-                 {"buff 207 3", "the hero gets a buff for so many rounds", toPlayer(toHero<addBuff>)}},
+    .name = "heroes",
+    .rank = 20,
+    .complete = complete,
+    .enter = enter,
+    .orders = {{"heroexp 50", "the hero earns experience, and rises with it",
+                toPlayer(toHero<earnExperience>)},
+               {"hp 20", "the hero has so many hit points left", toPlayer(toHero<setHitPoints>)},
+               {"wear 21132", "the hero puts on a new piece of equipment", toPlayer(toHero<wear>)},
+               {"buff 207 3", "the hero gets a buff for so many rounds", toPlayer(toHero<addBuff>)}},
 });
 
 }  // namespace

@@ -50,11 +50,13 @@ std::string announce(Player& player, Words& words) {
 }
 
 const Registration subject({
-    .name = "hub", .rank = 80, .complete = complete,
-          .enter = enter,
-          .orders = {{"mail hello", "a mail comes in", toPlayer(sendMail)},
-                     {"say hello", "somebody writes in the chat", toPlayer(say)},
-                     {"announce hello", "an announcement runs over the screen", toPlayer(announce)}},
+    .name = "hub",
+    .rank = 80,
+    .complete = complete,
+    .enter = enter,
+    .orders = {{"mail hello", "a mail comes in", toPlayer(sendMail)},
+               {"say hello", "somebody writes in the chat", toPlayer(say)},
+               {"announce hello", "an announcement runs over the screen", toPlayer(announce)}},
 });
 
 }  // namespace

@@ -29,11 +29,12 @@ std::string spread(Server& server, Words& words) {
 }
 
 const Registration subject({
-    .name = "mishaps", .orders = {{"cut 104", "cut the connection at a message; without a number, now", cut},
-                     {"hangup 106", "cut the connection right after sending a message", prepare<Mishap::CutAfter>},
-{"lose 971", "let a message get lost", prepare<Mishap::Lost>},
-                     {"repeat 971", "let a message arrive twice", prepare<Mishap::Twice>},
-{"spread 1", "send only so many messages a poll; 0: all at once", spread}},
+    .name = "mishaps",
+    .orders = {{"cut 104", "cut the connection at a message; without a number, now", cut},
+               {"hangup 106", "cut the connection right after sending a message", prepare<Mishap::CutAfter>},
+               {"lose 971", "let a message get lost", prepare<Mishap::Lost>},
+               {"repeat 971", "let a message arrive twice", prepare<Mishap::Twice>},
+               {"spread 1", "send only so many messages a poll; 0: all at once", spread}},
 });
 
 }  // namespace

@@ -35,7 +35,10 @@ void enter(Player& player) {
 }
 
 const Registration subject({
-    .name = "run", .rank = 40, .complete = complete, .enter = enter,
+    .name = "run",
+    .rank = 40,
+    .complete = complete,
+    .enter = enter,
 });
 
 }  // namespace

@@ -38,9 +38,11 @@ std::string advance(Player& player, Words& words) {
 }
 
 const Registration subject({
-    .name = "tasks", .rank = 70, .complete = complete,
-          .enter = enter,
-          .orders = {{"task 3003 5", "a task makes progress; a new one is given", toPlayer(advance)}},
+    .name = "tasks",
+    .rank = 70,
+    .complete = complete,
+    .enter = enter,
+    .orders = {{"task 3003 5", "a task makes progress; a new one is given", toPlayer(advance)}},
 });
 
 }  // namespace

@@ -51,9 +51,11 @@ std::string gainItem(Player& player, Words& words) {
 }
 
 const Registration subject({
-    .name = "warehouse", .rank = 30, .complete = complete,
-          .enter = enter,
-          .orders = {{"item 1201 5", "the player gains so many of an item", toPlayer(gainItem)}},
+    .name = "warehouse",
+    .rank = 30,
+    .complete = complete,
+    .enter = enter,
+    .orders = {{"item 1201 5", "the player gains so many of an item", toPlayer(gainItem)}},
 });
 
 }  // namespace
