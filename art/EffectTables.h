@@ -115,7 +115,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/nengliangqiu", "energy", Kind::Thing, 46},
     {"effect/nengliangshan", "energy", Kind::Flash, 60},
     {"effect/gongjijieguo", "", Kind::Shout, 44},
-    {"effect/fankapai", "cardback", Kind::Thing, 190},
+    {"effect/fankapai", "cardback", Kind::Thing, 180},
     {"effect/hechengkapai", "cardback", Kind::Flash, 170},
     {"effect/hechengguang", "ray", Kind::Shine, 260},
     {"effect/duanzaochui", "锤", Kind::Flash, 170},

@@ -20,6 +20,7 @@ enum class Frame {
   Speech,  ///< the remark in a bubble
   Ground,  ///< a floor of flagstones for a whole room
   Shape,   ///< a plain white shape: a stencil
+  Circle,  ///< a round stencil
 };
 
 /// How the pictures of a folder look. The first row whose beginning fits a path holds.
@@ -38,7 +39,7 @@ constexpr struct {
     {"explorecommon/jinengming/", Frame::Words, 0, 46, "gold"},
     {"explorecommon/guaiwuyingzi", Frame::Bare, 116, 116},
     {"explorecommon/", Frame::Disc, 48, 48},
-    {"icons/skill/", Frame::Shape, 104, 104},
+    {"icons/skill/", Frame::Circle, 104, 104},
     {"icons/common/", Frame::Bare, 56, 56},
     {"icons/kind/", Frame::Disc, 34, 34},
     {"icons/equipkind/", Frame::Disc, 40, 40, "ash"},
@@ -167,7 +168,8 @@ void drawFrame(Painter& painter, Frame frame, Paint color) {
       painter.plain(paint("brown"));
       break;
     case Frame::Shape:
-      painter.box(w / 2, h / 2, w, h, w * 0.16);
+    case Frame::Circle:
+      painter.box(w / 2, h / 2, w, h, w * (frame == Frame::Circle ? 0.5 : 0.16));
       painter.plain(paint("white"));
       break;
     default:
@@ -199,6 +201,7 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
       drawPage(painter, motifs, row, color);
       break;
     case Frame::Shape:
+    case Frame::Circle:
       break;
     case Frame::Bare:
       if (!hasMotif(motifs, row)) drawFrame(painter, Frame::Tile, color);
