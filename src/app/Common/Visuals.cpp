@@ -11,11 +11,9 @@ namespace app {
 
 namespace {
 
-/// For an id that isn't loaded, a name that no armature has: the engine reports it.
 std::string armatureOf(int id) {
-  if (id == 0) return {};
   const auto names = dbEDate.getEffectArmatureNames(id);
-  return names.empty() ? concat("effect ", id) : names.front();
+  return names.empty() ? std::string() : names.front();
 }
 
 Effect& placeEffect(Node& place, int id, const EffectOptions& options) {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <string>
 
+#include "app/Common/Visuals.h"
 #include "app/Data/EffectCache.h"
-#include "platform/animation/Effect.h"
 #include "platform/base/Random.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Digits.h"
@@ -53,16 +53,8 @@ void LoadingBar::showNumber(int percent) {
 
 void LoadingBar::addDecoration(int number) {
   Bar& bar = view_.bar("jindu");
-  const auto names = dbEDate.getEffectArmatureNames(decorations_[number]);
-  if (names.empty()) return;
   const Vec2 place{bar.size().x / kDecorations * number + kDecorationIndent, bar.size().y};
-  auto& arriving = bar.add<Effect>(names.front());
-  arriving.setPosition(place);
-  arriving.playOnce("cs", [&bar, place, name = names.front()] {
-    auto& staying = bar.add<Effect>(name);
-    staying.setPosition(place);
-    staying.play("bd");
-  });
+  addEffect(bar, decorations_[number], {.at = place}).playThen("cs", "bd");
 }
 
 }  // namespace app

@@ -8,6 +8,9 @@
 #include "app/Dlgs/Guide/JiesuoDlg.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Login.h"
 #include "tests/support/GameTest.h"
 
 using namespace app;
@@ -100,4 +103,18 @@ TEST_F(HelpTest, EachStoryHasAPanelOfItsOwn) {
     EXPECT_TRUE(seen.insert(driver.texts()).second) << story;
     tap("fanhui");
   }
+}
+
+TEST_F(HelpTest, ThePracticeServerKeepsWhatWasSeenForTheNextLogin) {
+  usePracticeServer();
+  raiseHelpState(21, HelpState::Read);
+  tutorial::finish(63);
+  playerdata.roleInfo = {};
+  const Subscription listener =
+      command.add<RoleRecord>([](const RoleRecord& role) { playerdata.updateRoleInfo(role); });
+  client.sendMsg(EnterGame{});
+  wait(0.2);
+  EXPECT_EQ(helpState(21), HelpState::Read);
+  EXPECT_TRUE(tutorial::isDone(63));
+  EXPECT_FALSE(tutorial::isDone(62));
 }
