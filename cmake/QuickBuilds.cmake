@@ -18,6 +18,9 @@ endif()
 set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <LINK_FLAGS> <OBJECTS>")
 set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <LINK_FLAGS> <OBJECTS>")
 
+# CMake's own way to use a precompiled header hides a full path from the cache.
+set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)
+
 # Precompiles the standard library's usual headers for a target, and any further system headers that are named.
 function(precompile_standard_headers target)
   set(headers <algorithm> <array> <chrono> <cmath> <coroutine> <functional> <map> <memory> <numeric> <optional>
