@@ -257,7 +257,7 @@ constexpr struct {
     {"lingqu", 130, 70},     {"jiazushouhu", 180, 180},  {"gongnenglan", 144, 130}, {"zhiye", 170, 170},
     {"xuemai", 170, 170},    {"yuanlaohui", 170, 170},   {"shangdian", 170, 170},  {"renwu", 110, 110},
     {"jiazu", 130, 130},     {"moku", 600, 200},         {"shilian", 600, 200},    {"wujingaota", 600, 200},
-    {"rongyaoshengdian", 600, 200}, {"peiouzhezhao", 150, 190},
+    {"rongyaoshengdian", 600, 200}, {"peiouzhezhao", 216, 274},
 };
 // clang-format on
 

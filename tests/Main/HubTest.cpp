@@ -1,5 +1,4 @@
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/RewardDisplay.h"
 #include "app/Main/MainLayer.h"
 #include "app/Network/messages/Hero.h"
 #include "tests/support/GameTest.h"
@@ -41,10 +40,21 @@ TEST_F(HubTest, TheBackKeyAsksOnce) {
   EXPECT_TRUE(sees("kaiguan1")) << "the shade of the quit box still lies over the hub";
 }
 
-TEST_F(HubTest, RewardsCloseAtATap) {
-  showRewards({{.itemID = 2, .itemNum = 5}, {.itemID = 1, .itemNum = 1, .equipLevel = -1}}, stage.scene());
-  wait(0.1);
-  EXPECT_EQ(textOf("neirong/1/shuliangTxt"), "5");
-  tap("neirong");
-  EXPECT_FALSE(sees("neirong"));
+TEST_F(HubTest, ALevelUpShowsAtOnceOrWaitsAndClosesOnlyAfterItsOpening) {
+  server(RoleLevelChanged{.lev = 6});
+  EXPECT_FALSE(sees("shengjiUI"));
+  EXPECT_TRUE(playerdata.isLiveup);
+
+  server(RoleLevelChanged{.lev = 8, .isPlayLiveup = 1});
+  EXPECT_FALSE(playerdata.isLiveup);
+  EXPECT_EQ(timesPlayed(32), 1);
+  driver.tap(stage.center());
+  waitFor("jishu");
+  EXPECT_EQ(textOf("jishu"), "8");
+  EXPECT_EQ(textOf("biangeng1"), config.localize(774));
+  driver.tap(stage.center());
+  EXPECT_FALSE(sees("shengjiUI"));
+
+  server(RoleLevelChanged{.lev = 8, .isPlayLiveup = 1});
+  EXPECT_FALSE(sees("shengjiUI")) << "the level has not changed";
 }

@@ -14,12 +14,6 @@
 
 namespace app {
 
-namespace {
-
-Row<EquipmentRow> rowOf(const std::shared_ptr<WornEquip>& piece) {
-  return config.getEquipment(piece->equipID);
-}
-
 std::shared_ptr<ItemInfo> asItem(const WornEquip& piece) {
   return std::make_shared<ItemInfo>(ItemInfo{.onlyID = piece.onlyID,
                                              .itemID = piece.equipID,
@@ -30,6 +24,12 @@ std::shared_ptr<ItemInfo> asItem(const WornEquip& piece) {
                                              .curExp = piece.curExp,
                                              .equipBaseEntrys = piece.equipBaseEntrys,
                                              .equipPinzhiEntrys = piece.equipPinzhiEntrys});
+}
+
+namespace {
+
+Row<EquipmentRow> rowOf(const std::shared_ptr<WornEquip>& piece) {
+  return config.getEquipment(piece->equipID);
 }
 
 void putWornInFront(std::vector<std::shared_ptr<ItemInfo>>& list, const HeroInfo& hero, auto wanted) {
@@ -43,12 +43,12 @@ Row<MapTrainRow> trainRow() {
 }
 
 /// A column of the constellation, the first of the hero's two creation rows.
-int ofConstellation(const HeroInfo& hero, Whole ChuangjianRow::*column) {
+int ofConstellation(const HeroInfo& hero, Whole ChuangjianRow::* column) {
   const auto row = config.getChuangjianConf(entry(hero.xingzuoXues, 1));
   return row ? int((*row).*column) : 0;
 }
 
-int ofTraining(Whole MapTrainRow::*column) {
+int ofTraining(Whole MapTrainRow::* column) {
   const auto row = trainRow();
   return row ? int((*row).*column) : 0;
 }

@@ -28,6 +28,9 @@ enum class EquipKind {
 
 inline constexpr int kWeaponSlot = 1;  ///< column `position` of the equipment
 
+/// A copy of a worn piece in the shape that the warehouse uses.
+std::shared_ptr<ItemInfo> asItem(const WornEquip& piece);
+
 /// A hero as the server sent him, and what can be read off him directly: what he wears, his cards, how he
 /// strikes.
 class HeroRecord {

@@ -86,6 +86,7 @@ class DlgSlot {
   /// Removes the dialog; its `onClosed` is not called.
   void close() { dlg_.remove(); }
   explicit operator bool() const { return bool(dlg_); }
+  Node* get() const { return dlg_.get(); }
 
  private:
   Handle<Node> dlg_;

@@ -6,9 +6,10 @@
 #include "app/Common/SoundHelper.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Portraits/HeroFigure.h"
 #include "app/Dlgs/QuitGame.h"
-#include "app/Dlgs/RewardDisplay.h"
-#include "app/Main/HeroFigure.h"
+#include "app/Main/FamilyLevelUp.h"
 #include "app/Network/messages/Family.h"
 #include "app/Network/messages/Guardians.h"
 #include "app/Network/messages/Profession.h"
@@ -47,6 +48,11 @@ MainLayer::MainLayer() : view_(add<Layout>("ui/hubUI.json")) {
 }
 
 void MainLayer::addCommand() {
+  listen<RoleLevelChanged>(
+      [this](const RoleLevelChanged& push) {
+        if (push.isPlayLiveup == 1) showPendingLiveup(curDlg_ ? *curDlg_.get() : *this);
+      },
+      2);
   listenToAny<RoleLevelChanged, GoldAndCrystalsChanged, GemsChanged>([this] { showFamily(); });
   listenToAny<HeroList, HeroRecordChanged, HeroEquipsChanged, InheritedAttrsChanged, HeroHpAndArmorSet,
               HeroHpSet, HeroBasicAttrsChanged, GrowthPointsChanged, HeroBuffList, ProfessionChanged,
@@ -79,7 +85,7 @@ void MainLayer::showFigure() {
   Panel& place = view_.panel("figure");
   place.removeChildren();
   if (const auto hero = herodatamgr.currentHero())
-    place.adopt(makeHeroFigure(*hero)).dock({0.5, 0}).setScale(kFigureScale);
+    place.add<HeroFigure>(looksOf(*hero), kFigureScale).dock({0.5, 0});
 }
 
 void MainLayer::ResumeMusic() {
@@ -87,7 +93,7 @@ void MainLayer::ResumeMusic() {
 }
 
 void MainLayer::DisMijingItems(const std::vector<RewardItem>& items, Node& parent, std::string_view text) {
-  showRewards(items, parent, text);
+  app::DisMijingItems(items, parent, text);
 }
 
 }  // namespace app

@@ -10,7 +10,7 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/RewardDisplay.h"
+#include "app/Dlgs/Items/RewardPopups.h"
 
 namespace app {
 
@@ -56,7 +56,7 @@ Awards::Awards(RunParts& run) : RunPart(run, "awards") {}
 
 Task Awards::AddHuodeDlg(int awardType, int itemNum, std::shared_ptr<ItemInfo> itemInfo) {
   Task closed;
-  showRewards({awardOf(awardType, itemNum, itemInfo.get())}, *run_.ui);
+  showAward(awardOf(awardType, itemNum, itemInfo.get()), *run_.ui, closed.done());
   co_await closed;
   run_.topBar->updateMoney();
 }
@@ -70,7 +70,7 @@ Task Awards::CreateBoxResult() {
   if (!floor) return {};
   if (floor->jilu == 1) playerdata.pataGateInfo.isJilu = true;
   Task closed;
-  showRewards(rewardsOf(*floor), *run_.ui);
+  showChestRewards(rewardsOf(*floor), *run_.ui, closed.done());
   return closed;
 }
 

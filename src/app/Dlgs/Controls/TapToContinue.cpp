@@ -4,6 +4,12 @@
 
 namespace app {
 
+Layout& addOverlay(Node& parent, int order) {
+  Layout& backdrop = parent.adopt(make<Layout>("ui/heidi.json"), order);
+  backdrop.setAnchor({0, 0}).setPosition(parent.fromScreen({}));
+  return backdrop;
+}
+
 void showContinueMark(Node& holder) {
   holder.setVisible(true);
   switchEffect(holder, EffectId::TapToContinue, true, {.loop = Loop::Forever});

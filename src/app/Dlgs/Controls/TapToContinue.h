@@ -6,6 +6,9 @@
 
 namespace app {
 
+/// Adds a fresh backdrop ("ui/heidi.json") that covers the screen and lives on `parent`.
+Layout& addOverlay(Node& parent, int order);
+
 /// Shows a holder with the prompt "tap to continue" in its middle.
 void showContinueMark(Node& holder);
 

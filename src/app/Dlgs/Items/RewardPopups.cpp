@@ -1,0 +1,105 @@
+#include "app/Dlgs/Items/RewardPopups.h"
+
+#include "app/Dlgs/Controls/TapToContinue.h"
+#include "app/Dlgs/Items/BoxItemUnit.h"
+#include "app/Dlgs/Items/ItemGrid.h"
+#include "app/Dlgs/Items/LevelAwardUnit.h"
+#include "platform/widgets/ListView.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kOrder = 300;
+constexpr int kGridOrder = 290;  ///< below the level-up panel, which a sweep shows at the same time
+constexpr double kOpening = 0.2;
+constexpr double kArmingDelay = 0.05;
+constexpr char kSingleName[] = "singleReward";
+
+struct Popup {
+  Layout& backdrop;
+  Layout& view;
+};
+
+Popup open(std::string_view layout, Node& parent, int order) {
+  Layout& backdrop = addOverlay(parent, order);
+  Layout& view = backdrop.add<Layout>(layout);
+  view.center();
+  return {backdrop, view};
+}
+
+/// Until then a tap does nothing.
+void armAfter(double seconds, Layout& backdrop, std::function<void()> closed = {}) {
+  backdrop.after(seconds, [&backdrop, closed = std::move(closed)] { tapToContinue(backdrop, closed); });
+}
+
+Popup openSingle(const RewardItem& reward, std::string_view name, NodePtr<> cell, Node& parent) {
+  const Popup popup = open("ui/gongxihuodeUI.json", parent, kOrder);
+  popup.view.text("mingtxt").set(name);
+  popup.view.text("shuoming").set(descriptionOf(reward));
+  popup.view.panel("tubiao").adopt(std::move(cell)).center();
+  return popup;
+}
+
+Layout& popIn(const Popup& popup) {
+  popup.view.setScale(0.1).run(scaleTo(kOpening, 1));
+  armAfter(kOpening + kArmingDelay, popup.backdrop);
+  return popup.backdrop;
+}
+
+template <class Cell>
+void fill(ListView& list, const std::vector<RewardItem>& rewards) {
+  list.setSwallowsTouches(false);  // a tap on it closes the pop-up, a drag does not
+  for (const RewardItem& reward : rewards) list.addCell<Cell>(reward);
+}
+
+}  // namespace
+
+void DisLevBoxItems(const RewardItem& reward, Node& parent) {
+  for (Node* child : parent.children())
+    if (child->name() == kSingleName) child->remove();
+  const std::string name = isShards(reward) ? "" : nameOf(reward);
+  popIn(openSingle(reward, name, make<BoxItemUnit>(reward, BoxItemUnit::Name::Hidden), parent))
+      .setName(kSingleName);
+}
+
+void DisSingleItems(const RewardItem& reward, Node& parent) {
+  popIn(openSingle(reward, "", make<BoxItemUnit>(reward), parent)).setName(kSingleName);
+}
+
+void showRewardDetail(const RewardItem& reward, Node& parent) {
+  popIn(openSingle(reward, nameOf(reward), make<ItemIcon>(reward, LevelAwardUnit::kStyle), parent));
+}
+
+void showAward(const RewardItem& reward, Node& parent, std::function<void()> closed) {
+  Layout& backdrop = openSingle(reward, nameOf(reward), make<ItemGrid>(reward), parent).backdrop;
+  backdrop.show("dianji").onClick([&backdrop, closed = std::move(closed)] {
+    backdrop.remove();
+    if (closed) closed();
+  });
+}
+
+void DisMijingItems(const std::vector<RewardItem>& rewards, Node& parent, std::string_view text) {
+  const Popup popup = open("ui/gongxihuode3UI.json", parent, kGridOrder);
+  popup.view.text("miaoshu").set(text);
+  fill<BoxItemUnit>(popup.view.list("neirong"), rewards);
+  armAfter(kArmingDelay, popup.backdrop);
+}
+
+void DisGuajiItems(const std::vector<RewardItem>& rewards, const std::vector<RewardItem>& extras,
+                   Node& parent) {
+  const Popup popup = open("ui/gongxihuode4UI.json", parent, kOrder);
+  fill<BoxItemUnit>(popup.view.list("neirong"), rewards);
+  fill<BoxItemUnit>(popup.view.list("neirong2"), extras);
+  popup.view.widget("wu").setVisible(extras.empty());
+  armAfter(kArmingDelay, popup.backdrop);
+}
+
+void showChestRewards(const std::vector<RewardItem>& rewards, Node& parent, std::function<void()> closed) {
+  const Popup popup = open("ui/gongxihuode3UI.json", parent, kOrder);
+  fill<ItemGrid>(popup.view.list("neirong"), rewards);
+  armAfter(kArmingDelay, popup.backdrop, std::move(closed));
+}
+
+}  // namespace app

@@ -1,0 +1,124 @@
+#include "app/Dlgs/Portraits/HeroTexts.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numeric>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/ArmData.h"
+#include "app/Data/HeroData.h"
+#include "app/Data/Lists.h"
+#include "app/Dlgs/ComTipDlg.h"
+#include "app/Network/messages/Hall.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kQuantityCount = std::size(kQuantities);
+constexpr int kTalentPlaces = 5;
+constexpr int kStrongest = 3;
+
+/// In the order of `kQuantities`.
+constexpr int Attr8::* kHallNumbers[] = {&Attr8::maxHP, &Attr8::attack,   &Attr8::moli,
+                                         &Attr8::refun, &Attr8::maxHudun, &Attr8::huidun};
+constexpr double (ArmData::* kProfessionGrowth[])() const = {
+    &ArmData::getBaseHpUp,    &ArmData::getBaseAttackUp,   &ArmData::getBaseYuansuUp,
+    &ArmData::getBaseFanjiUp, &ArmData::getBaseMaxhujiaUp, &ArmData::getBaseHuidunUp};
+
+constexpr std::string_view kFamilyCounters[] = {
+    "miaoxiantxt", "chenggongtxt", "zhongzhitxt", "shibaitxt",  "jibaitxt",    "putongtxt", "jinyingtxt",
+    "shoulingtxt", "jiazutxt",     "pinfantxt",   "youxioutxt", "jinying2txt", "feifantxt", "chuanqitxt"};
+
+}  // namespace
+
+void showAttributes(Widget& view, const HeroData& hero, HitPoints hitPoints) {
+  const int attackType = hero.GetAttackType();
+  const Attr8 numbers{.maxHP = std::abs(hero.getMaxHp()),
+                      .attack = hero.getHurtValByType(attackType),
+                      .moli = std::abs(hero.getToatl_yuansuHurt()),
+                      .refun = std::abs(hero.getToatl_fanjiHurt()),
+                      .maxHudun = std::abs(hero.getMaxHudunNum()),
+                      .huidun = std::abs(hero.getAddHudun()),
+                      .shanbi = std::abs(hero.get_dodge()),
+                      .baoji = std::abs(hero.get_crit())};
+  showAttributes(view, numbers, attackType);
+  view.text("hpTxt").set(hitPoints == HitPoints::Current ? hero.base->curHP : numbers.maxHP, "/",
+                         numbers.maxHP);
+}
+
+void showAttributes(Widget& view, const Attr8& numbers, int attackType) {
+  for (int i = 0; i < kQuantityCount; ++i) view.text(kQuantities[i].attribute).set(numbers.*kHallNumbers[i]);
+  view.text("shanbiTxt").set(numbers.shanbi, "%");
+  view.text("baojiTxt").set(numbers.baoji, "%");
+  showAttackType(view, attackType);
+}
+
+void showAttackType(Widget& view, int attackType) {
+  showPicture(view.widget("gongjileixin"), eSkill_UI_Week_ID(attackType));
+}
+
+Attr8 CalcFinaAttr8(const HallHero& hero) {
+  Attr8 sum = hero.attr8;
+  for (const auto number : kHallNumbers) sum.*number += hero.addAttr8.*number;
+  sum.shanbi += hero.addAttr8.shanbi;
+  sum.baoji += hero.addAttr8.baoji;
+  return sum;
+}
+
+void showAptitudes(Widget& view, const std::vector<int>& liveupPoints) {
+  for (int i = 0; i < kQuantityCount; ++i) {
+    const int points = entry(liveupPoints, i + 1);
+    Text& text = view.text(kQuantities[i].growth);
+    if (const auto grade = config.getChengZhangConf(config.getChengZhangIDByPoint(points)))
+      text.set(grade->pinzhi, "（", points, "）").setColor(grade->rgbs);
+    else
+      text.set(points);
+  }
+}
+
+void flagStrongest(Widget& view, const std::vector<int>& liveupPoints) {
+  std::array<int, kQuantityCount> ranked;
+  std::iota(ranked.begin(), ranked.end(), 0);
+  std::ranges::stable_sort(ranked, std::greater(), [&](int i) { return entry(liveupPoints, i + 1); });
+  for (int rank = 0; rank < kQuantityCount; ++rank)
+    view.widget(kQuantities[ranked[rank]].strongest).setVisible(rank < kStrongest);
+}
+
+void showGrowthBonus(Text& text, double bonus, GradeColor color) {
+  text.set("+", std::abs(bonus));
+  if (color == GradeColor::Off) return;
+  if (const auto grade = config.getChengZhangConf(config.getChengZhangIDByAddPoint(std::abs(bonus))))
+    text.setColor(grade->rgbs);
+}
+
+void showGrowth(Widget& view, const ArmData& profession, GradeColor color) {
+  for (int i = 0; i < kQuantityCount; ++i)
+    showGrowthBonus(view.text(kQuantities[i].growth), (profession.*kProfessionGrowth[i])(), color);
+}
+
+void showTalents(Widget& view, const std::vector<int>& talentIDs) {
+  for (int place = 1; place <= kTalentPlaces; ++place) {
+    const int id = entry(talentIDs, place);
+    const auto talent = config.getTianfuArr(id);
+    const bool shown = talent && config.getImage(talent->imageID);
+    Widget& holder = view.widget(concat("tianfu", place));
+    holder.setVisible(shown);
+    if (!shown) continue;
+    showPicture(holder.widget("tubiao"), talent->imageID);
+    view.text(concat("mingtxt", place)).set(talent->name);
+    holder.onClick([id] { openDlg<ComTipDlg>(Shade::None, ComTipDlg::Kind::Talent, id); });
+  }
+}
+
+void showFamilyCounters(Widget& view, const std::vector<int>& countInfos) {
+  for (size_t i = 0; i < std::min(countInfos.size(), std::size(kFamilyCounters)); ++i)
+    view.text(kFamilyCounters[i]).set(countInfos[i]);
+}
+
+}  // namespace app

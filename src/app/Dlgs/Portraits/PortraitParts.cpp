@@ -1,0 +1,42 @@
+#include "app/Dlgs/Portraits/PortraitParts.h"
+
+#include "platform/widgets/Clip.h"
+#include "platform/widgets/Image.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kQualities = 5;
+constexpr std::string_view kNamePlates[kQualities] = {"mzbai", "mzlv", "mzlan", "mzzi", "mzch"};
+
+constexpr double kBustScale = 0.45;
+constexpr Vec2 kMaskShift{3, 0};  ///< from the middle of the holder
+constexpr Vec2 kFeet{10, -140};   ///< from the middle of its lower edge
+
+int shownQuality(int quality) {
+  return quality >= 1 && quality <= kQualities ? quality : 1;
+}
+
+}  // namespace
+
+void showNamePlate(Widget& view, std::string_view name, int quality) {
+  view.text("mingzitxt").set(name);
+  for (int i = 1; i <= kQualities; ++i)
+    view.widget(kNamePlates[i - 1]).setVisible(i == shownQuality(quality));
+}
+
+void showQualityFrame(Widget& view, std::string_view prefix, int quality) {
+  for (int i = 1; i <= kQualities; ++i) view.widget(concat(prefix, i)).setVisible(i == shownQuality(quality));
+}
+
+HeroFigure& addBust(Node& holder, const HeroLooks& looks) {
+  auto mask = make<Image>("GUI/peiouzhezhao.png");
+  mask->setPosition(holder.size() / 2 + kMaskShift);
+  HeroFigure& figure = holder.add<Clip>(std::move(mask)).add<HeroFigure>(looks, kBustScale);
+  figure.setPosition(Vec2{holder.size().x / 2, 0} + kFeet);
+  return figure;
+}
+
+}  // namespace app

@@ -1,0 +1,20 @@
+#pragma once
+#include <string_view>
+
+#include "app/Dlgs/Portraits/HeroFigure.h"
+#include "platform/widgets/Widget.h"
+
+// What the cards and sheets of heroes share. A quality is 1 to 5; any other value looks like 1.
+
+namespace app {
+
+/// Writes a name into "mingzitxt" and shows the plate of the quality (style "namePlate").
+void showNamePlate(Widget& view, std::string_view name, int quality);
+/// Shows the frame of the quality among five that are numbered after `prefix`: "kuang" (style "cardFrames")
+/// or "kuang1_" (style "portraitFrames").
+void showQualityFrame(Widget& view, std::string_view prefix, int quality);
+
+/// Adds the upper body of a figure to a holder, cut out by the portrait mask.
+HeroFigure& addBust(Node& holder, const HeroLooks& looks);
+
+}  // namespace app

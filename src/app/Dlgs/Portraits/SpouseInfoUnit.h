@@ -1,0 +1,28 @@
+#pragma once
+#include <functional>
+
+#include "app/Base/BaseSprite.h"
+#include "app/Dlgs/Portraits/HeroFigure.h"
+
+namespace app {
+
+/// The portrait card of a spouse candidate or a hero.
+class SpouseInfoUnit : public BaseSprite {
+ public:
+  explicit SpouseInfoUnit(const SpouseInfo& candidate);
+  explicit SpouseInfoUnit(const HeroInfo& hero);
+
+  /// The quality of a candidate, 1 to 5.
+  static int qualityOf(const SpouseInfo& candidate);
+
+  /// A click calls, then shows the selection frame. The owner hides that of the card selected before.
+  SpouseInfoUnit& onSelect(std::function<void()> select);
+  void setunSelect(bool frameVisible);
+
+ private:
+  SpouseInfoUnit(std::string_view name, int armID, int quality, const HeroLooks& looks);
+
+  Layout& view_;
+};
+
+}  // namespace app

@@ -1,0 +1,72 @@
+#include "app/Dlgs/Portraits/VahallaUnit.h"
+
+#include <algorithm>
+
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Portraits/PortraitParts.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+std::string_view captionOf(int arrID) {
+  constexpr std::string_view kCaptions[] = {"生命：", "攻击：", "魔力：", "反击：", "护盾：",
+                                            "回盾：", "反击：", "攻击：", "回盾："};
+  return arrID >= 1 && arrID <= std::ssize(kCaptions) ? kCaptions[arrID - 1] : "";
+}
+
+}  // namespace
+
+VahallaUnit::VahallaUnit(std::shared_ptr<HallHero> hero, std::optional<int> arrID)
+    : hero_(std::move(hero)),
+      arrID_(arrID),
+      view_(addLayout("ui/yuanlaohui7UI.json", "Panel_13")),
+      figure_(addBust(view_.panel("moxing"), looksOf(*hero_))) {
+  showNamePlate(view_, hero_->heroName, hero_->pinzhi);
+  showQualityFrame(view_, "kuang", hero_->pinzhi);
+  updateVahalla();
+  showGuardMark();
+  showNumber();
+}
+
+void VahallaUnit::UpdateInfo(std::shared_ptr<HallHero> hero) {
+  hero_ = std::move(hero);
+  showNumber();
+  figure_.ChangeEquips(looksOf(*hero_));
+}
+
+void VahallaUnit::setunSelect(bool frameVisible) {
+  view_.widget("xuankuang1").setVisible(frameVisible);
+}
+
+void VahallaUnit::setOkSelect(bool chosen) {
+  view_.widget("ok").setVisible(chosen);
+}
+
+void VahallaUnit::updateVahalla() {
+  const auto isHe = [this](const auto& place) { return place.second == hero_->onlyID; };
+  const auto& lineup = herodatamgr.vahallaGroup;
+  view_.widget("fangshou").setVisible(std::any_of(lineup.begin(), lineup.end(), isHe));
+}
+
+void VahallaUnit::setVahalla() {
+  view_.hide("fangshou").hide("zhanwei");
+}
+
+void VahallaUnit::showGuardMark() {
+  for (const auto& [slot, guard] : playerdata.familyGuards) {
+    if (guard.vahallaID != hero_->onlyID) continue;
+    view_.show("zhanwei").text("zhanli2_0").set(eEffect_Attribute_Shou(slot), "守护");
+    return;
+  }
+}
+
+void VahallaUnit::showNumber() {
+  if (arrID_) view_.text("zhanli2").set(captionOf(*arrID_));
+  view_.text("zhanli3").set(arrID_ ? HeroDataMgr::getVahallaTheArrVal(*hero_, *arrID_) : hero_->zhanli);
+}
+
+}  // namespace app
