@@ -41,6 +41,11 @@ void enter(Player& player) {
   player.tell(player.account->shop);
 }
 
+void onMarkItemSeen(Player& player, const MarkItemSeen& request) {
+  for (auto& [place, item] : player.account->warehouse.itemProps)
+    if (item->onlyID == request.onlyID) item->isNew = 1;
+}
+
 std::string gainItem(Player& player, Words& words) {
   const int itemID = number(words, 0);
   const auto row = player.sheets().getItem(itemID);
@@ -55,6 +60,7 @@ const Registration subject({
     .rank = 30,
     .complete = complete,
     .enter = enter,
+    .answers = {answer(onMarkItemSeen)},
     .orders = {{"item 1201 5", "the player gains so many of an item", toPlayer(gainItem)}},
 });
 

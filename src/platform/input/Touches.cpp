@@ -153,7 +153,8 @@ void Touches::takeOver(Node& list) {
     if (!node || node == &list) continue;
     const bool isOuterList =
         node->touch() && node->touch()->raw && node->touch()->raw->watches && list.isIn(*node);
-    if (node->isIn(list) || isOuterList) cancel(claims_[i]);
+    const bool clicksAround = claims_[i].click && list.isIn(*node);
+    if (node->isIn(list) || isOuterList || clicksAround) cancel(claims_[i]);
   }
 }
 

@@ -10,7 +10,7 @@ namespace platform {
 class Node;
 
 /// Takes the finger away from every node inside `list`, which drags from now on: they are told "cancelled".
-/// Lists around it give the finger up, too.
+/// Lists and clicks around it give the finger up, too.
 void takeOverTouch(Node& list);
 
 /// Everything that a node does with touches.
