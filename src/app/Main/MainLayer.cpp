@@ -6,6 +6,7 @@
 #include "app/Common/SoundHelper.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Adventure/RunStart.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Portraits/HeroFigure.h"
 #include "app/Dlgs/QuitGame.h"
@@ -41,6 +42,10 @@ constexpr HeroNumber kNumbers[] = {
 MainLayer::MainLayer() : view_(add<Layout>("ui/hubUI.json")) {
   view_.center();
   view_.button("shezhi").onClick([this] { curDlg_.open<SettingDlg>(Shade::None, *this); });
+  auto& runStart = add<RunStart>(RunMode::Gate).payFrom(view_.text("tilitxt"), view_.button("kaishimaox"));
+  view_.button("kaishimaox").onClick([&runStart] {
+    runStart.request(std::max(playerdata.pveMapInfo.toMapID, 1));
+  });
   quitOnBackKey(*this);
   showFamily();
   showHero();
@@ -63,6 +68,7 @@ void MainLayer::addCommand() {
 void MainLayer::showFamily() {
   view_.text("family").set(playerdata.roleInfo.nickName);
   view_.text("level").set(playerdata.roleInfo.basicInfo.level);
+  view_.text("tilitxt").set(playerdata.roleInfo.basicInfo.curTiliNum);
   view_.text("gold").set(playerdata.getMoneyString());
   view_.text("gems").set(playerdata.getGoldString());
 }
@@ -70,6 +76,7 @@ void MainLayer::showFamily() {
 void MainLayer::showHero() {
   const auto hero = herodatamgr.currentHero();
   view_.showOnly(hero ? "hero" : "nobody", {"hero", "nobody"});
+  view_.button("kaishimaox").setVisible(hero != nullptr);
   if (!hero) return;
   const auto profession = hero->conf();
   view_.text("heroName").set(hero->base->heroName);

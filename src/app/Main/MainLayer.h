@@ -6,6 +6,7 @@
 namespace app {
 
 /// The hub. For now it shows whose data the client holds: the family and the current hero with his numbers.
+/// A button starts a run on the furthest gate.
 class MainLayer : public BaseLayer, public SettingOwner {
  public:
   MainLayer();

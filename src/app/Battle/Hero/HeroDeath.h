@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Battle/Shared/RunPart.h"
+#include "app/Dlgs/BaseDlg.h"
 #include "platform/time/Task.h"
 
 namespace app {
@@ -19,6 +20,7 @@ class HeroDeath : public RunPart {
   void revive();
 
   bool dying_ = false;
+  DlgSlot offer_;  ///< a slot of its own, so that no other dialog of the run can replace it
 };
 
 }  // namespace app

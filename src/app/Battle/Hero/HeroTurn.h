@@ -23,7 +23,10 @@ class HeroTurn : public RunPart {
   Task monsterStepAction();
 
  private:
-  void refresh();
+  /// Shows where the last action has left him, and takes his damage over time.
+  void settle();
+  /// What a new round ends and gives; then the input is free.
+  void beginRound();
   void freeInput();
 };
 

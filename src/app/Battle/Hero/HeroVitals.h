@@ -4,6 +4,7 @@
 #include "app/Battle/Shared/Held.h"
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Network/messages/Hero.h"
+#include "platform/time/Task.h"
 
 namespace app {
 
@@ -31,7 +32,7 @@ class HeroVitals : public RunPart {
 
   struct Tick;
   std::optional<Tick> applyTick(eHP_When_Update when);
-  void showTick(const Tick& tick, int buffID);
+  Task showTick(Tick tick, int buffID, double delay);
   HeroInfo& hero() const;
 
   Held<HeroHpHeld> heroHpCache_;

@@ -11,4 +11,8 @@ MapKind GetMapType() {
   return gate ? MapKind(int(gate->leixing)) : MapKind::None;
 }
 
+bool isTrainingRun() {
+  return playerdata.pveMapInfo.curLayer == 0;
+}
+
 }  // namespace app

@@ -1,11 +1,14 @@
 #pragma once
-#include <cstdint>
 #include <string>
 #include <string_view>
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Common/Constants/Moments.h"
 #include "platform/time/Task.h"
+
+namespace platform {
+class Layout;
+}
 
 namespace app {
 
@@ -20,7 +23,7 @@ class Floaters : public RunPart {
   /// A change of his shield; 0 shows nothing.
   void armorNumShow(int changeVal);
   /// A gained attribute, such as "攻击+3". Ends when it has gone.
-  Task ShowLableByPos(Vec2 pos, std::string text);
+  Task ShowLableByPos(Vec2 pos, std::string_view text);
 
   /// The bubble over the hero. A new one replaces it.
   void showSimpleTip(std::string_view text);
@@ -32,15 +35,14 @@ class Floaters : public RunPart {
   /// The name of what was picked up, above the point. Dropped while the last one still shows.
   void ShowElementName(std::string_view name, Vec2 pos, Color color = {255, 246, 143});
   /// The name or amount of what has landed on the point. Ends when it has gone, at once without a name.
-  Task showDropName(std::string name, Vec2 pos, Color color);
+  Task showDropName(std::string_view name, Vec2 pos, Color color);
 
  private:
   void riseNumber(std::string_view strip, int changeVal);
-  Node& addLabel(std::string_view name, Vec2 pos, Color color);
   Vec2 atHeroBox(Vec2 inside) const;
 
-  Handle<Node> paopaoUI_;
-  Handle<Node> elementName_;
+  Handle<Layout> paopaoUI_;
+  Task elementName_;
 };
 
 }  // namespace app

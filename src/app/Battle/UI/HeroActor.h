@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "app/Battle/Shared/RunPart.h"
@@ -12,6 +13,8 @@ class Figure;
 }
 
 namespace app {
+
+class HeroFigure;
 
 /// The hero's figure on the adventure screen, with the aura of his shield.
 ///
@@ -27,9 +30,9 @@ class HeroActor : public RunPart {
 
   /// Plays an action with a skill's effect (without one, the plain hit) and the skill's banner (none for
   /// skill 0). He stands idle again when it ends.
-  Task heroBattle(std::string action, EffectRef effect = {}, int skillID = 0);
+  Task heroBattle(std::string_view action, const EffectRef& effect = {}, int skillID = 0);
   /// Plays an action alone. He stands idle again when it ends.
-  Task playTheAction(std::string action);
+  Task playTheAction(std::string_view action);
   /// He sinks down and stays there.
   Task playDeath();
   /// He stands again at once.
@@ -43,12 +46,10 @@ class HeroActor : public RunPart {
   void removeHuDunEffect();
 
  private:
-  Task play(std::string action);
-  void standIdle();
+  Task waitForEnd();
   void wakeWaiters();
-  bool isDown() const;
 
-  Handle<Figure> figure_;
+  Handle<HeroFigure> figure_;
   std::string action_;
   std::vector<std::function<void()>> waiters_;
   Handle<Node> dunDisplay_;

@@ -1,9 +1,7 @@
 #pragma once
 #include <map>
-#include <string_view>
 
 #include "app/Battle/Shared/RunPart.h"
-#include "platform/time/Task.h"
 
 namespace app {
 

@@ -34,10 +34,10 @@ class RoomPassage : public RunPart {
   Task ExeExitPataRoom(int curLayerIndex);
   void askAtCheckpoint();
   Task leadToNextRoom();
-  void createSkillSel(bool delay);
+  void openDoorway(bool withCardPack, bool afterRoom);
   void createRoomJS();
 
-  DlgSlot uiCommDlg_;  ///< the checkpoint's prompt, the card pack or the room card
+  DlgSlot uiCommDlg_;  ///< the card pack or the room card
   Handle<RoomJieshao> roomCard_;
 };
 

@@ -10,14 +10,13 @@
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/CardRooms/SkKuDlg.h"
 #include "app/Dlgs/ComTipDlg.h"
-#include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Events/MosterInfoDlg.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Inventory/MazeePacketDlg.h"
-#include "app/Network/Client.h"
+#include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Network/messages/Run.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -26,18 +25,12 @@ namespace app {
 
 namespace {
 
-constexpr int kLeaveText = 551;
 constexpr int kWorkshopStep = 38;  ///< of the tutorial; until then a run can't be left
 
 bool mayLeave(const HeroData& hero) {
   const MapKind kind = GetMapType();
   return kind == MapKind::Challenge || kind == MapKind::Tower ||
          (tutorial::isDone(kWorkshopStep) && !hero.isTrainHero());
-}
-
-void askToLeave() {
-  openDlg<CommonDlg>(
-      Shade::None, kLeaveText, [] { client.sendMsg(LeaveMaze{0}); }, Callback{}, Buttons::ConfirmCancel);
 }
 
 }  // namespace
@@ -78,7 +71,7 @@ void RunDialogs::DisplayBagIcon(bool show) {
 
 void RunDialogs::wireTopButtons() {
   Layout& view = run_.ui->top();
-  view.button("likai").onClick(askToLeave).setVisible(mayLeave(run_.ui->CurHero()));
+  view.button("likai").onClick(askToLeaveRun).setVisible(mayLeave(run_.ui->CurHero()));
   view.button("tishi").onClick([] { openDlg<StudyDlg>(Shade::None); });
   tellStoryOn(view.button("gushi"), Story::Game, Shade::Dark);
 }

@@ -10,6 +10,7 @@ struct Exchange;
 struct HeroAreaSkillResult;
 struct HeroAttackResult;
 struct HeroSpellResult;
+class SkillReplays;
 
 /// Hears the replies to the hero's action and replays each. Whatever a reply holds, the turn is handed on
 /// exactly once.
@@ -26,6 +27,8 @@ class AdventureOperate : public RunPart {
   Task spellToAddMonster(std::vector<Exchange> blows);
   Task spellToMonster(Exchange blow);
   void land(const Exchange& blow);
+
+  SkillReplays& replays_;
 };
 
 }  // namespace app

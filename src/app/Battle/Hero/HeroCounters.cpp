@@ -1,0 +1,93 @@
+#include "app/Battle/Hero/HeroCounters.h"
+
+#include "app/Battle/UI/Flights.h"
+#include "app/Battle/UI/SkillBar.h"
+#include "app/Battle/UI/StatusPanel.h"
+#include "app/Data/PlayerData.h"
+
+namespace app {
+
+namespace {
+
+// The run counters on which the cost of a card depends.
+constexpr int kAttacksMade = 1000;
+constexpr int kSkillUsed = 1001;  ///< its count is the id of a skill
+constexpr int kCounterOfSkill335 = 335;
+constexpr int kCounterOfSkill346 = 5;
+
+bool changesAllCosts(const RunCounter& counter) {
+  if (counter.type == kSkillUsed) return counter.count == 302 || counter.count == 305;
+  return counter.type == kAttacksMade || counter.type == kCounterOfSkill335;
+}
+
+void store(const RoomCounters& push) {
+  tagAdvRoom& counters = playerdata.countInfo.roomCountInfo;
+  counters.critNum = push.critNum;
+  counters.yazhiNum = push.yazhiNum;
+  counters.lianjiNum = push.lianjiNum;
+  counters.dodgeNum = push.dodgeNum;
+  counters.attackNum = push.attackNum;
+}
+
+}  // namespace
+
+HeroCounters::HeroCounters(RunParts& run) : RunPart(run, "heroCounters") {
+  listen<RoomCounters>([this](const RoomCounters& push) { OnCmdNotityAdvRecords(push); });
+  listen<EnergyChanged>([this](const EnergyChanged& push) { OnCmdAddSpResult(push); });
+  listen<RunCounter>([this](const RunCounter& push) { OnCmdAdvCountInfo(push); });
+  listen<SkillExpGained>([this](const SkillExpGained& push) {
+    addExpCount_.add(push);
+    AddSkillExpXiaoguo(eExp_And_LevelUp::Profession_Skill, kHeroGrid);
+  });
+}
+
+void HeroCounters::enterRoom() {
+  dugSoilCount_.clear();
+  addExpCount_.clear();
+}
+
+void HeroCounters::OnCmdNotityAdvRecords(const RoomCounters& push) {
+  using enum eHP_When_Update;
+  if (push.whenUpdate == HP_Update_Dig_Grid || push.whenUpdate == Hp_Update_XueMai_CiTiao)
+    dugSoilCount_.add(push);
+  else
+    store(push);
+}
+
+bool HeroCounters::getDugSoilCount(int grid, eHP_When_Update when) {
+  const auto held = dugSoilCount_.take(
+      [&](const RoomCounters& push) { return push.toGrid == grid && push.whenUpdate == when; });
+  if (held) store(*held);
+  return held.has_value();
+}
+
+void HeroCounters::AddSkillExpXiaoguo(eExp_And_LevelUp when, int grid) {
+  const bool forCards = when == eExp_And_LevelUp::Profession_Skill;
+  const auto gain = addExpCount_.take([&](const SkillExpGained& push) {
+    return (forCards && push.whenUpdate == when) || push.toGrid == grid;
+  });
+  if (gain) run_.flights->flyExperience(*gain);
+}
+
+void HeroCounters::OnCmdAddSpResult(const EnergyChanged& push) {
+  playerdata.countInfo.roomCountInfo.energyNum = push.allNum;
+  switch (push.whenUpdate) {
+    case EnergyMoment::SpentBySkill:
+    case EnergyMoment::GainedBySkill:
+      run_.status->updateNengLiang();
+      run_.skillBar->update_skcolor();
+      break;
+    case EnergyMoment::FromBuff:
+    case EnergyMoment::FromCell:
+      run_.flights->AddSkillDouXiaoguo(push.whenUpdate, push.toGrid);
+      break;
+  }
+}
+
+void HeroCounters::OnCmdAdvCountInfo(const RunCounter& push) {
+  playerdata.countInfo.advCountInfo[push.type] = push.count;
+  if (changesAllCosts(push)) run_.skillBar->update_skcolor();
+  if (push.type == kCounterOfSkill346) run_.skillBar->update_skid(346);
+}
+
+}  // namespace app

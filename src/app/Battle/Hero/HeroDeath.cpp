@@ -1,0 +1,61 @@
+#include "app/Battle/Hero/HeroDeath.h"
+
+#include "app/Battle/Hero/HeroTurn.h"
+#include "app/Battle/Shared/MapKind.h"
+#include "app/Battle/Shared/RoomLink.h"
+#include "app/Battle/UI/HeroActor.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/RunDialogs.h"
+#include "app/Battle/UI/RunEnd.h"
+#include "app/Battle/UI/TopBar.h"
+#include "app/Data/HeroData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Dlgs/RunFrame/LeaveRun.h"
+#include "app/Dlgs/RunFrame/fuhuoDlg.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kRevivesUsed = 1;  ///< a run counter
+constexpr int kNoMoreRevivesText = 8;
+
+}  // namespace
+
+HeroDeath::HeroDeath(RunParts& run) : RunPart(run, "heroDeath") {}
+
+bool HeroDeath::createFuhuoDlg() {
+  if (run_.ui->CurHero().base->curHP > 0) return false;
+  if (!dying_) die();
+  return true;
+}
+
+Task HeroDeath::die() {
+  dying_ = true;
+  co_await run_.heroActor->playDeath();
+  if (playerdata.getCountInfo(kRevivesUsed) == 1) {
+    const auto accept = [this] {
+      leaveRun();
+      dying_ = false;
+    };
+    offer_.open<CommonDlg>(Shade::None, kNoMoreRevivesText, accept, Callback{}, Buttons::Confirm);
+  } else if (isTrainingRun()) {
+    run_.runEnd->CreateTrainResult(false);
+  } else {
+    run_.dialogs->tDlg.close();
+    offer_.open<fuhuoDlg>(Shade::Dark).onClosed([this] { revive(); });
+  }
+}
+
+void HeroDeath::revive() {
+  dying_ = false;  // first: the turn that he gets back may kill him again
+  run_.heroActor->playRelive();
+  run_.topBar->updateMoney();
+  if (run_.room)
+    run_.room->finishMonsterStep();
+  else
+    run_.heroTurn->heroStepAction();
+}
+
+}  // namespace app

@@ -1,0 +1,98 @@
+#include "app/Battle/UI/HeroActor.h"
+
+#include <ranges>
+#include <utility>
+
+#include "app/Battle/UI/HeroPopups.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/HeroData.h"
+#include "app/Dlgs/Portraits/HeroFigure.h"
+#include "platform/widgets/Layout.h"
+
+namespace app {
+
+namespace {
+
+constexpr std::string_view kDown = "binsi";
+constexpr double kFigureScale = 0.18;
+constexpr int kFigureOrder = 1;
+constexpr int kAuraOrder = 2;
+constexpr double kAuraScale = 0.5;
+
+}  // namespace
+
+HeroActor::HeroActor(RunParts& run) : RunPart(run, "heroActor"), action_(ArmatureType::stay) {
+  Node& frame = run_.ui->centre().widget("juese");
+  figure_ = frame.add<HeroFigure>(looksOf(run_.ui->CurHero()), kFigureScale, HeroFigure::Glow::On);
+  figure_->setPosition({frame.size().x / 2, 0}).setOrder(kFigureOrder).setName("heroFigure");
+}
+
+void HeroActor::UpdateEquipAvatar() {
+  figure_->ChangeEquips(looksOf(run_.ui->CurHero()));
+}
+
+Figure& HeroActor::heroSp() const {
+  return *figure_;
+}
+
+Task HeroActor::heroBattle(std::string_view action, const EffectRef& effect, int skillID) {
+  run_.heroPopups->ShowSpellSkillName(skillID);
+  run_.heroPopups->showSkillEffect(effect);
+  return playTheAction(action);
+}
+
+Task HeroActor::playTheAction(std::string_view action) {
+  if (action_ == kDown) return {};
+  action_ = action;
+  figure_->playThen(action, ArmatureType::stay, [this] {
+    action_ = ArmatureType::stay;
+    wakeWaiters();
+  });
+  return waitForEnd();
+}
+
+Task HeroActor::playDeath() {
+  action_ = kDown;
+  figure_->play(kDown, Loop::Once);
+  figure_->onPass([this] { wakeWaiters(); });
+  return waitForEnd();
+}
+
+void HeroActor::playRelive() {
+  action_ = ArmatureType::stay;
+  figure_->onPass({});
+  figure_->play(action_, Loop::Forever);
+  wakeWaiters();
+}
+
+Task HeroActor::waitForEnd() {
+  Task over;
+  waiters_.push_back(over.done());
+  return over;
+}
+
+void HeroActor::wakeWaiters() {
+  // Whoever is woken may start the next action.
+  const auto waiters = std::exchange(waiters_, {});
+  for (const auto& wake : waiters | std::views::reverse) wake();
+}
+
+void HeroActor::addHudunEffect() {
+  if (dunDisplay_) return;
+  Node& frame = *figure_->parent();
+  const auto stand = [this, &frame] {
+    dunDisplay_ = addEffect(frame, dbEID::ID_5002, {.order = kAuraOrder, .scale = kAuraScale});
+    hudunAdd_ = true;
+  };
+  dunDisplay_ = playEffect(frame, dbEID::ID_3601,
+                           {.clip = "chuxian2", .order = kAuraOrder, .scale = kAuraScale}, stand);
+}
+
+void HeroActor::removeHuDunEffect() {
+  dunDisplay_.remove();
+  if (std::exchange(hudunAdd_, false))
+    playEffect(*figure_->parent(), dbEID::ID_3601, {.clip = "posui2", .order = kAuraOrder});
+}
+
+}  // namespace app

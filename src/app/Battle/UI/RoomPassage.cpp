@@ -1,0 +1,168 @@
+#include "app/Battle/UI/RoomPassage.h"
+
+#include <algorithm>
+
+#include "app/Battle/Shared/MapKind.h"
+#include "app/Battle/UI/Awards.h"
+#include "app/Battle/UI/Floaters.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/UI/RunPace.h"
+#include "app/Battle/UI/Tutorial.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/SoundIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/HeroData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Data/UserDefault.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Dlgs/CommonTishiDlg.h"
+#include "app/Dlgs/Deck/TakeFromMainPackDlg.h"
+#include "app/Dlgs/RunFrame/LeaveRun.h"
+#include "app/Dlgs/RunFrame/RoomJieshao.h"
+#include "app/Network/Client.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kTransitionOrder = 1000;
+constexpr int kRoomRefused = 1;  ///< `result` of entering
+constexpr int kByRoomCard = 1;   ///< `kind` of that request
+constexpr int kFirstRunHint = 1;
+constexpr double kFirstStepDelay = 0.5;
+constexpr int kTombstoneText = 550;
+
+bool hasCrystals() {
+  return playerdata.roleInfo.basicInfo.bs > 0;
+}
+
+bool hasCardOffTheBar(const HeroData& hero) {
+  return std::ranges::any_of(hero.getXuexiSkills(), [](const auto& card) { return card->skillPos == 0; });
+}
+
+/// In these modes the deck is put together once, before the first room.
+bool hasFixedDeck() {
+  return GetMapType() == MapKind::Challenge || GetMapType() == MapKind::Temple;
+}
+
+/// Whether the card pack opens before the run's first room.
+bool IsOpenSkillDlg(const HeroData& hero) {
+  const PveMapInfo& run = playerdata.pveMapInfo;
+  if (hasFixedDeck() && run.curLayer == 1) return true;
+  if (GetMapType() == MapKind::Training) return false;
+  return hasCrystals() || !run.skillIds.empty() || hasCardOffTheBar(hero);
+}
+
+/// Whether it opens between two rooms.
+bool IsOpenEnterSkillDlg(const HeroData& hero) {
+  if (hasFixedDeck()) return false;
+  const PveMapInfo& run = playerdata.pveMapInfo;
+  const auto gate = config.getMapInfo(run.mapID);
+  return hasCrystals() || (gate && gate->cengshu == run.curLayer && hasCardOffTheBar(hero));
+}
+
+}  // namespace
+
+RoomPassage::RoomPassage(RunParts& run) : RunPart(run, "passage") {
+  listen<EnterRoomResult>([this](const EnterRoomResult& reply) { OnCmdEnterNewRoom(reply); });
+  listen<LeaveRoomResult>([this](const LeaveRoomResult& reply) { OnCmdExitCurRoom(reply); });
+}
+
+void RoomPassage::start() {
+  const PveMapInfo& run = playerdata.pveMapInfo;
+  if (run.curPos >= 0) {
+    run_.pace->playOpeningTrack();
+    run_.tutorial->startFirstSteps(0);
+    return;
+  }
+  if (run.mapID == STUDY_GATE_ID && playerdata.getTipInfo(kFirstRunHint) == 0)
+    playerdata.isFirstEnterMap = false;
+  openDoorway(IsOpenSkillDlg(run_.ui->CurHero()), false);
+}
+
+void RoomPassage::EnterNewRoomUI() {
+  run_.ui->enterRoom();
+}
+
+Task RoomPassage::PlayEnterNewRoomAction(Transition transition) {
+  const std::string_view clip = transition == Transition::Opening ? "kaichang" : "jiwshu";
+  return playEffect(*run_.ui, EffectId::Transition, {.clip = clip, .order = kTransitionOrder});
+}
+
+void RoomPassage::OnCmdEnterNewRoom(const EnterRoomResult& reply) {
+  if (reply.result == 0) {
+    PlayEnterNewRoomAction(Transition::Opening);
+    uiCommDlg_.close();
+    return;
+  }
+  if (reply.result == kRoomRefused) run_.floaters->tip("j142");
+  if (roomCard_) roomCard_->rearm();
+}
+
+void RoomPassage::PickMubei() {
+  const PveMapInfo& run = playerdata.pveMapInfo;
+  if (playerdata.deadedMapID == run.mapID && playerdata.deadedMapLayer + 1 == run.curLayer &&
+      GetMapType() == MapKind::Chapter)
+    openDlg<CommonDlg>(Shade::None, kTombstoneText, Callback{}, Callback{}, Buttons::PickUpCancel);
+}
+
+void RoomPassage::OnCmdExitCurRoom(const LeaveRoomResult& reply) {
+  soundhelper.simplePlayEffect(SoundId::LeaveRoom);
+  run_.pace->ResetTimeScale(false);
+  run_.signals->CloseUiRoom();
+  playerdata.pveMapInfo.curPos = reply.curPos;
+  if (GetMapType() == MapKind::Tower)
+    ExeExitPataRoom(reply.curLayerIndex);
+  else
+    ExeExitCurRoom(reply.curLayerIndex);
+}
+
+void RoomPassage::ExeExitCurRoom(int curLayerIndex) {
+  PveMapInfo& run = playerdata.pveMapInfo;
+  const bool inFurthestGate = !isTrainingRun() && run.mapID != STUDY_GATE_ID && run.mapID >= run.toMapID;
+  if (inFurthestGate) {
+    run.curLayer = curLayerIndex + 1;
+    if (userdefault.getCurLayer() < curLayerIndex) userdefault.saveCurLayer(curLayerIndex);
+  }
+  leadToNextRoom();
+}
+
+Task RoomPassage::ExeExitPataRoom(int curLayerIndex) {
+  PataGateInfo& tower = playerdata.pataGateInfo;
+  playerdata.pveMapInfo.curLayer = curLayerIndex + 1;
+  if (tower.update) {
+    tower.update = false;
+    co_await run_.awards->CreateBoxResult();
+    playerdata.pveMapInfo.mapID = tower.curGate;
+    if (tower.isJilu) co_return askAtCheckpoint();
+  }
+  leadToNextRoom();
+}
+
+void RoomPassage::askAtCheckpoint() {
+  openDlg<CommonTishiDlg>(Shade::None, whileAlive([this] { leadToNextRoom(); }),
+                          [] { leaveSideMode(LeaveKind::Stop); });
+}
+
+Task RoomPassage::leadToNextRoom() {
+  co_await PlayEnterNewRoomAction(Transition::Closing);
+  openDoorway(IsOpenEnterSkillDlg(run_.ui->CurHero()), true);
+}
+
+void RoomPassage::openDoorway(bool withCardPack, bool afterRoom) {
+  soundhelper.simplePlaySound(SoundId::RoomMusic, true);
+  if (!withCardPack) return createRoomJS();
+  uiCommDlg_.open<TakeFromMainPackDlg>(Shade::None, *run_.ui, afterRoom).onClosed([this] { createRoomJS(); });
+}
+
+void RoomPassage::createRoomJS() {
+  roomCard_ = uiCommDlg_.open<RoomJieshao>(Shade::None, [this] {
+    run_.tutorial->startFirstSteps(kFirstStepDelay);
+    client.sendMsg(EnterRoom{kByRoomCard});
+  });
+}
+
+}  // namespace app

@@ -1,0 +1,70 @@
+#include "app/Battle/UI/RunEnd.h"
+
+#include "app/Battle/Shared/MapKind.h"
+#include "app/Battle/UI/Floaters.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/RoomPassage.h"
+#include "app/Battle/UI/RunPace.h"
+#include "app/Battle/UI/TopBar.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/HeroData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Data/UserDefault.h"
+#include "app/Dlgs/Controls/TapToContinue.h"
+#include "app/Dlgs/Hosts/Scenes.h"
+#include "app/Dlgs/RunFrame/JieSuanDeadedDlg.h"
+#include "app/Dlgs/RunFrame/JieSuanDlg.h"
+#include "app/Dlgs/RunFrame/LeaveRun.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kMonstersPresent = 2;  ///< `result` of leaving
+constexpr int kDied = 1;             ///< `isNormalBack`, in spite of its name
+constexpr int kTrainResultOrder = 300;
+
+}  // namespace
+
+RunEnd::RunEnd(RunParts& run) : RunPart(run, "runEnd") {
+  listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) { onCmdTp(reply); });
+}
+
+void RunEnd::CreateTrainResult(bool success) {
+  if (trainResult_ || (success && run_.ui->CurHero().base->curHP <= 0)) return;
+  Layout& backdrop = addOverlay(*run_.ui, kTrainResultOrder);
+  backdrop.setName("trainResult");
+  trainResult_ = backdrop;
+  const std::string_view result = success ? "chenggong" : "shibai";
+  addEffect(backdrop, dbEID::ID_114).playThen(concat(result, 1), concat(result, 2), [&backdrop, success] {
+    tapToContinue(backdrop, [success] { leaveSideMode(success ? LeaveKind::Leave : LeaveKind::Stop); });
+  });
+}
+
+void RunEnd::onCmdTp(const LeaveMazeResult& reply) {
+  if (reply.result == kMonstersPresent) run_.floaters->tip("j138");
+  if (reply.result == 0 && !settling_) openJiesuanDlg(reply);
+}
+
+void RunEnd::openJiesuanDlg(const LeaveMazeResult& reply) {
+  settling_ = true;
+  run_.pace->ResetTimeScale(false);
+  if (!isTrainingRun())
+    playerdata.setCountInfo(reply.CountInfo, std::make_shared<HeroData>(run_.ui->CurHero()),
+                            reply.isNormalBack, int(GetMapType()));
+  userdefault.saveBagNewFlag(0);
+  userdefault.saveSpouseNewFlag(0);
+  exeJiesuanDlg();
+}
+
+Task RunEnd::exeJiesuanDlg() {
+  co_await run_.passage->PlayEnterNewRoomAction(Transition::Closing);
+  if (run_.roomKind() == RoomDetailType::Room_Training) co_return enterHub();
+  const Callback updateMoney = [this] { run_.topBar->updateMoney(); };
+  if (playerdata.isNormalBackCity == kDied)
+    curDlg_.open<JieSuanDeadedDlg>(Shade::Dark, playerdata.countInfo, updateMoney).onClosed(enterHub);
+  else
+    curDlg_.open<JieSuanDlg>(Shade::Dark, playerdata.countInfo, updateMoney).onClosed(enterHub);
+}
+
+}  // namespace app

@@ -1,0 +1,97 @@
+#include "app/Battle/map/AdventureOperate.h"
+
+#include "app/Battle/Hero/HeroEffects.h"
+#include "app/Battle/Hero/HeroTurn.h"
+#include "app/Battle/Hero/HeroVitals.h"
+#include "app/Battle/Shared/Exchange.h"
+#include "app/Battle/Shared/InputState.h"
+#include "app/Battle/UI/Floaters.h"
+#include "app/Battle/UI/Gauges.h"
+#include "app/Battle/map/MonsterPhase.h"
+#include "app/Battle/map/SkillReplays.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kCrit = 1;
+constexpr int kCritByGauge = 2;
+
+/// The refusals of an action that the player is told of.
+constexpr struct {
+  int result;
+  std::string_view tip;
+} kRefusals[] = {
+    {5, "d120"},   // cooling down
+    {7, "d117"},   // not on that cell
+    {8, "d109"},   // not enough energy
+    {10, "j140"},  // the monster sleeps already
+};
+
+}  // namespace
+
+AdventureOperate::AdventureOperate(RunParts& run)
+    : RunPart(run, "operate"), replays_(add<SkillReplays>(run)) {
+  listen<HeroAttackResult>([this](const HeroAttackResult& reply) { onCmdBattleInfo(reply); });
+  listen<HeroSpellResult>([this](const HeroSpellResult& reply) { onCmdSpellSkSelf(reply); });
+  listen<HeroAreaSkillResult>([this](const HeroAreaSkillResult& reply) { OnCmdBattlePoint(reply); });
+}
+
+void AdventureOperate::onCmdBattleInfo(const HeroAttackResult& reply) {
+  if (reply.result == 0)
+    startBattle({reply.attck, reply.counterattack});
+  else
+    run_.input->set(Input::Idle);
+}
+
+void AdventureOperate::onCmdSpellSkSelf(const HeroSpellResult& reply) {
+  if (reply.result == 0) return replays_.startBattleSelf(reply);
+  run_.input->set(Input::Idle);
+  for (const auto& refusal : kRefusals)
+    if (reply.result == refusal.result) run_.floaters->tip(refusal.tip);
+}
+
+void AdventureOperate::OnCmdBattlePoint(const HeroAreaSkillResult& reply) {
+  const auto skill = config.getSkill(reply.spellerSkillID);
+  if (skill && skill->aim == SkillTargetType::Skill_TARGET_ENEMY_Specal)
+    spellToAddMonster(exchangesOf(reply));
+  else
+    replays_.BattleToPoint(reply);
+}
+
+Task AdventureOperate::startBattle(Exchange blow) {
+  co_await spellToMonster(blow);
+  run_.monsterPhase->updateRound();
+}
+
+Task AdventureOperate::spellToAddMonster(std::vector<Exchange> blows) {
+  if (blows.empty()) {
+    run_.heroTurn->heroStepActionOnly();
+    co_return;
+  }
+  run_.gauges->PlayGongjiTexiao(GaugeKind::Combo);
+  run_.heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_Attack_LianBaoYa_Type);
+  for (const Exchange& blow : blows) co_await spellToMonster(blow);
+  run_.monsterPhase->updateRound();
+}
+
+Task AdventureOperate::spellToMonster(Exchange blow) {
+  co_await replays_.act(blow.attck.spellerSkillID);
+  co_await seconds(SkillReplays::kMainStep);
+  land(blow);
+  co_await replays_.strike(blow);
+}
+
+void AdventureOperate::land(const Exchange& blow) {
+  const int crit = blow.attck.isCrit;
+  if (crit == kCrit || crit == kCritByGauge)
+    run_.heroEffects->checkRemoveBuff(eBuff_How_End::HERO_CRIT_TO_END);
+  if (crit == kCritByGauge) run_.gauges->PlayGongjiTexiao(GaugeKind::Crit);
+  const bool suppressed = blow.counterattack.spellerSkillID == 0 && blow.counterattack.isHit == 1;
+  if (suppressed) run_.gauges->PlayGongjiTexiao(GaugeKind::Suppression);
+  run_.heroVitals->updateHudunByWhen(eHP_When_Update::HP_Update_PassSkill_Use_End);
+}
+
+}  // namespace app

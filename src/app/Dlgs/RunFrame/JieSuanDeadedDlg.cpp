@@ -1,0 +1,25 @@
+#include "app/Dlgs/RunFrame/JieSuanDeadedDlg.h"
+
+#include "app/Common/Visuals.h"
+
+namespace app {
+
+namespace {
+
+constexpr Vec2 kFootFromCentre{0, -100};
+
+}  // namespace
+
+void JieSuanDeadedDlg::show(const tagAdventrueCountInfo& statistics, Callback goldCounted) {
+  SettlementDlg::show(statistics, std::move(goldCounted));
+  raiseTombstone(addPanel("ui/jieshuan5.json", "dengji_2").panel("texiao"));
+}
+
+Task JieSuanDeadedDlg::raiseTombstone(Handle<Node> place) {
+  const Vec2 foot = place->size() / 2 + kFootFromCentre;
+  co_await playEffect(*place, dbEID::ID_73, {.clip = "chuxian", .at = foot});
+  addEffect(*place, dbEID::ID_73, {.clip = "chixu", .at = foot});
+  co_await count({.steps = 20, .leastStep = 9});
+}
+
+}  // namespace app

@@ -1,0 +1,31 @@
+#include "app/Dlgs/RunFrame/LeaveRun.h"
+
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Network/Client.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kLeaveQuestion = 551;
+constexpr int kNoSpouseChoice = 2;
+
+}  // namespace
+
+void leaveRun(LeaveKind kind) {
+  client.sendMsg(LeaveMaze{int(kind)});
+}
+
+void askToLeaveRun() {
+  openDlg<CommonDlg>(Shade::None, kLeaveQuestion, [] { leaveRun(); }, Callback{}, Buttons::ConfirmCancel);
+}
+
+void leaveSideMode(LeaveKind kind) {
+  leaveRun(kind);
+  playerdata.isMatinged = kNoSpouseChoice;
+  if (herodatamgr.isTrainHeroInFront()) herodatamgr.removeTrainHero();
+}
+
+}  // namespace app

@@ -1,0 +1,17 @@
+#pragma once
+
+// The ways in which the player ends a run. The server's answer leads to the settlement.
+namespace app {
+
+enum class LeaveKind {
+  Leave = 0,  ///< also: he gives up, or has won a training
+  Stop = 1,   ///< at a checkpoint of the tower, or after a lost training
+};
+
+void leaveRun(LeaveKind kind = LeaveKind::Leave);
+/// Asks first whether he means it.
+void askToLeaveRun();
+/// Leaves a training or the tower: a hero who was lent for it goes, and no spouse is to be chosen afterwards.
+void leaveSideMode(LeaveKind kind);
+
+}  // namespace app

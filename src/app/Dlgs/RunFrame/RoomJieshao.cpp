@@ -1,0 +1,93 @@
+#include "app/Dlgs/RunFrame/RoomJieshao.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Controls/TapToContinue.h"
+#include "app/Dlgs/RunFrame/LeaveRun.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kRewardElement = 8888;  ///< the run counter that names it
+constexpr int kTowerGate = 6;
+
+/// The widgets that show a class of room, by `leixing` of its row.
+struct RoomLook {
+  int leixing;
+  std::string_view label, picture, background;
+};
+constexpr RoomLook kRoomLooks[] = {
+    {5, "shijian2", "shijian", "beijing2"},
+    {4, "kunnan", "zhandhou", "beijing1"},
+    {3, "boss", "zhandhou", "beijing5"},
+    {6, {}, "shijian", "beijing4"},
+};
+constexpr RoomLook kPlainRoom{0, "putong", "maoxian", "beijing3"};
+
+/// The mark of a reward, by the kind within its type; for a card, by its first link.
+constexpr struct {
+  int code;
+  std::string_view byKind, byCard;
+} kRewardMarks[] = {
+    {2, "hp", "fangyukapai"},     {3, "hudunshangxian", "shengcunkapai"}, {4, "jinbi", "yinmikapai"},
+    {5, "baoshi", "monengkapai"}, {6, "zhuangbei", "qianchengkapai"},
+};
+
+std::string_view markOf(const MazeElementRow& reward) {
+  for (const auto& mark : kRewardMarks)
+    if (reward.types.nth(2) == mark.code) return mark.byKind;
+  for (const auto& mark : kRewardMarks)
+    if (reward.linkIds.nth(1) == mark.code) return mark.byCard;
+  return "zhandoukapai";
+}
+
+void showRoom(Layout& view) {
+  const auto& rooms = playerdata.pveMapInfo.roomMapInfos;
+  if (rooms.empty()) return;
+  const auto room = config.getMazeMap(rooms.front().roomID);
+  if (!room) return;
+  view.text("mingzi").set(room->name);
+  view.text("miaoshu").set(room->shuoming);
+  const auto found = std::ranges::find(kRoomLooks, int(room->leixing), &RoomLook::leixing);
+  const RoomLook& look = found == std::end(kRoomLooks) ? kPlainRoom : *found;
+  for (std::string_view name : {look.label, look.picture, look.background})
+    if (!name.empty()) view.show(name);
+}
+
+void showLayer(Text& text) {
+  const PveMapInfo& run = playerdata.pveMapInfo;
+  const auto gate = config.getMapInfo(run.mapID);
+  if (!gate) return;
+  if (gate->leixing == kTowerGate)
+    text.set("第", gate->cengshu1 + run.curLayer, "层");
+  else
+    text.set(run.curLayer, "/", int(gate->cengshu1));
+}
+
+}  // namespace
+
+void RoomJieshao::show(Callback enter) {
+  BaseDlg::show();
+  Layout& view = addLayout("ui/zhuanchangUI.json");
+  showRoom(view);
+  if (const auto reward = config.getMazeElement(playerdata.getCountInfo(kRewardElement)))
+    view.show(markOf(*reward));
+  showLayer(view.text("cengtxt"));
+  showContinueMark(view.widget("dianjijixu"));
+
+  const bool mayFlee = playerdata.pveMapInfo.mapID != STUDY_GATE_ID && !herodatamgr.isTrainHeroInFront();
+  view.button("likai").setVisible(mayFlee).onClick(askToLeaveRun);
+  view.onClick([this, enter = std::move(enter)] {
+    if (std::exchange(armed_, false)) enter();
+  });
+}
+
+}  // namespace app

@@ -1,0 +1,115 @@
+#include "app/Dlgs/RunFrame/fuhuoDlg.h"
+
+#include "app/Common/Constants/Battle.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Common/Constants/SoundIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Data/BagData.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Guide/StudyDlg.h"
+#include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
+#include "app/Dlgs/Portraits/HeroFigure.h"
+#include "app/Dlgs/RunFrame/GuangGaoDlg.h"
+#include "app/Dlgs/RunFrame/LeaveRun.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Run.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr std::string_view kDown = "binsi";
+constexpr double kFigureScale = 0.5;
+constexpr Vec2 kFeetFromCentre{0, -170};
+constexpr double kPauseAfterAnimation = 0.1;
+constexpr Color kEnoughItems{255, 244, 214};
+
+enum ReviveKind { kWithItem = 1, kForFree = 2 };
+enum Refusal { kRevivedBefore = 1, kNoItem = 3 };
+
+}  // namespace
+
+void fuhuoDlg::show() {
+  BaseDlg::show();
+  Layout& view = addLayout("ui/fuhuo.json");
+  view_ = view;
+  updateFlushItemNum();
+  Panel& place = view.panel("yingxiong");
+  heroDisplay_ = place.add<HeroFigure>(looksOf(*herodatamgr.currentHero()), kFigureScale);
+  heroDisplay_->setPosition(place.size() / 2 + kFeetFromCentre);
+  heroDisplay_->play(kDown, Loop::Once);
+
+  view.button("fuhuo").onClick([this] { reviveWithItem(); });
+  view.button("mianfei").onClick([this] { reviveForFree(); });
+  view.button("goumai").onClick([this] { buyItem(); });
+  view.button("fangqi").onClick([this] { giveUp(); });
+  view.button("tishi").onClick([this] { above_.open<StudyDlg>(Shade::None); });
+  listen<ReviveHeroResult>([this](const ReviveHeroResult& reply) { onCmdReliveResult(reply); });
+  listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
+    if (reply.result == 0 || state_ != State::GivingUp) return;
+    state_ = State::Open;
+    heroDisplay_->play(kDown, Loop::Once);
+  });
+}
+
+void fuhuoDlg::updateFlushItemNum() {
+  const bool hasOne = showItemCost(view_->text("jiaqian"), ItemId::Revive, 1, kEnoughItems);
+  view_->button("goumai").setVisible(!hasOne);
+}
+
+void fuhuoDlg::buyItem() {
+  above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive, [this] { updateFlushItemNum(); });
+}
+
+void fuhuoDlg::reviveWithItem() {
+  if (state_ == State::Reviving) return;
+  if (bagdata.getItemNum(ItemId::Revive) == 0) return buyItem();
+  if (state_ != State::Open) return;
+  state_ = State::Asking;
+  client.sendMsg(ReviveHero{kWithItem});
+  soundhelper.simplePlayEffect(SoundId::Choose);
+}
+
+void fuhuoDlg::reviveForFree() {
+  if (state_ != State::Open) return;
+  state_ = State::Asking;
+  above_.open<GuangGaoDlg>(Shade::None).onClosed([] { client.sendMsg(ReviveHero{kForFree}); });
+}
+
+void fuhuoDlg::onCmdReliveResult(const ReviveHeroResult& reply) {
+  if (state_ == State::Reviving || state_ == State::GivingUp) return;
+  state_ = State::Open;
+  if (reply.result == 0) standUp();
+  if (reply.result == kRevivedBefore) toast.tip("j105");
+  if (reply.result == kNoItem) toast.tip("j106");
+}
+
+Task fuhuoDlg::standUp() {
+  state_ = State::Reviving;
+  view_->text("jiaqian").set(bagdata.getItemNum(ItemId::Revive), "/1");
+  co_await play("fuhuo");
+  close();
+}
+
+Task fuhuoDlg::giveUp() {
+  if (state_ != State::Open) co_return;
+  state_ = State::GivingUp;
+  soundhelper.simplePlayEffect(SoundId::Choose);
+  co_await play(ArmatureType::die);
+  leaveRun();
+}
+
+Task fuhuoDlg::play(std::string_view animation) {
+  Task over;
+  heroDisplay_->play(animation, Loop::Once);
+  heroDisplay_->onPass(over.done());
+  co_await over;
+  heroDisplay_->onPass({});
+  co_await seconds(kPauseAfterAnimation);
+}
+
+}  // namespace app
