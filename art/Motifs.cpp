@@ -1,7 +1,6 @@
 #include "art/Motifs.h"
 
 #include <algorithm>
-#include <fstream>
 #include <numbers>
 #include <sstream>
 #include <stdexcept>
@@ -97,7 +96,7 @@ void drawSpark(const Shape& it) {
   it.painter.plain(it.ink);
 }
 
-/// The shapes of motifs.txt, which says what their numbers mean.
+/// The shapes of a motif; motifs/README.md says what their numbers mean.
 constexpr struct {
   std::string_view name;
   void (*draw)(const Shape&);
@@ -124,9 +123,8 @@ void drawShape(Painter& painter, const std::string& line) {
 
 }  // namespace
 
-Motifs::Motifs(const std::string& file) {
-  std::ifstream in(file);
-  if (!in) throw std::runtime_error("can't read " + file);
+Motifs::Motifs(const std::string& text) {
+  std::istringstream in(text);
   for (std::string line; std::getline(in, line);) {
     if (line.empty() || line[0] == '#') continue;
     if (line[0] == ' ') {

@@ -8,10 +8,10 @@
 
 namespace art {
 
-/// The shapes of art/motifs.txt by name.
+/// The shapes of art/motifs by name.
 class Motifs {
  public:
-  explicit Motifs(const std::string& file);
+  explicit Motifs(const std::string& text);
 
   bool has(std::string_view name) const { return byName_.contains(name); }
   /// Draws around a point, 100 wide at scale 1.

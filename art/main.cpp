@@ -82,13 +82,21 @@ std::map<std::string, std::string> readRecipes(const fs::path& file, const std::
   return recipes;
 }
 
+std::string readMotifs(const fs::path& folder) {
+  const std::set<fs::path> files(fs::directory_iterator(folder), {});
+  std::string text;
+  for (const fs::path& file : files)
+    if (file.extension() == ".txt") text += art::readText(file) + '\n';
+  return text;
+}
+
 void run(const fs::path& sheets, const fs::path& source, const fs::path& out) {
-  const fs::path motifFile = source / "motifs.txt";
+  const std::string motifText = readMotifs(source / "motifs");
   // Another program or other motifs may draw everything differently.
   const std::string edition =
       std::to_string(fs::last_write_time("/proc/self/exe").time_since_epoch().count()) + " " +
-      std::to_string(std::hash<std::string>{}(art::readText(motifFile)));
-  const art::Motifs motifs(motifFile);
+      std::to_string(std::hash<std::string>{}(motifText));
+  const art::Motifs motifs(motifText);
   const art::Jobs jobs = planJobs(sheets, source, motifs);
   auto old = readRecipes(out / "recipes.txt", edition);
 
