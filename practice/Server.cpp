@@ -4,6 +4,7 @@
 #include <ranges>
 #include <stdexcept>
 
+#include "app/Common/Config/TextTables.h"
 #include "platform/base/Log.h"
 
 namespace practice {
@@ -30,7 +31,8 @@ void Server::listen(Listener& door) {
 }
 
 bool Server::open(int port) {
-  if (!sheets.parseAll()) print("practice: the data sheets can't be read");
+  const bool given = !sheets.getImageAll().empty();
+  if (!given && !sheets.parseAll()) print("practice: the data sheets can't be read");
   return login_.open(port) && gateway_.open();
 }
 

@@ -50,7 +50,7 @@ class Server {
   void receive(Player& player, const WireMessage& message);
   void send(Player& player, int id, std::string_view payload);
 
-  Config sheets;  ///< the game's data, apart from the client's own
+  Config sheets;  ///< the game's data, apart from the client's own; `open` reads them unless they were set
   const std::vector<Subject> subjects = allSubjects();
   Accounts accounts{subjects, sheets};
   int messagesPerPoll = 0;          ///< spreads a burst over many polls; 0: everything goes out at once

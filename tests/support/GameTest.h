@@ -50,6 +50,14 @@ class GameTest : public ScreenTest {
   void forgetHistory();
 
   static int openDialogs();
+  /// Builds a node as the only thing on the scene, in its middle and named "cell".
+  template <class Cell, class... Args>
+  static Cell& showCell(Args&&... args) {
+    platform::stage.scene().removeChildren();
+    Cell& cell = platform::stage.scene().add<Cell>(std::forward<Args>(args)...);
+    cell.setName("cell").center();
+    return cell;
+  }
 
   Session session;
 

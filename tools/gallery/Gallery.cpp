@@ -87,7 +87,7 @@ void Gallery::showHall(Node& hall) {
   woman.setScale(Vec2{-kHeroScale, kHeroScale});
   addEffect(hall, "monster/shilaimu", {90, 50}, 0.9);
   addEffect(hall, "monster/bianfu", {610, 240}, 0.9);
-  addEffect(hall, "terrain/yinghuo", {344, 62});
+  addEffect(hall, "terrain/yinghuo", {344, 12});
   addEffect(hall, "terrain/baoxiang_jin", {616, 44});
   hall.add<Particles>("particles/yujin.plist").setPosition({344, 180});
 

@@ -18,14 +18,9 @@ constexpr int kBlueSword = 21132, kPurpleSword = 21142, kHat = 21211, kDust = 11
 
 class ItemCellsTest : public GameTest {
  protected:
-  template <class Cell, class... Args>
-  Cell& show(Args&&... args) {
-    stage.scene().removeChildren();
-    Cell& cell = stage.scene().add<Cell>(std::forward<Args>(args)...);
-    cell.setName("cell").center();
-    return cell;
+  ItemGrid& showItem(ItemInfo item) {
+    return showCell<ItemGrid>(std::make_shared<ItemInfo>(std::move(item)));
   }
-  ItemGrid& showItem(ItemInfo item) { return show<ItemGrid>(std::make_shared<ItemInfo>(std::move(item))); }
   std::string shown(std::string_view widget) { return sees(widget) ? textOf(widget) : ""; }
   int frame() {
     for (int quality = 1; quality <= 6; ++quality)
@@ -48,18 +43,18 @@ TEST_F(ItemCellsTest, EachKindOfCellWordsLevelAndCountItsOwnWay) {
   };
   for (const Case& it : kCases) {
     SCOPED_TRACE(it.reward.itemID);
-    show<ItemGrid>(it.reward);
+    showCell<ItemGrid>(it.reward);
     EXPECT_EQ(frame(), it.frame);
     EXPECT_EQ(shown("shuliangTxt"), it.count);
     EXPECT_EQ(shown("dengji"), it.gridLevel);
     EXPECT_EQ(sees("pingji"), !it.gridLevel.empty());
-    show<BoxItemUnit>(it.reward);
+    showCell<BoxItemUnit>(it.reward);
     EXPECT_EQ(frame(), it.frame);
     EXPECT_EQ(shown("dengji"), it.boxLevel);
     EXPECT_EQ(shown("mingzitxt"), nameOf(it.reward));
     EXPECT_FALSE(sees("pingji"));
   }
-  show<ItemGrid>(RewardItem{kDust, 0}, ItemGrid::Count::Always);
+  showCell<ItemGrid>(RewardItem{kDust, 0}, ItemGrid::Count::Always);
   EXPECT_EQ(shown("shuliangTxt"), "0");
 }
 
@@ -74,7 +69,7 @@ TEST_F(ItemCellsTest, AnIdWithoutARowGivesAnEmptyCellThatIgnoresEverything) {
   EXPECT_FALSE(cell.itemInfo());
   EXPECT_THAT(sentIds(), ElementsAre());
 
-  show<LevelAwardUnit>(shardsOf(kUnknown, 1)).setHasGet();
+  showCell<LevelAwardUnit>(shardsOf(kUnknown, 1)).setHasGet();
   tap("cell");
   EXPECT_FALSE(sees("gongxihuodeUI"));
 }
@@ -127,7 +122,7 @@ TEST_F(ItemCellsTest, AnItemIsReportedSeenOnceAlsoAfterTheWarehouseWasReplaced) 
     server(WarehouseChanged{.props = {{1, std::make_shared<ItemInfo>(dust)}}});
   };
   stock();
-  ItemGrid& cell = show<ItemGrid>(bagdata.getItemByOnlyID(77));
+  ItemGrid& cell = showCell<ItemGrid>(bagdata.getItemByOnlyID(77));
   EXPECT_TRUE(sees("new"));
   stock();
   cell.SetNewFlag();
@@ -140,7 +135,7 @@ TEST_F(ItemCellsTest, AnItemIsReportedSeenOnceAlsoAfterTheWarehouseWasReplaced) 
 
 TEST_F(ItemCellsTest, TheRewardsOfARowSkipWhatIsEmptyAndFillAsManyHoldersAsThereAre) {
   files.searchLast("tools/look/");
-  Layout& view = show<Layout>("heroPanelsUI.json");
+  Layout& view = showCell<Layout>("heroPanelsUI.json");
   const Rewards rewards = Rewards().gold(0).gems(5).item({}).shards({3, 2}).item({kDust, 9});
   const auto cells = placeRewards<LevelAwardUnit>(view, {"xiezi", "toukui"}, rewards);
   ASSERT_EQ(cells.size(), 2u);
@@ -154,7 +149,7 @@ TEST_F(ItemCellsTest, TheRewardsOfARowSkipWhatIsEmptyAndFillAsManyHoldersAsThere
 TEST_F(ItemCellsTest, WornSlotsTellTheirPositionAndPiece) {
   files.searchLast("tools/look/");
   std::vector<std::pair<int, int>> taps;
-  WornSlots slots(show<Layout>("heroPanelsUI.json"), [&](int position, const auto& piece) {
+  WornSlots slots(showCell<Layout>("heroPanelsUI.json"), [&](int position, const auto& piece) {
     taps.emplace_back(position, piece ? piece->itemID : 0);
   });
   const auto worn = [](int id) { return std::make_shared<WornEquip>(WornEquip{.equipID = id, .level = 1}); };

@@ -20,14 +20,6 @@ namespace {
 class PortraitsTest : public GameTest {
  protected:
   PortraitsTest() { files.searchLast("tools/look/"); }
-
-  template <class Cell, class... Args>
-  Cell& show(Args&&... args) {
-    stage.scene().removeChildren();
-    Cell& cell = stage.scene().add<Cell>(std::forward<Args>(args)...);
-    cell.setName("cell").center();
-    return cell;
-  }
 };
 
 TEST_F(PortraitsTest, AProfessionShowsWhetherItsNextStarCanBeAfforded) {
@@ -48,23 +40,23 @@ TEST_F(PortraitsTest, AProfessionShowsWhetherItsNextStarCanBeAfforded) {
     playerdata.roleInfo.basicInfo.money = row->needMoneys.nth(cost) - it.lackingGold;
     const ArmData profession(
         std::make_shared<ArmInfo>(ArmInfo{1, it.stars, row->needPieces.nth(cost) - it.lackingShards}));
-    show<ArmUnit>(profession);
+    showCell<ArmUnit>(profession);
     for (const std::string_view mark : {"suo", "suo2", "lv"}) EXPECT_EQ(sees(mark), mark == it.mark) << mark;
     EXPECT_EQ(sees("tanhao/1"), it.badge);
-    show<ArmUnit>(profession, ArmUnit::Attention::Never);
+    showCell<ArmUnit>(profession, ArmUnit::Attention::Never);
     EXPECT_FALSE(sees("tanhao/1"));
   }
 }
 
 TEST_F(PortraitsTest, CardsShowOneQualityAndOnlyAKnownProfession) {
-  show<ChildUnit>(HeroInfo{.heroID = 1, .heroName = "阿岩", .heroArm = 1, .pinzhi = 3});
+  showCell<ChildUnit>(HeroInfo{.heroID = 1, .heroName = "阿岩", .heroArm = 1, .pinzhi = 3});
   EXPECT_TRUE(sees("kuang3") && sees("mzlan") && sees("zhiyetubiaoUI"));
   EXPECT_FALSE(sees("kuang1") || sees("mzbai") || sees("mingtxt") || sees("xuankuang1"));
 
   constexpr int kOfQuality11 = 20;
   for (const int spouseID : {kOfQuality11, 987654}) {
     int selected = 0;
-    show<SpouseInfoUnit>(SpouseInfo{.armID = 987654, .spouseID = spouseID}).onSelect([&] { ++selected; });
+    showCell<SpouseInfoUnit>(SpouseInfo{.armID = 987654, .spouseID = spouseID}).onSelect([&] { ++selected; });
     EXPECT_TRUE(sees("kuang1_1") && sees("mzbai"));
     EXPECT_FALSE(sees("zhiyetubiaoUI") || sees("xuankuang"));
     tap("cell");
@@ -76,10 +68,10 @@ TEST_F(PortraitsTest, AHallCardKeepsItsAttributeAndShowsDuties) {
   const auto hero =
       std::make_shared<HallHero>(HallHero{.onlyID = 900, .heroID = 1, .attr8 = {.attack = 7}, .zhanli = 50});
   herodatamgr.vahallaGroup[2] = playerdata.familyGuards[8].vahallaID = hero->onlyID;
-  show<VahallaUnit>(hero);
+  showCell<VahallaUnit>(hero);
   EXPECT_EQ(textOf("zhanli3"), "50");
 
-  auto& card = show<VahallaUnit>(hero, 8);
+  auto& card = showCell<VahallaUnit>(hero, 8);
   EXPECT_EQ(textOf("zhanli2_0"), concat(eEffect_Attribute_Shou(8), "守护"));
   hero->addAttr8.attack = 2;
   card.UpdateInfo(hero);
@@ -92,11 +84,11 @@ TEST_F(PortraitsTest, AHallCardKeepsItsAttributeAndShowsDuties) {
 }
 
 TEST_F(PortraitsTest, ThePickerReportsABadgeAndBadgeZeroShowsNone) {
-  show<huizhangUnit>(0);
+  showCell<huizhangUnit>(0);
   EXPECT_FALSE(sees("huizhang/1") || sees("lv"));
 
   int picked = 0;
-  fillBadgePicker(show<Node>().setSize({650, 300}).center(), [&](int id) { picked = id; });
+  fillBadgePicker(showCell<Node>().setSize({650, 300}).center(), [&](int id) { picked = id; });
   driver.hold("huizhangList/8", 0.5);
   EXPECT_EQ(picked, 0);
   tap("huizhangList/8");
@@ -104,7 +96,7 @@ TEST_F(PortraitsTest, ThePickerReportsABadgeAndBadgeZeroShowsNone) {
 }
 
 TEST_F(PortraitsTest, NumbersReachTheirWidgetsThoughTheOrdersDiffer) {
-  Layout& view = show<Layout>("heroPanelsUI.json");
+  Layout& view = showCell<Layout>("heroPanelsUI.json");
   const std::vector<int> points = {1, 9, 3, 8, 5, 7};
   showAptitudes(view, points);
   flagStrongest(view, points);
@@ -129,7 +121,7 @@ TEST_F(PortraitsTest, NumbersReachTheirWidgetsThoughTheOrdersDiffer) {
 }
 
 TEST_F(PortraitsTest, TheTalentStripFollowsTheLastHeroShown) {
-  Layout& view = show<Layout>("heroPanelsUI.json");
+  Layout& view = showCell<Layout>("heroPanelsUI.json");
   showTalents(view, {1, 2, 3, 4, 5, 6});
   showTalents(view, {3, 987654});
   EXPECT_FALSE(sees("tianfu2") || sees("tianfu5"));
