@@ -32,7 +32,7 @@ TEST_F(LoginTest, RefusingTheTermsEndsTheProgram) {
 TEST_F(LoginTest, AnUnfinishedRunGoesOn) {
   startAndAgree();
   login("yunqi");
-  waitFor("maoxianUI");
+  waitFor("adventureScreen");
   EXPECT_EQ(playerdata.selMapId, 4);
   EXPECT_EQ(playerdata.pveMapInfo.monsters.size(), 2u);
 }

@@ -6,7 +6,7 @@ namespace app {
 
 class Loading;
 
-/// The scene of an adventure run: gets ready behind the loading screen, then shows the run.
+/// The scene of an adventure run or an arena fight: gets ready behind the loading screen, then shows it.
 class BattleScene : public BaseScene {
  public:
   BattleScene(Battle::Type type, int level, bool firstEntry)
@@ -14,7 +14,7 @@ class BattleScene : public BaseScene {
 
  private:
   void loadUI() override;
-  void showRun();
+  void build();
 
   Battle::Type type_;
   int level_;

@@ -29,7 +29,7 @@ const look::Screens kScreens{
      .open = openRun,
      .account = "yunqi",
      .scene = SceneKind::Battle,
-     .steps = {"waitfor maoxianUI"}},
+     .steps = {"waitfor adventureScreen"}},
     {"gallery", [] { stage.replaceScene<Gallery>(); }},
     {"empty", [] { stage.replaceScene<Scene>(); }},
 };

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "platform/base/Concat.h"
+#include "platform/time/Task.h"
 
 namespace app {
 namespace {
@@ -42,7 +43,8 @@ void InputState::Wait::end(Where where) const {
 }
 
 void InputState::watch() {
-  if (!isBlocked() || mayStayBlocked_())
+  const bool tasksWentOn = std::exchange(taskSteps_, taskSteps()) != taskSteps();
+  if (!isBlocked() || tasksWentOn || mayStayBlocked_())
     stalledSeconds_ = 0;
   else if (++stalledSeconds_ == kHangSeconds)
     reportHang();
@@ -52,6 +54,8 @@ void InputState::reportHang() const {
   std::string report = concat("the input has been blocked for ", kHangSeconds, " s; its last changes:");
   for (const auto& [state, where] : lastChanges_)
     report += concat("\n  ", nameOf(state), " at ", where.file_name(), ":", where.line());
+  report += "\ntasks wait at:";
+  for (const std::string& place : openTasks()) report += concat("\n  ", place);
   throw std::logic_error(report);
 }
 

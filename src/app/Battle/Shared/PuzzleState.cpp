@@ -1,5 +1,6 @@
 #include "app/Battle/Shared/PuzzleState.h"
 
+#include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Data/PlayerData.h"
 
 namespace app {
@@ -37,6 +38,17 @@ void OpenElementsByGridNO(int key, int isOpened) {
 
 void RemoveElementsByGridNO(int key) {
   elements().erase(key);
+}
+
+std::vector<int> gridsWhere(const std::function<bool(const MapGrid&)>& matches) {
+  std::vector<int> grids;
+  for (const int grid : allGrids())
+    if (const MapGrid* record = playerdata.pveMapInfo.grid(grid); record && matches(*record)) grids.push_back(grid);
+  return grids;
+}
+
+std::vector<int> gridsHolding(std::initializer_list<int> elementIds) {
+  return gridsWhere([&](const MapGrid& record) { return std::ranges::count(elementIds, record.goodsLay) > 0; });
 }
 
 }  // namespace app

@@ -1,10 +1,14 @@
 #pragma once
+#include <functional>
+#include <initializer_list>
+#include <vector>
 
 // How far the room's puzzle has got: the `elements` of the run record, which the client edits as it is
 // played.
 namespace app {
 
 struct ElementState;
+struct MapGrid;
 
 inline constexpr int kPuzzleKey = 1;              ///< the state of the room's puzzle, whatever its kind
 inline constexpr int kOrderedKillChestGrid = 17;  ///< that chest keeps its state under its own cell
@@ -24,5 +28,10 @@ void SetElementsByGridNO(int key, int position, int value);
 void OpenElementsByGridNO(int key, int isOpened);
 
 void RemoveElementsByGridNO(int key);
+
+/// The cells whose record matches, in grid order. The record tells how the room was entered, not what is left.
+std::vector<int> gridsWhere(const std::function<bool(const MapGrid&)>& matches);
+/// The same for the cells that came with one of these objects.
+std::vector<int> gridsHolding(std::initializer_list<int> elementIds);
 
 }  // namespace app

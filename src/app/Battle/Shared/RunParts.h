@@ -1,6 +1,5 @@
 #pragma once
-#include <memory>
-
+#include "app/Common/Config/Cells.h"
 #include "app/Common/Constants/Battle.h"
 #include "app/app.h"
 #include "platform/scene/Handle.h"
@@ -70,7 +69,7 @@ struct RunParts {
 
   int mapID;
   /// The row of the standing room. Never null: without a room, or for an unknown one, it is an empty row.
-  std::shared_ptr<const MazeMapRow> conf;
+  Row<MazeMapRow> conf;
 
   RoomDetailType roomKind() const;
   bool isBossRoom() const;

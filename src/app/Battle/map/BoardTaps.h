@@ -18,8 +18,9 @@ class BoardTaps : public RunPart {
   void tapCell(int grid);
   /// False if no monster takes the tap.
   bool tapMonster(int grid);
-  void tapObject(TerrainElement& object, int grid);
-  void refuse(std::string_view tip);
+  void tapObject(TerrainElement& object);
+  /// The knock and the tip of a cell that takes no tap.
+  void knockInVain(int grid, std::string_view tip);
 
   Running holdTimer_;  ///< runs while a touch can still become a tap
 };

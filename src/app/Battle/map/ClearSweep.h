@@ -17,7 +17,7 @@ class ClearSweep : public RunPart {
   /// Starts it in any case. A sweep that is under way goes on instead.
   void startOpenGrid();
 
-  bool isSweeping() const { return sweeping_; }
+  bool isSweeping() const { return sweep_.active(); }
 
  private:
   Task OpenAllGrids();
@@ -25,7 +25,8 @@ class ClearSweep : public RunPart {
   bool open(int grid);
 
   std::optional<RoomCleared> announced_;
-  bool sweeping_ = false;
+  RoomCleared reward_;  ///< of the sweep under way
+  Task sweep_;
 };
 
 }  // namespace app

@@ -5,7 +5,7 @@
 
 namespace app {
 
-class TerrainElement;
+class TerrainExitRecord;
 
 /// The exits of a room, which some kinds of room bar until their monsters are dead or their puzzle is over.
 class Doors : public RunPart {
@@ -24,9 +24,11 @@ class Doors : public RunPart {
   void lock();
   void unlock();
 
+  /// How long a room that bars its doors late waits before it bars or opens them.
+  static constexpr double kLateDelay = 0.5;
+
  private:
-  /// The doors that stand on top of their cells, or right under a wall.
-  std::vector<TerrainElement*> doors() const;
+  std::vector<TerrainExitRecord*> doors() const;
 
   std::vector<int> menGrid_;
 };

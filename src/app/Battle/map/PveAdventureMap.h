@@ -12,7 +12,9 @@ class PveAdventureMap : public RunPart {
   explicit PveAdventureMap(RunParts& run);
 
   /// Builds the room in which a run goes on, if the record has one.
-  void resumeRoom();
+  void buildFirstRoom();
+  /// Applies that room's rules of entry, once the screen is drawn.
+  void enterFirstRoom();
   /// Replaces the room by that of the run record. All that was under way in the old one ends with it.
   void EnterNewRoom();
 

@@ -1,10 +1,11 @@
 #pragma once
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Battle/map/Rooms/RoomKinds.h"
+#include "platform/time/Task.h"
 
 namespace app {
 
-class TerrainElement;
+struct EncounterResult;
 struct RoomCleared;
 
 /// How a kind of room plays. This class is the plain room; a kind with a puzzle overrides the hooks that it
@@ -16,7 +17,7 @@ class RoomRules : public RunPart {
   const RoomKind& kind() const { return kind_; }
 
   /// The board stands: arms the puzzle as far as it has got, and shows its hint.
-  virtual void enter();
+  virtual void enter() {}
   /// Whether the puzzle keeps the doors barred even without monsters.
   virtual bool barsDoors() const { return false; }
 
@@ -30,22 +31,30 @@ class RoomRules : public RunPart {
   virtual bool PressLampBulb() { return false; }
   /// The wall that the player tapped is gone.
   virtual void dug(int /*grid*/) {}
+  /// The guest of an encounter has given what he had: he leaves.
+  virtual void endEncounter(const EncounterResult& reply);
 
-  /// No monster lives any more.
+  /// No monster lives any more. Monsters that die together each call it.
   virtual void lastMonsterDied();
   /// A monster has left, or the monster phase has ended.
   virtual void ResetRoomResult() {}
   /// The sweep of the cleared room is over.
   virtual void AddPefectGateBox(const RoomCleared& reward);
 
-  /// Arms the object that starts the puzzle.
-  void ResetLockStatus();
+  /// Arms the object that starts the puzzle, and marks it.
+  virtual void ResetLockStatus();
 
  protected:
   /// `SetElementResult` has paid for the puzzle.
   virtual void opened() {}
 
+  /// Arms the puzzle and points to its notice; or, if it is over, points to the way out.
+  void invite(bool stillOpen);
   void layReward(const RoomCleared& reward);
+  /// Takes the object on top of a cell off the board at once, if there is one.
+  void removeObject(int grid);
+  /// Flashes the alarm over the board.
+  Task playAlarm();
 
  private:
   const RoomKind& kind_;

@@ -1,0 +1,133 @@
+#include "app/Battle/map/BoardTaps.h"
+
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Terrain/BoardEffects.h"
+#include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
+#include "app/Battle/Terrain/Fog.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/UI/Floaters.h"
+#include "app/Battle/UI/PveAdvBattleUI.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/RunDialogs.h"
+#include "app/Battle/map/Alarm.h"
+#include "app/Battle/map/Digs.h"
+#include "app/Battle/map/PickUps.h"
+#include "app/Battle/map/Rooms/RoomRules.h"
+#include "app/Data/HeroData.h"
+#include "app/Dlgs/Events/MonsterSummary.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Board.h"
+#include "app/Network/messages/Fight.h"
+#include "platform/input/Touch.h"
+
+namespace app {
+namespace {
+
+constexpr double kLongestTap = 0.3;
+constexpr int kTouchChest = 98;  ///< the hero's action on a monster that is disguised as a chest
+
+constexpr std::string_view kGuardedTip = "d103";
+constexpr std::string_view kFogTip = "d104";
+constexpr std::string_view kInBattleTip = "d105";
+constexpr std::string_view kMonstersActTip = "d106";
+constexpr std::string_view kBarredTip = "d135";
+
+}  // namespace
+
+BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
+  onTouch({.began =
+               [this](const Touch&) {
+                 holdTimer_.stop();
+                 if (!run_.input->DlgShow) holdTimer_ = after(kLongestTap, [] {});
+                 return true;
+               },
+           .ended = [this](const Touch& touch) { touchEnded(touch.point); },
+           .swallows = false,
+           .everywhere = true});
+}
+
+void BoardTaps::touchEnded(Vec2 point) {
+  if (run_.input->DlgShow || !holdTimer_.active()) return;
+  holdTimer_.stop();
+  const auto grid = getGridByTouchPoint(point);
+  if (!grid) return;
+  if (!run_.fog->isOpenedCloud(*grid)) return knockInVain(*grid, kFogTip);
+  autoOperate(*grid);
+}
+
+void BoardTaps::autoOperate(int grid) {
+  switch (run_.input->heroCurSate()) {
+    case Input::Idle:
+      return tapCell(grid);
+    case Input::SkSeTag:
+    case Input::SkSeTagToGrid:
+      return run_.targeting->Operate_skSeTag(run_.covertCellPosBoss(grid));
+    case Input::Battle:
+      return run_.floaters->tip(kInBattleTip);
+    case Input::MonsterStep:
+      return run_.floaters->tip(kMonstersActTip);
+    case Input::Wait:
+      return;
+  }
+}
+
+void BoardTaps::tapCell(int grid) {
+  Terrain& terrain = *run_.terrain;
+  const TerrainTile* top = terrain.top(grid);
+  if (!top) return;
+  if (top->getLockState()) return knockInVain(grid, kGuardedTip);
+  if (grid == kHeroGrid) {
+    if (!run_.ui->CurHero().isTrainHero()) run_.dialogs->onBagBtn();
+    return;
+  }
+  if (const auto* door = terrain.top<TerrainExitRecord>(grid); door && door->getLockDoor()) {
+    terrain.ClickOpenClouds(grid);
+    return run_.floaters->tip(kBarredTip);
+  }
+  if (terrain.top<TerrainSoil>(grid)) {
+    if (run_.rules->kind().wallsCanBeDug) run_.digs->tapWall(grid);
+    return;
+  }
+  if (tapMonster(run_.covertCellPosBoss(grid)) || run_.rules->takesTap(grid)) return;
+  if (auto* object = terrain.top<TerrainElement>(grid)) tapObject(*object);
+}
+
+bool BoardTaps::tapMonster(int grid) {
+  Monster* monster = run_.team->getMonsterByIndex(grid);
+  if (!monster || !monster->IsShow()) return false;
+  if (monster->IsBaoXiang()) {
+    run_.input->set(Input::Battle);
+    client.sendMsg(HeroAction{grid, kTouchChest});
+  }
+  monster->head().setNewTishi();
+  run_.dialogs->clickOnMonster(monster->summary());
+  return true;
+}
+
+void BoardTaps::tapObject(TerrainElement& object) {
+  const int grid = object.grid();
+  const bool aboutToBeBarred = run_.rules->kind().barring == Barring::Late && !run_.team->IsEmpty();
+  if (object.kind() == MazeElementType::EXIT && aboutToBeBarred) return run_.floaters->tip(kBarredTip);
+  if (!run_.rules->IsTouchedElement(grid)) return;
+
+  const PickUp pickUp = IsTouchedElementSendMsg(object.conf(), run_.ui->CurHero());
+  if (!pickUp.refusal.empty()) return run_.floaters->tip(pickUp.refusal);
+  if (pickUp.showsName) run_.floaters->ShowElementName(object.conf().name, getUIPosByGrid(grid));
+  if (pickUp.asksServer) client.sendMsg(DigCell{grid});
+
+  run_.terrain->ClickOpenClouds(grid);
+  object.custom();
+  run_.alarm->DelayAddJingxingEffect();
+}
+
+void BoardTaps::knockInVain(int grid, std::string_view tip) {
+  run_.boardEffects->removeSoilEffect(grid);
+  run_.floaters->tip(tip);
+}
+
+}  // namespace app

@@ -1,0 +1,39 @@
+#pragma once
+#include <vector>
+
+#include "app/Battle/Shared/RunPart.h"
+#include "app/Network/messages/Board.h"
+#include "app/Network/messages/RunEvents.h"
+#include "platform/time/Task.h"
+
+namespace app {
+
+/// Plays the results that may come in any room: of guests and creatures, shop goods, prizes and found gold.
+class EventResults : public RunPart {
+ public:
+  explicit EventResults(RunParts& run);
+
+  /// Sends the objects of the cells away, one every 0.2 s, each with the wall that covers it.
+  Task RemoveTheGrids(std::vector<int> grids);
+  /// Sends the object on top of a cell away, under a puff.
+  void dismiss(int grid);
+  /// Puts the monsters of the run record on the board, as far as they don't stand there yet.
+  void releaseMonsters();
+
+ private:
+  Task OnCmdNotifyLunpanAward(WheelAward award);
+  void OnCmdSelectAAnswer(const EncounterResult& reply);
+  Task playEncounterGain(EncounterResult reply);
+  void showGainedCard(int skillID);
+  Task OnCmdEatAMogu(FeedCreatureResult reply);
+  Task RemoveAllMugu();
+  void OnCmdYingDiResult();
+  void OnCmdBuyResult(const BuyMazeGoodsResult& reply);
+  void showPurchase(const BuyMazeGoodsResult& reply, ItemInfo& goods);
+  void showFoundGold(const BoxOpened& reply);
+
+  /// Applies the hit points held for the answer of an event.
+  void takeEventHp();
+};
+
+}  // namespace app

@@ -1,0 +1,241 @@
+#include "app/Battle/map/Room.h"
+
+#include "app/Battle/Buff/MonsterBuffs.h"
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Shared/PhasePushes.h"
+#include "app/Battle/Skill/BoardEdits.h"
+#include "app/Battle/Terrain/BoardEffects.h"
+#include "app/Battle/Terrain/Fog.h"
+#include "app/Battle/Terrain/Guards.h"
+#include "app/Battle/Terrain/TargetMarks.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/map/AdventureOperate.h"
+#include "app/Battle/map/Alarm.h"
+#include "app/Battle/map/AttributeGains.h"
+#include "app/Battle/map/BoardTaps.h"
+#include "app/Battle/map/ClearSweep.h"
+#include "app/Battle/map/Digs.h"
+#include "app/Battle/map/Doors.h"
+#include "app/Battle/map/EventResults.h"
+#include "app/Battle/map/Loot.h"
+#include "app/Battle/map/MonsterPhase.h"
+#include "app/Battle/map/RoomTutorial.h"
+#include "app/Battle/map/Rooms/RoomRules.h"
+#include "app/Battle/map/TapResults.h"
+#include "app/Battle/map/TrapPlays.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Config/TextTables.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/PlayerData.h"
+#include "platform/animation/Particles.h"
+#include "platform/base/Log.h"
+#include "platform/scene/Stage.h"
+
+namespace app {
+namespace {
+
+constexpr int kMarkBuff = 202;
+
+constexpr Vec2 kGroundPlace{360, 640};
+// Where a room's own picture stands on the ground.
+constexpr Vec2 kBossOverlayPlace{360, 990};
+constexpr Vec2 kOverlayPlace{360, 800};
+
+Row<MazeMapRow> rowOfCurrentRoom() {
+  if (const auto id = playerdata.getCurRoomID())
+    if (auto row = config.getMazeMap(*id)) return row;
+  print(concat("room ", playerdata.pveMapInfo.curRoomID, " has no row; it is shown as a plain room"));
+  return std::make_shared<MazeMapRow>();
+}
+
+}  // namespace
+
+void Room::build() {
+  const PveMapInfo& record = playerdata.pveMapInfo;
+  run_.conf = rowOfCurrentRoom();
+  addParts();
+
+  // Tiles take their look from the fog, and monsters lock the tiles around them.
+  addGround();
+  run_.fog->openClouds(record.tip);
+  run_.terrain->fillTerrain(record.mapGrids);
+  run_.events->releaseMonsters();
+  if (run_.conf->elementBOSS == 0) run_.terrain->createFlagOnSoil(record.monsterFlag);
+
+  listen<MonsterMarks>([this](const MonsterMarks& push) {
+    if (!run_.input->is(Input::Wait)) run_.terrain->createFlagOnSoil(push.MonsterGrids);
+  });
+}
+
+void Room::addParts() {
+  run_.board = *this;
+  run_.room = *this;
+  run_.tileHost = *this;
+  run_.monsterHost = *this;
+
+  run_.phasePushes = add<PhasePushes>(run_);
+  run_.fog = add<Fog>(run_);
+  run_.terrain = add<Terrain>(run_);
+  run_.guards = add<Guards>(run_);
+  run_.targetMarks = add<TargetMarks>(run_);
+  run_.boardEffects = add<BoardEffects>(run_);
+  run_.team = add<AdvMonsterTeam>(run_);
+  run_.boardEdits = add<BoardEdits>(run_);
+  run_.monsterPhase = add<MonsterPhase>(run_);
+  run_.alarm = add<Alarm>(run_);
+  run_.operate = add<AdventureOperate>(run_);
+  run_.tapResults = add<TapResults>(run_);
+  run_.digs = add<Digs>(run_);
+  run_.trapPlays = add<TrapPlays>(run_);
+  run_.loot = add<Loot>(run_);
+  run_.taps = add<BoardTaps>(run_);
+  run_.doors = add<Doors>(run_);
+  run_.sweep = add<ClearSweep>(run_);
+  run_.events = add<EventResults>(run_);
+  run_.roomTutorial = add<RoomTutorial>(run_);
+  add<AttributeGains>(run_);
+
+  const RoomKind& kind = roomKindOf(run_.roomKind());
+  run_.rules = kind.addRules(*this, run_, kind);
+}
+
+void Room::addGround() {
+  const MapGrid* first = playerdata.pveMapInfo.grid(0);
+  const auto style = first ? config.getMapStyle(first->gridPic) : nullptr;
+  if (!style) return print("the room's map style has no row; it gets no ground");
+
+  Node& ground = addPicture(*this, style->ground, GZOrder::GROUND).setPosition(kGroundPlace).setName("ground");
+  const bool bossFloor = run_.conf->elementBOSS != 0;
+  if (bossFloor || run_.conf->styleID > 1)
+    addPicture(ground, run_.conf->styleID).setPosition(bossFloor ? kBossOverlayPlace : kOverlayPlace);
+
+  if (const auto weather = config.getImage(style->imageID))
+    adopt(make<Particles>(weather->path), GZOrder::WEATHER).setPosition({0, stage.size().y / 2});
+}
+
+void Room::EnterNewRoomLater() {
+  run_.doors->AddRoomDoors();
+  run_.roomTutorial->enter();
+  run_.signals->RemovenTishiTxtNum();
+  run_.signals->ClearTipEffect();
+  run_.rules->enter();
+  run_.roomTutorial->showGateHint();
+}
+
+void Room::checkAllMonsterBuff(eBuff_How_Add when) {
+  run_.team->checkAllMonsterBuff(when);
+}
+
+void Room::CheckRemoveBuffByType(eBuff_How_End when) {
+  run_.team->CheckRemoveBuffByType(when);
+}
+
+void Room::checkAllMonsterKeZhiBySkill(const SkillRow* skill) {
+  run_.team->checkAllMonsterKeZhiBySkill(skill);
+}
+
+bool Room::isHasTheBuff(int buffId) const {
+  return run_.team->isHasTheBuff(buffId);
+}
+
+bool Room::IsEmptyBattleMonster() const {
+  return run_.team->IsEmptyBattleMonster();
+}
+
+void Room::finishMonsterStep() {
+  run_.monsterPhase->finishMonsterStep();
+}
+
+void Room::autoOperate(int grid) {
+  run_.taps->autoOperate(grid);
+}
+
+void Room::addSelect(Marking marking, const SkillRow* skill) {
+  run_.targetMarks->addSelect(marking, skill);
+}
+
+bool Room::isSelectCell(int grid) const {
+  return run_.targetMarks->isSelectCell(grid);
+}
+
+void Room::RemoveSelect_skill() {
+  run_.targetMarks->RemoveSelect_skill();
+}
+
+void Room::addWarning() {
+  run_.boardEffects->addWaringHp();
+}
+
+void Room::removeWaringHp() {
+  run_.boardEffects->removeWaringHp();
+}
+
+void Room::removeItemEffectDun(int grid) {
+  run_.boardEffects->removeItemEffectDun(grid);
+}
+
+std::optional<Occupant> Room::occupantAt(int grid) const {
+  const Monster* monster = run_.team->getMonsterByIndex(grid);
+  if (!monster) return std::nullopt;
+  return Occupant{.shown = monster->IsShow(),
+                  .asleep = monster->IsSleep(),
+                  .guarding = monster->IsShow() && !monster->IsSleep() && !monster->IsActiveMonster(),
+                  .rank = monster->cof().isboss,
+                  .marked = monster->buffs().isHasTheBuff(kMarkBuff)};
+}
+
+bool Room::insertOneMonster(int grid, bool withoutLocks) {
+  Monster* monster = run_.team->getMonsterByIndex(grid);
+  if (!monster) return false;
+  monster->monsterShow(true);
+  if (!withoutLocks) run_.guards->addLock(grid);
+  return true;
+}
+
+void Room::SetElementResult(int grid) {
+  run_.rules->SetElementResult(grid);
+}
+
+bool Room::PressLampBulb() {
+  return run_.rules->PressLampBulb();
+}
+
+void Room::monsterMarked() {
+  run_.roomTutorial->monsterMarked();
+}
+
+void Room::checkMonsterDrop_monsterStep(int grid) {
+  run_.loot->checkMonsterDrop_monsterStep(grid);
+}
+
+void Room::checkMonsterEquip(int grid) {
+  run_.loot->checkMonsterEquip(grid);
+}
+
+void Room::CheckMonsterDeadedYindao() {
+  run_.roomTutorial->CheckMonsterDeadedYindao();
+}
+
+void Room::RemoveRoomDoors() {
+  run_.doors->RemoveRoomDoors();
+}
+
+void Room::ResetRoomResult() {
+  run_.rules->ResetRoomResult();
+}
+
+void Room::checkPefectPassgate() {
+  if (run_.team->IsEmpty()) run_.sweep->checkPefectPassgate();
+}
+
+void Room::removeMonsterBy_AddbaoziYun(int grid) {
+  run_.monsterPhase->removeMonsterBy_AddbaoziYun(grid);
+}
+
+}  // namespace app

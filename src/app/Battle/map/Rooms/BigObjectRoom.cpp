@@ -1,0 +1,45 @@
+#include "app/Battle/map/Rooms/BigObjectRoom.h"
+
+#include <algorithm>
+
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainElement.h"
+#include "app/Battle/UI/RoomSignals.h"
+#include "app/Dlgs/Hosts/RoomHint.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Board.h"
+#include "app/Network/messages/Run.h"
+
+namespace app {
+
+bool BigObjectRoom::takesTap(int grid) {
+  constexpr GridStep kCovered[] = {{-1, 0}, {0, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, -1}};
+  if (!isUnused() || !std::ranges::count(neighbours(objectGrid_, kCovered), grid)) return false;
+  if (object()) use(*object());
+  return true;
+}
+
+void BigObjectRoom::SetElementResult(int grid) {
+  client.sendMsg(DigCell{grid});
+}
+
+void BigObjectRoom::use(TerrainElement& object) {
+  object.custom();
+  run_.signals->AddTipEffect(RoomHint::Leave);
+}
+
+bool BigObjectRoom::isUnused() {
+  return puzzleState().isOpened == 1;
+}
+
+void BigObjectRoom::spend() {
+  OpenElementsByGridNO(kPuzzleKey, 0);
+}
+
+TerrainElement* BigObjectRoom::object() const {
+  return run_.terrain->top<TerrainElement>(objectGrid_);
+}
+
+}  // namespace app

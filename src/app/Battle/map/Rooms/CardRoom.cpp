@@ -1,0 +1,41 @@
+#include "app/Battle/map/Rooms/CardRoom.h"
+
+#include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/UI/RoomSignals.h"
+#include "app/Dlgs/CardRooms/OfferKind.h"
+#include "app/Network/messages/Run.h"
+
+namespace app {
+namespace {
+
+using enum RoomDetailType;
+
+struct Offers {
+  OfferKind kind;
+  RoomDetailType drawn;
+  RoomDetailType chosen;
+};
+constexpr Offers kOffers[] = {
+    {OfferKind::SkillCard, Room_SkillCard, Room_ChooseCard},
+    {OfferKind::Bloodline, Room_DrawBloodline, Room_ChooseBloodline},
+    {OfferKind::Item, Room_Equip, Room_ChooseEquip},
+    {OfferKind::Scroll, Room_DrawItem, Room_ChooseItem},
+    {OfferKind::ProfessionShard, Room_DrawShard, Room_ChooseShard},
+};
+
+}  // namespace
+
+void CardRoom::enter() {
+  if (puzzleState().isOpened != 0) return;
+  for (const Offers& offers : kOffers) {
+    if (kind().type == offers.drawn) {
+      run_.signals->AddSelectSkillCardList(offers.kind, /*isRandom=*/true);
+      invite(true);
+    } else if (kind().type == offers.chosen) {
+      run_.signals->AddSelectSkillCardList(offers.kind, /*isRandom=*/false);
+      ResetLockStatus();
+    }
+  }
+}
+
+}  // namespace app

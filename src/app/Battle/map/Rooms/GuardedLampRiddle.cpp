@@ -1,0 +1,39 @@
+#include "app/Battle/map/Rooms/GuardedLampRiddle.h"
+
+#include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/map/Doors.h"
+#include "app/Battle/map/EventResults.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Run.h"
+
+namespace app {
+
+void GuardedLampRiddle::enter() {
+  if (puzzleState().isOpened == 0) ResetLockStatus();
+}
+
+bool GuardedLampRiddle::barsDoors() const {
+  return puzzleState().nCount < 1;
+}
+
+void GuardedLampRiddle::lastMonsterDied() {
+  if (barsDoors()) return ResetLockStatus();
+  run_.doors->unlock();
+  run_.signals->RemovenTishiTxtNum();
+  RemoveAllLampBulb();
+}
+
+void GuardedLampRiddle::pressedWrong() {
+  run_.events->releaseMonsters();
+}
+
+void GuardedLampRiddle::timeRanOut() {
+  client.sendMsg(PressLamp{kNoGrid});
+}
+
+void GuardedLampRiddle::solved() {
+  run_.doors->unlock();
+}
+
+}  // namespace app

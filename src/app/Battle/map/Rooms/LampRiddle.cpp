@@ -1,0 +1,147 @@
+#include "app/Battle/map/Rooms/LampRiddle.h"
+
+#include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/Terrain/Elements/TerrainLampBulb.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/UI/Floaters.h"
+#include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/UI/TopBar.h"
+#include "app/Battle/map/ClearSweep.h"
+#include "app/Battle/map/EventResults.h"
+#include "app/Dlgs/Hosts/RoomHint.h"
+
+namespace app {
+namespace {
+
+constexpr int kLockId = 600;
+constexpr int kBulbId = 601;
+constexpr double kPause = 0.5;
+
+/// The server's verdict on a press.
+enum Verdict { Right = 0, Wrong = 1, NextStage = 2, Solved = 3, GoOver = 6, MonstersCome = 7 };
+
+}  // namespace
+
+LampRiddle::LampRiddle(RunParts& run, const RoomKind& kind) : RoomRules(run, kind) {
+  listen<LampSequence>([this](const LampSequence& push) { announced_ = push.pressGrids; });
+  listen<StartLampRiddleResult>([this](const StartLampRiddleResult& reply) { OnCmdLampLockItems(reply.result); });
+  listen<PressLampResult>([this](const PressLampResult& reply) { OnCmdPressLampBulb(reply); });
+}
+
+void LampRiddle::onEnter() {
+  // The countdown stands on the screen, which outlives the room.
+  hold(Subscription([signals = run_.signals] {
+    if (signals) signals->RemoveTishiTxt();
+  }));
+}
+
+void LampRiddle::enter() {
+  invite(true);
+}
+
+bool LampRiddle::PressLampBulb() {
+  if (!takesPresses()) return false;
+  --pressesLeft_;
+  return true;
+}
+
+void LampRiddle::OnCmdLampLockItems(int result) {
+  constexpr int kLacksGold = 2;
+  if (result == kLacksGold) run_.floaters->tip("d122");
+  if (result != 0) return abandonGo();
+  run_.topBar->updateMoney();
+  AddElementsByGridNO(kPuzzleKey, 1);
+  run_.signals->AddTishiTxt();
+  startStage();
+}
+
+void LampRiddle::OnCmdPressLampBulb(const PressLampResult& reply) {
+  switch (reply.result) {
+    case Right:
+    case NextStage:
+    case Solved:
+    case GoOver:
+      if (auto* bulb = run_.terrain->top<TerrainLampBulb>(reply.gridNO)) bulb->pressLampBulbOK();
+      if (reply.result != Right) endStage(reply.result);
+      break;
+    case Wrong:
+      failPress(reply.gridNO);
+      break;
+    case MonstersCome:
+      run_.events->releaseMonsters();
+      break;
+    default:
+      abandonGo();
+  }
+}
+
+Task LampRiddle::endStage(int verdict) {
+  co_await seconds(kPause);
+  for (const int grid : pressGrids_)
+    if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) bulb->pressLampBulbOK();
+  run_.signals->RemoveTishiTxt();
+  if (verdict == GoOver) co_return ResetLockStatus();
+
+  if (verdict == NextStage) {
+    run_.signals->AddTishiTxt();
+    co_await seconds(kPause);
+    co_return startStage();
+  }
+
+  run_.signals->RemovenTishiTxtNum();
+  co_await seconds(kPause);
+  co_await RemoveAllLampBulb();
+  run_.signals->AddTipEffect(RoomHint::Leave);
+  solved();
+  run_.sweep->checkPefectPassgate();
+}
+
+Task LampRiddle::failPress(int grid) {
+  ResetLampStatus();
+  run_.signals->RemoveTishiTxt();
+  if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) bulb->pressLampBulbErr();
+  co_await seconds(kPause);
+  pressedWrong();
+}
+
+Task LampRiddle::LightAllLampBulbErr() {
+  ResetLampStatus();
+  for (const int grid : gridsHolding({kBulbId}))
+    if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) bulb->pressLampBulbErr();
+  co_await seconds(kPause);
+  timeRanOut();
+}
+
+void LampRiddle::startStage() {
+  if (announced_.empty()) return abandonGo();
+  flashing_.stop();
+  flashing_ = FlashAllLampBulb();
+}
+
+Task LampRiddle::FlashAllLampBulb() {
+  pressGrids_ = announced_;
+  co_await run_.signals->AddDaoJiShiEffect();
+  for (const int grid : pressGrids_)
+    if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) co_await bulb->flashOfLight();
+  run_.signals->AddTishiEffect(whileAlive([this] { LightAllLampBulbErr(); }));
+  pressesLeft_ = pressGrids_.size();
+}
+
+Task LampRiddle::RemoveAllLampBulb() {
+  co_await run_.events->RemoveTheGrids(gridsHolding({kBulbId, kLockId}));
+  ResetLampStatus();
+}
+
+void LampRiddle::abandonGo() {
+  ResetLampStatus();
+  ResetLockStatus();
+  run_.signals->RemoveTishiTxt();
+}
+
+void LampRiddle::ResetLampStatus() {
+  flashing_.stop();
+  announced_.clear();
+  pressesLeft_ = 0;
+}
+
+}  // namespace app

@@ -1,0 +1,48 @@
+#pragma once
+#include <vector>
+
+#include "app/Battle/map/Rooms/RoomRules.h"
+#include "app/Network/messages/Board.h"
+
+namespace app {
+
+/// Lamps flash in an order that the player must repeat before a countdown runs out. The server judges each
+/// press.
+class LampRiddle : public RoomRules {
+ public:
+  LampRiddle(RunParts& run, const RoomKind& kind);
+
+  void enter() override;
+  bool PressLampBulb() override;
+
+  /// The sequence that was flashed last.
+  const std::vector<int>& pressGrids() const { return pressGrids_; }
+  bool takesPresses() const { return pressesLeft_ > 0; }
+
+ protected:
+  // How a go ends, half a second after a failure, or once the lamps have left.
+  virtual void pressedWrong() { ResetLockStatus(); }
+  virtual void timeRanOut() { ResetLockStatus(); }
+  virtual void solved() {}
+
+  Task RemoveAllLampBulb();
+
+ private:
+  void onEnter() override;
+  void OnCmdLampLockItems(int result);
+  void OnCmdPressLampBulb(const PressLampResult& reply);
+  Task endStage(int verdict);
+  Task failPress(int grid);
+  Task LightAllLampBulbErr();
+  void startStage();
+  Task FlashAllLampBulb();
+  void abandonGo();
+  void ResetLampStatus();
+
+  std::vector<int> announced_;  ///< the sequence of the next stage; empty: none
+  std::vector<int> pressGrids_;
+  size_t pressesLeft_ = 0;
+  Task flashing_;
+};
+
+}  // namespace app

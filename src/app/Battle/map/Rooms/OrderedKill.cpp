@@ -1,0 +1,107 @@
+#include "app/Battle/map/Rooms/OrderedKill.h"
+
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Model.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/Terrain/Elements/TerrainBaoxiang.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Network/messages/Run.h"
+
+namespace app {
+namespace {
+
+constexpr int kChestGrid = kOrderedKillChestGrid;
+constexpr int kRulesText = 956;
+
+enum Progress { AllKilled = 0, TargetHit = 1, TargetKilled = 2, WrongHit = 3, WrongKilled = 4 };
+
+int keyCarrierGrid() {
+  const std::vector<int>& params = puzzleState(kChestGrid).elemParams;
+  return params.empty() ? kNoGrid : params.front();
+}
+
+void tell(int textID) {
+  openDlg<CommonDlg>(Shade::Dark, textID, Callback{}, Callback{}, Buttons::ConfirmCancel);
+}
+
+}  // namespace
+
+OrderedKill::OrderedKill(RunParts& run, const RoomKind& kind) : RoomRules(run, kind) {
+  listen<OrderedKillProgress>([this](const OrderedKillProgress& push) { OnCmdNotityAttactMonster(push); });
+}
+
+void OrderedKill::enter() {
+  if (!GetElementsByGridNO(kChestGrid)) return;
+  ResetRoomResult();
+  showKey(keyCarrierGrid(), true);
+  tell(kRulesText);
+}
+
+bool OrderedKill::IsTouchedElement(int grid) {
+  const ElementState* state = GetElementsByGridNO(kChestGrid);
+  if (grid != kChestGrid || !state || state->isOpened == 1) return true;
+  tell(run_.conf->netlanguageID);
+  return false;
+}
+
+void OrderedKill::ResetRoomResult() {
+  if (!GetElementsByGridNO(kChestGrid)) return;
+  for (Monster* monster : run_.team->monsters())
+    if (monster->grid() != keyCarrierGrid()) monster->model().changeDack();
+}
+
+void OrderedKill::OnCmdNotityAttactMonster(const OrderedKillProgress& push) {
+  if (!GetElementsByGridNO(kChestGrid)) return;
+  if (push.result == AllKilled) unlockChest();
+  if (push.result == TargetKilled) passKeyTo(push.gridNextNO);
+  if (push.result == WrongHit && chest()) chest()->addBaoxiangErrSp();
+  if (push.result == WrongKilled) destroyChest(push.gridNO);
+}
+
+Task OrderedKill::unlockChest() {
+  co_await seconds(2);
+  OpenElementsByGridNO(kChestGrid, 1);
+  if (!chest()) co_return;
+  chest()->removeNumberEffect();
+  chest()->addBaoxiangOKSp();
+}
+
+Task OrderedKill::passKeyTo(int grid) {
+  SetElementsByGridNO(kChestGrid, 1, grid);
+  co_await seconds(1);
+  ElementState* state = GetElementsByGridNO(kChestGrid);
+  if (!state) co_return;
+  --state->nCount;
+  if (chest() && state->isOpened == 0) {
+    chest()->addNumberEffect(state->nCount);
+    chest()->addBaoxiangChangeSp();
+  }
+  co_await seconds(0.5);
+  if (keyCarrierGrid() == grid) showKey(grid, true);
+}
+
+Task OrderedKill::destroyChest(int keyGrid) {
+  co_await seconds(1);
+  RemoveElementsByGridNO(kChestGrid);
+  showKey(keyGrid, false);
+  if (chest()) chest()->destroyTitle();
+}
+
+void OrderedKill::showKey(int grid, bool shown) {
+  Monster* monster = run_.team->getMonsterByIndex(grid);
+  if (!monster) return;
+  monster->head().initBaoXiangShow(shown);
+  if (shown)
+    monster->model().addMonterType_effect(Model::kTargetMark);
+  else
+    monster->model().removeMonterType_effect();
+}
+
+TerrainBaoxiang* OrderedKill::chest() const {
+  return run_.terrain->find<TerrainBaoxiang>(kChestGrid);
+}
+
+}  // namespace app

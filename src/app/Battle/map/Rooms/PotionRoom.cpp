@@ -1,0 +1,22 @@
+#include "app/Battle/map/Rooms/PotionRoom.h"
+
+#include "app/Battle/Terrain/TerrainElement.h"
+#include "app/Battle/UI/Floaters.h"
+#include "app/Battle/UI/RoomSignals.h"
+#include "app/Dlgs/Hosts/RoomHint.h"
+#include "app/Network/messages/RunEvents.h"
+
+namespace app {
+
+void PotionRoom::enter() {
+  run_.signals->AddTipEffect(RoomHint::Potion);
+}
+
+void PotionRoom::endEncounter(const EncounterResult& reply) {
+  constexpr int kWasHealthy = 100;
+  if (reply.getNum == kWasHealthy) run_.floaters->tip("d136");
+  spend();
+  if (object()) object()->addOpenEffect();
+}
+
+}  // namespace app

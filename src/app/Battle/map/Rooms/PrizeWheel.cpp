@@ -1,0 +1,121 @@
+#include "app/Battle/map/Rooms/PrizeWheel.h"
+
+#include <algorithm>
+
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/Terrain/BoardEffects.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/UI/Awards.h"
+#include "app/Battle/UI/Floaters.h"
+#include "app/Battle/UI/RoomSignals.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Visuals.h"
+#include "app/Network/messages/Run.h"
+
+namespace app {
+namespace {
+
+constexpr int kRing[] = {6, 7, 8, 13, 18, 17, 16, 11};  ///< clockwise around the wheel
+constexpr int kRingSize = std::ssize(kRing);
+constexpr int kWheelId = 344;
+constexpr int kDoorGrid = 2;
+constexpr int kHighlightOrder = 33;
+
+constexpr double kStartDelay = 0.2;
+constexpr int kLeastSteps = 21;
+constexpr double kSlowdown = 0.01;  ///< each step takes this much longer than the one before
+constexpr double kRest = 1;
+constexpr double kRemovalStep = 0.2;
+constexpr double kClearingTime = 2;
+
+/// `kRingSize` for a cell outside it.
+int placeOnRing(int grid) {
+  return int(std::ranges::find(kRing, grid) - kRing);
+}
+
+}  // namespace
+
+PrizeWheel::PrizeWheel(RunParts& run, const RoomKind& kind) : RoomRules(run, kind) {
+  listen<SpinWheelResult>([this](const SpinWheelResult& reply) { OnCmdRoundStatus(reply); });
+}
+
+bool PrizeWheel::isOnRing(int grid) {
+  return placeOnRing(grid) < kRingSize;
+}
+
+void PrizeWheel::enter() {
+  invite(puzzleState().isOpened == 0);
+  if (puzzleState().nCount > 0) run_.signals->AddTishiTxtNum(puzzleState().nCount);
+}
+
+bool PrizeWheel::IsTouchedElement(int grid) {
+  const ElementState* puzzle = GetElementsByGridNO(kPuzzleKey);
+  return grid == kCentreGrid || grid == kDoorGrid || !puzzle || puzzle->isOpened == 1;
+}
+
+Task PrizeWheel::OnCmdRoundStatus(SpinWheelResult reply) {
+  constexpr int kLacksGold = 1;
+  if (reply.result == kLacksGold) run_.floaters->tip("d122");
+  if (reply.result != 0) co_return ResetLockStatus();
+  co_await seconds(kStartDelay);
+  co_await spin(reply);
+}
+
+Task PrizeWheel::spin(SpinWheelResult draw) {
+  int firstStep = 0;
+  for (int again = draw.again; again > 0; --again) {
+    co_await MoveXuanZhuanEffect(firstStep, draw.againIndex);
+    if (!isOnRing(draw.againIndex)) co_return ResetLockStatus();
+    co_await run_.awards->addDecLunpanAward(int(MazeElementType::RESPIN));
+    firstStep = placeOnRing(draw.againIndex) + 1;
+  }
+  co_await MoveXuanZhuanEffect(firstStep, draw.index);
+  if (!isOnRing(draw.index)) co_return ResetLockStatus();
+  RemoveXuanZhuanItem(draw.index);
+}
+
+Task PrizeWheel::MoveXuanZhuanEffect(int firstStep, int endGrid) {
+  const int earliestStop = firstStep + kLeastSteps;
+  AddXuanZhuanEffect(kRing[firstStep % kRingSize]);
+  for (int step = firstStep; step < earliestStop + kRingSize; ++step) {
+    if (!highlight_) co_return;
+    const int grid = kRing[step % kRingSize];
+    if (step >= earliestStop && grid == endGrid) {
+      AddXuanZhuanEffect(grid);
+      co_await seconds(kRest);
+      co_return;
+    }
+    highlight_->setPosition(getPositionByGrid(grid));
+    co_await seconds(step * kSlowdown);
+  }
+  RemoveXuanZhuanEffect();
+}
+
+void PrizeWheel::AddXuanZhuanEffect(int grid) {
+  RemoveXuanZhuanEffect();
+  highlight_ = addEffect(*run_.board, dbEID::ID_199,
+                         {.clip = "daiji", .at = getPositionByGrid(grid), .order = kHighlightOrder})
+                   .setName("wheelHighlight");
+}
+
+Task PrizeWheel::RemoveXuanZhuanItem(int keptGrid) {
+  std::vector<int> grids(std::begin(kRing), std::end(kRing));
+  if (const auto wheels = gridsHolding({kWheelId}); !wheels.empty()) grids.push_back(wheels.back());
+  for (const int grid : grids) {
+    co_await seconds(kRemovalStep);
+    if (grid != keptGrid) clearCell(grid);
+  }
+  co_await seconds(kClearingTime - kRemovalStep * double(grids.size()));
+  OpenElementsByGridNO(kPuzzleKey, 1);
+  RemoveXuanZhuanEffect();
+}
+
+void PrizeWheel::clearCell(int grid) {
+  run_.boardEffects->removeItemEffect(grid);
+  if (auto* wall = run_.terrain->top<TerrainSoil>(grid); wall && !wall->isHole()) wall->getTc().removeTile(*wall);
+  removeObject(grid);
+}
+
+}  // namespace app

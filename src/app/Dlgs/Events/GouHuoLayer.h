@@ -1,0 +1,18 @@
+#pragma once
+#include <memory>
+#include <vector>
+
+#include "app/Base/BaseSprite.h"
+
+namespace app {
+
+struct HeroInfo;
+
+/// The fallen heroes who sit around the campfire.
+class GouHuoLayer : public BaseSprite {
+ public:
+  // Not built yet.
+  explicit GouHuoLayer(const std::vector<std::shared_ptr<HeroInfo>>& /*fiveRoleInfos*/) {}
+};
+
+}  // namespace app

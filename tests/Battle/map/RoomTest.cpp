@@ -1,0 +1,192 @@
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/MonInitBuffs.h"
+#include "app/Battle/Shared/PhasePushes.h"
+#include "app/Battle/Monster/Fighter.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/map/ClearSweep.h"
+#include "app/Data/HeroData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Network/messages/Hero.h"
+#include "tests/Battle/RunTest.h"
+
+using namespace app;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr int kBarredRoom = 31;
+constexpr int kShop = 108;
+
+class RoomTest : public RunTest {
+ protected:
+  bool isBarred(int grid) { return run().terrain->find<TerrainExitRecord>(grid)->getLockDoor(); }
+  void kill(int grid) {
+    monster(grid).getMonsterInfo().curHP = 0;
+    const Task death = monster(grid).combat().playActionDead();
+    driver.waitFor([&] { return !death.active(); });
+  }
+};
+
+// ---- Entering
+
+TEST_F(RoomTest, OnlyAnAcceptedEntryReplacesTheRoom) {
+  const std::string first = "#41 O [996] 501 #m4", second = ". m2 # . .";
+  startRun({first});
+  for (const int refusal : {1, 7}) server(EnterRoomResult{.result = refusal});
+  EXPECT_EQ(board(), RoomSketch::tidy(first));
+
+  run().input->set(Input::Battle);
+  enterRoom({second});
+  EXPECT_EQ(board(), RoomSketch::tidy(second));
+  EXPECT_EQ(input(), "idle");
+}
+
+TEST_F(RoomTest, WithoutARoomTapsDoNothingAndBuffsWaitForTheirMonster) {
+  startRunBetweenRooms();
+  forgetHistory();
+  server(BuffsAdded{.targetGrid = 3, .whenAdd = eBuff_How_Add::Init_Added, .buffs = {{202, 2, 1}}});
+  EXPECT_FALSE(run().room);
+
+  enterRoom({"# . . . ."});
+  tapCell(0);
+  EXPECT_EQ(lastSent<DigCell>().gridNO, 0);
+  EXPECT_EQ(run().monInitBuffs->getMonInitBuffs(3).size(), 1u);
+}
+
+TEST_F(RoomTest, ARoomWithoutARowOrCellsIsAPlainRoom) {
+  startRun({.cells = "# . 41 . m2", .room = 99999, .edit = [](EnterRoomResult& room) {
+              room.mapGrids.resize(5);
+              room.monsters.push_back(monsterRecord(77, 2));
+            }});
+  tapCell(20);
+  tapCell(0);
+  EXPECT_THAT(sentIds(), ElementsAre(DigCell::id));
+}
+
+TEST_F(RoomTest, ASpecialBlowIsNoTurnsAttackAndEachPushIsTakenOnce) {
+  startRun();
+  server(MonsterAttack{.counterattack = {.spellerPos = 3, .targetPos = 100}});
+  server(MonsterAttack{.counterattack = {.spellerPos = 3, .targetPos = kHeroGrid, .hurtVal = -4}});
+  server(MonstersAdded{.result = 1, .spellGrid = 3});
+  PhasePushes& pushes = *run().phasePushes;
+  EXPECT_EQ(pushes.getTheInfoAcBattle(3)->counterattack.hurtVal, -4);
+  EXPECT_FALSE(pushes.getTheInfoAcBattle(3));
+  EXPECT_FALSE(pushes.getTheInfoAddM(3));
+}
+
+// ---- Taps
+
+TEST_F(RoomTest, RefusedTapsSayWhyAndSendNothing) {
+  startRun({"~# ~# ~# . .  ~# ~# ~# . .  . . . . .  . . . # m4  # . . . ."});
+  const struct {
+    Input state;
+    int grid;
+    std::string tip;
+  } taps[] = {{Input::Wait, 20, ""},
+              {Input::Battle, 20, "战斗中"},
+              {Input::MonsterStep, 20, "怪物行动中"},
+              {Input::Idle, 0, "我需要先打开迷雾"},
+              {Input::Idle, 18, "守卫的格子"}};
+  for (const auto& [state, grid, tip] : taps) {
+    run().input->set(state);
+    tapCell(grid);
+    EXPECT_EQ(bubble(), tip);
+  }
+  EXPECT_THAT(sent<DigCell>(), IsEmpty());
+}
+
+TEST_F(RoomTest, AHoldAnOpenDialogAndAShopsWallAreNoDig) {
+  startRun({"# . . . ."});
+  const Vec2 wall = getPositionByGrid(0) + Vec2{0, boardOffsetY()};
+  driver.drag(wall, wall, 0.4);
+  run().input->DlgShow = true;
+  tapCell(0);
+  enterRoom({.cells = "# . . . .", .room = kShop});
+  tapCell(0);
+  EXPECT_THAT(sent<DigCell>(), IsEmpty());
+}
+
+TEST_F(RoomTest, APickUpThatWouldBeWastedStays) {
+  startRun({"19 20 29 30 60  63 57 105 402 ."});
+  hero().base->curHP = hero().getMaxHp();
+  hero().base->huDun = hero().getMaxHudunNum();
+  playerdata.countInfo.roomCountInfo = {.critNum = 100, .lianjiNum = 2, .energyNum = hero().getMaxNengLiang()};
+  server(HeroBuffList{{{257, 3, 5}}});
+
+  const std::pair<int, std::string> refusals[] = {{0, "当前血量已经达到最大"}, {1, "已最大不能拾取"},
+                                                  {2, "当前护盾已经达到最大"}, {3, "没有负面效果"},
+                                                  {4, "已最大不能拾取"},       {6, "层数已最大不能拾取"}};
+  for (const auto& [grid, tip] : refusals) {
+    tapCell(grid);
+    EXPECT_EQ(bubble(), tip) << grid;
+  }
+  for (const int grid : {5, 7, 8}) tapCell(grid);
+  EXPECT_THAT(sent<DigCell>(), ElementsAre(testing::Field(&DigCell::gridNO, 5), testing::Field(&DigCell::gridNO, 7)));
+}
+
+TEST_F(RoomTest, ADisguisedChestIsTouchedWithTheHerosAction) {
+  startRun({.cells = ". m7 . . .", .edit = [](EnterRoomResult& room) { room.monsters[0]->curState = MonsterState::kChest; }});
+  tapCell(1);
+  EXPECT_EQ(lastSent<HeroAction>().targetGrid, 1);
+  EXPECT_EQ(lastSent<HeroAction>().skill, 98);
+  EXPECT_EQ(input(), "battle");
+}
+
+// ---- Doors and the sweep
+
+TEST_F(RoomTest, BarredDoorsOpenWithTheLastMonsterHiddenOnesIncluded) {
+  startRun({.cells = "41 . . . #42  . . . . .  m2 . . . #m2", .room = kBarredRoom});
+  tapCell(0);
+  EXPECT_EQ(bubble(), "击败所有怪物解锁") << "even before the bar is up";
+  wait(0.6);
+  EXPECT_TRUE(isBarred(0) && isBarred(4));
+
+  kill(10);
+  wait(2);
+  EXPECT_TRUE(isBarred(0));
+  kill(14);
+  wait(2);
+  EXPECT_FALSE(isBarred(0) || isBarred(4));
+  EXPECT_THAT(sent<DigCell>(), IsEmpty());
+}
+
+TEST_F(RoomTest, TheSweepWaitsForTheLastMonsterAndSparesTheHole) {
+  startRun({". . . # #  O . . . .  m2 . . . m2  . . . . .  # . . . ."});
+  server(RoomCleared{5001, 12});
+  kill(10);
+  EXPECT_FALSE(run().sweep->isSweeping());
+
+  kill(14);
+  EXPECT_TRUE(run().sweep->isSweeping());
+  server(RoomCleared{5001, 12});
+  run().sweep->checkPefectPassgate();
+  wait(2);
+  EXPECT_EQ(board(), RoomSketch::tidy(". . . . .  O . . . .  . . 5001 . ."));
+  EXPECT_EQ(run().terrain->cell(12)->tiles().size(), 2u) << "a second start lays no second chest";
+}
+
+TEST_F(RoomTest, TheSweepEndsWithItsRoom) {
+  const std::string walls = "# # # # #  # # # # #";
+  startRun({walls});
+  server(RoomCleared{5001, 12});
+  run().sweep->checkPefectPassgate();
+  wait(0.25);
+  enterRoom({walls});
+  wait(3);
+  EXPECT_EQ(board(), RoomSketch::tidy(walls));
+}
+
+TEST_F(RoomTest, MarksAreNotDrawnWhileTheInputWaits) {
+  startRun({"#m2 . . . #m2"});
+  server(MonsterMarks{{{0, 1}}});
+  run().input->set(Input::Wait);
+  server(MonsterMarks{{{0, 1}, {4, 1}}});
+  EXPECT_EQ(run().terrain->top<TerrainSoil>(0)->flagid(), 1);
+  EXPECT_EQ(run().terrain->top<TerrainSoil>(4)->flagid(), 0);
+}
+
+}  // namespace
