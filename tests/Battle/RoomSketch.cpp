@@ -46,8 +46,11 @@ void draw(EnterRoomResult& room, int grid, const std::string& word) {
 }  // namespace
 
 EnterRoomResult RoomSketch::record() const {
-  EnterRoomResult record{
-      .result = 0, .curRoomID = uint32_t(room), .curRoomTypeID = room, .curPos = kHeroGrid, .elements = elements};
+  EnterRoomResult record{.result = 0,
+                         .curRoomID = uint32_t(room),
+                         .curRoomTypeID = room,
+                         .curPos = kHeroGrid,
+                         .elements = elements};
   const std::vector<std::string> words = wordsOf(cells);
   for (const int grid : allGrids()) draw(record, grid, words[size_t(grid)]);
   if (edit) edit(record);
@@ -64,7 +67,8 @@ std::string RoomSketch::tidy(const std::string& cells) {
 }
 
 std::shared_ptr<MonsterInfo> monsterRecord(int grid, int monsterID, int hp) {
-  MonsterInfo monster{.gridNO = grid, .monsterID = monsterID, .monsterLv = 1, .curHP = hp, .curState = MonsterState::kShown};
+  MonsterInfo monster{
+      .gridNO = grid, .monsterID = monsterID, .monsterLv = 1, .curHP = hp, .curState = MonsterState::kShown};
   const auto row = config.getMonster(monsterID);
   if (row->activeSkills.nth(1) > 0) monster.mSkills.push_back({row->activeSkills.nth(1)});
   for (const int skillID : row->passiveSkills)

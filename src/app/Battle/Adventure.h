@@ -4,8 +4,8 @@
 
 namespace app {
 
-/// A run from its first room to its end: builds the map, the screen and the hero's side, and introduces them to
-/// one another.
+/// A run from its first room to its end: builds the map, the screen and the hero's side, and introduces them
+/// to one another.
 class Adventure : public Node {
  public:
   explicit Adventure(int mapID);

@@ -13,7 +13,7 @@ TEST_F(BoardGeometryTest, TheMarginCountsForACellOnlyToTheLeftAndBelow) {
   const struct {
     Vec2 onBoard;
     std::optional<int> grid;
-  } touches[] = {{{62, 415}, 25}, {{649, 1120}, 4},   {{360, 830}, 12},    {{59, 500}, {}},
+  } touches[] = {{{62, 415}, 25},  {{649, 1120}, 4}, {{360, 830}, 12}, {{59, 500}, {}},
                  {{360, 405}, {}}, {{655, 500}, {}}, {{360, 1125}, {}}};
   for (const auto& [onBoard, grid] : touches)
     EXPECT_EQ(getGridByTouchPoint(onBoard + Vec2{0, 160}), grid) << onBoard.x << ", " << onBoard.y;

@@ -54,7 +54,9 @@ using enum RoomDetailType;
 
 class LampTest : public RoomRulesTest {
  protected:
-  void startLamps(RoomDetailType kind) { startPuzzle(kind, ". . 41 . .  . 601 . 601 .  . . 600 . .  . 601 . 601 ."); }
+  void startLamps(RoomDetailType kind) {
+    startPuzzle(kind, ". . 41 . .  . 601 . 601 .  . . 600 . .  . 601 . 601 .");
+  }
   void startGo() {
     use(12);
     server(LampSequence{{6, 8, 6}});
@@ -337,7 +339,9 @@ TEST_F(RoomRulesTest, ABigObjectIsUsedOnceFromAnyOfItsCells) {
   EXPECT_THAT(sent<DigCell>(), ElementsAre(testing::Field(&DigCell::gridNO, 7)));
 
   startPuzzle(Room_HuShui, ". . . . .  . . 408 . .", {.isOpened = 1});
-  use(11);
+  tapCell(11);
+  wait(0.3);
+  tap("queding");
   run().tileHost->SetElementResult(7);
   tapCell(7);
   EXPECT_THAT(sent<DigCell>(), ElementsAre(testing::Field(&DigCell::gridNO, 7)));
@@ -345,7 +349,8 @@ TEST_F(RoomRulesTest, ABigObjectIsUsedOnceFromAnyOfItsCells) {
 
 TEST_F(RoomRulesTest, TheCampHealsAfterTheDreamAndItsGhostsLeave) {
   startRun();
-  enterRoom({.cells = ". . . . .  . . . . .  . . 401 . 402", .room = 109, .elements = {{1, {.isOpened = 1}}}});
+  enterRoom(
+      {.cells = ". . . . .  . . . . .  . . 401 . 402", .room = 109, .elements = {{1, {.isOpened = 1}}}});
   EXPECT_EQ(lastSent<AskFallenHeroes>().mapID, kMap);
   server(FallenHeroes{});
   EXPECT_TRUE(sees("gouhuo"));

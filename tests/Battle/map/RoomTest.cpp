@@ -1,8 +1,8 @@
+#include "app/Battle/Monster/Fighter.h"
+#include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/MonInitBuffs.h"
 #include "app/Battle/Shared/PhasePushes.h"
-#include "app/Battle/Monster/Fighter.h"
-#include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
@@ -114,7 +114,8 @@ TEST_F(RoomTest, APickUpThatWouldBeWastedStays) {
   startRun({"19 20 29 30 60  63 57 105 402 ."});
   hero().base->curHP = hero().getMaxHp();
   hero().base->huDun = hero().getMaxHudunNum();
-  playerdata.countInfo.roomCountInfo = {.critNum = 100, .lianjiNum = 2, .energyNum = hero().getMaxNengLiang()};
+  playerdata.countInfo.roomCountInfo = {
+      .critNum = 100, .lianjiNum = 2, .energyNum = hero().getMaxNengLiang()};
   server(HeroBuffList{{{257, 3, 5}}});
 
   const std::pair<int, std::string> refusals[] = {{0, "当前血量已经达到最大"}, {1, "已最大不能拾取"},
@@ -125,11 +126,13 @@ TEST_F(RoomTest, APickUpThatWouldBeWastedStays) {
     EXPECT_EQ(bubble(), tip) << grid;
   }
   for (const int grid : {5, 7, 8}) tapCell(grid);
-  EXPECT_THAT(sent<DigCell>(), ElementsAre(testing::Field(&DigCell::gridNO, 5), testing::Field(&DigCell::gridNO, 7)));
+  EXPECT_THAT(sent<DigCell>(),
+              ElementsAre(testing::Field(&DigCell::gridNO, 5), testing::Field(&DigCell::gridNO, 7)));
 }
 
 TEST_F(RoomTest, ADisguisedChestIsTouchedWithTheHerosAction) {
-  startRun({.cells = ". m7 . . .", .edit = [](EnterRoomResult& room) { room.monsters[0]->curState = MonsterState::kChest; }});
+  startRun({.cells = ". m7 . . .",
+            .edit = [](EnterRoomResult& room) { room.monsters[0]->curState = MonsterState::kChest; }});
   tapCell(1);
   EXPECT_EQ(lastSent<HeroAction>().targetGrid, 1);
   EXPECT_EQ(lastSent<HeroAction>().skill, 98);

@@ -43,12 +43,14 @@ void RemoveElementsByGridNO(int key) {
 std::vector<int> gridsWhere(const std::function<bool(const MapGrid&)>& matches) {
   std::vector<int> grids;
   for (const int grid : allGrids())
-    if (const MapGrid* record = playerdata.pveMapInfo.grid(grid); record && matches(*record)) grids.push_back(grid);
+    if (const MapGrid* record = playerdata.pveMapInfo.grid(grid); record && matches(*record))
+      grids.push_back(grid);
   return grids;
 }
 
 std::vector<int> gridsHolding(std::initializer_list<int> elementIds) {
-  return gridsWhere([&](const MapGrid& record) { return std::ranges::count(elementIds, record.goodsLay) > 0; });
+  return gridsWhere(
+      [&](const MapGrid& record) { return std::ranges::count(elementIds, record.goodsLay) > 0; });
 }
 
 }  // namespace app

@@ -29,7 +29,8 @@ void OpenElementsByGridNO(int key, int isOpened);
 
 void RemoveElementsByGridNO(int key);
 
-/// The cells whose record matches, in grid order. The record tells how the room was entered, not what is left.
+/// The cells whose record matches, in grid order. The record tells how the room was entered, not what is
+/// left.
 std::vector<int> gridsWhere(const std::function<bool(const MapGrid&)>& matches);
 /// The same for the cells that came with one of these objects.
 std::vector<int> gridsHolding(std::initializer_list<int> elementIds);

@@ -13,7 +13,8 @@
 namespace app {
 
 Doors::Doors(RunParts& run)
-    : RunPart(run, "doors"), menGrid_(gridsWhere([](const MapGrid& cell) { return isDoorId(cell.goodsLay); })) {}
+    : RunPart(run, "doors"),
+      menGrid_(gridsWhere([](const MapGrid& cell) { return isDoorId(cell.goodsLay); })) {}
 
 bool Doors::isDoorId(int elementId) {
   constexpr int kDoorIds[] = {41, 42, 43, 44, 127};

@@ -1,6 +1,5 @@
 #include "app/Battle/map/EventResults.h"
 
-#include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Battle/Hero/HeroCounters.h"
 #include "app/Battle/Hero/HeroDeath.h"
 #include "app/Battle/Hero/HeroVitals.h"
@@ -28,6 +27,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
 #include "app/Toast/Toast.h"
 #include "platform/base/Log.h"
@@ -60,7 +60,8 @@ EventResults::EventResults(RunParts& run) : RunPart(run, "events") {
 Task EventResults::RemoveTheGrids(std::vector<int> grids) {
   for (const int grid : grids) {
     co_await seconds(kRemovalStep);
-    if (auto* wall = run_.terrain->top<TerrainSoil>(grid); wall && !wall->isHole()) wall->getTc().removeTile(*wall);
+    if (auto* wall = run_.terrain->top<TerrainSoil>(grid); wall && !wall->isHole())
+      wall->getTc().removeTile(*wall);
     dismiss(grid);
   }
 }
@@ -134,7 +135,9 @@ Task EventResults::playEncounterGain(EncounterResult reply) {
 
 void EventResults::showGainedCard(int skillID) {
   const CardDetail detail{CardUse::View, Card{skillID}};
-  run_.dialogs->tDlg.open<SkCardDlg>(Shade::Dark, detail).onClosed([bar = run_.skillBar] { bar->update_skshow(); });
+  run_.dialogs->tDlg.open<SkCardDlg>(Shade::Dark, detail).onClosed([bar = run_.skillBar] {
+    bar->update_skshow();
+  });
 }
 
 Task EventResults::OnCmdEatAMogu(FeedCreatureResult reply) {
@@ -144,7 +147,8 @@ Task EventResults::OnCmdEatAMogu(FeedCreatureResult reply) {
 
   Handle<ChoiceElement> creature;
   if (auto* object = run_.terrain->top<ChoiceElement>(reply.gridNO)) creature = *object;
-  if (creature) co_await (monkey ? creature->PlayMonkeyEffect(gain, reply.getValue) : creature->PlayEatEffect());
+  if (creature)
+    co_await (monkey ? creature->PlayMonkeyEffect(gain, reply.getValue) : creature->PlayEatEffect());
   if (creature) creature->CloseDlg();
 
   if (!monkey) run_.status->piaoAttrui(gain, reply.getValue);
@@ -205,7 +209,8 @@ void EventResults::showPurchase(const BuyMazeGoodsResult& reply, ItemInfo& goods
   }
   run_.flights->dropFlyAni(flight);
 
-  if (auto* stall = run_.terrain->top<TerrainGoods>(reply.gridNO); stall && reply.leftNum <= 0) stall->setBuyKong();
+  if (auto* stall = run_.terrain->top<TerrainGoods>(reply.gridNO); stall && reply.leftNum <= 0)
+    stall->setBuyKong();
 }
 
 void EventResults::showFoundGold(const BoxOpened& reply) {

@@ -14,9 +14,9 @@ namespace {
 using Kind = MazeElementType;
 
 /// These open a dialog or send a request of their own.
-constexpr Kind kActAlone[] = {Kind::NPC,     Kind::SHOP_NOTICE, Kind::CAMP, Kind::SWITCH,        Kind::LAMP_BULB,
-                              Kind::SPAWNER, Kind::DECORATION,  Kind::BED,  Kind::MORALE_STATUE, Kind::SKILL_CHOICE,
-                              Kind::SHOP_GOODS};
+constexpr Kind kActAlone[] = {Kind::NPC,           Kind::SHOP_NOTICE,  Kind::CAMP,       Kind::SWITCH,
+                              Kind::LAMP_BULB,     Kind::SPAWNER,      Kind::DECORATION, Kind::BED,
+                              Kind::MORALE_STATUE, Kind::SKILL_CHOICE, Kind::SHOP_GOODS};
 
 const tagAdvRoom& counters() {
   return playerdata.countInfo.roomCountInfo;
@@ -51,8 +51,8 @@ bool hasFullGauge(int id, const HeroData&) {
                 {61, &tagAdvRoom::dodgeNum, 100},
                 {63, &tagAdvRoom::lianjiNum, 3},
                 {64, &tagAdvRoom::yazhiNum, 3}};
-  return std::ranges::any_of(kSeals,
-                             [=](const auto& seal) { return seal.id == id && counters().*seal.counter >= seal.full; });
+  return std::ranges::any_of(
+      kSeals, [=](const auto& seal) { return seal.id == id && counters().*seal.counter >= seal.full; });
 }
 
 bool hasFullShield(int, const HeroData& hero) {

@@ -110,7 +110,8 @@ void Room::addGround() {
   const auto style = first ? config.getMapStyle(first->gridPic) : nullptr;
   if (!style) return print("the room's map style has no row; it gets no ground");
 
-  Node& ground = addPicture(*this, style->ground, GZOrder::GROUND).setPosition(kGroundPlace).setName("ground");
+  Node& ground =
+      addPicture(*this, style->ground, GZOrder::GROUND).setPosition(kGroundPlace).setName("ground");
   const bool bossFloor = run_.conf->elementBOSS != 0;
   if (bossFloor || run_.conf->styleID > 1)
     addPicture(ground, run_.conf->styleID).setPosition(bossFloor ? kBossOverlayPlace : kOverlayPlace);

@@ -30,7 +30,7 @@ namespace {
 using enum TutorialTrigger::Sight;
 
 constexpr int kAny = 0;
-constexpr int kOnMonster = -2;  
+constexpr int kOnMonster = -2;
 constexpr int kDoorGrid = 2;
 
 // clang-format off

@@ -6,7 +6,8 @@
 
 namespace app {
 
-/// Locked chests, of which the player may open one of three, or any of ten, once he has used the room's switch.
+/// Locked chests, of which the player may open one of three, or any of ten, once he has used the room's
+/// switch.
 class BoxRoom : public RoomRules {
  public:
   BoxRoom(RunParts& run, const RoomKind& kind);

@@ -24,7 +24,8 @@ enum Verdict { Right = 0, Wrong = 1, NextStage = 2, Solved = 3, GoOver = 6, Mons
 
 LampRiddle::LampRiddle(RunParts& run, const RoomKind& kind) : RoomRules(run, kind) {
   listen<LampSequence>([this](const LampSequence& push) { announced_ = push.pressGrids; });
-  listen<StartLampRiddleResult>([this](const StartLampRiddleResult& reply) { OnCmdLampLockItems(reply.result); });
+  listen<StartLampRiddleResult>(
+      [this](const StartLampRiddleResult& reply) { OnCmdLampLockItems(reply.result); });
   listen<PressLampResult>([this](const PressLampResult& reply) { OnCmdPressLampBulb(reply); });
 }
 

@@ -4,7 +4,8 @@
 
 namespace app {
 
-/// Monsters hide under marked walls. An altar kills them where they lie, until it is used up or one is dug out.
+/// Monsters hide under marked walls. An altar kills them where they lie, until it is used up or one is dug
+/// out.
 class Minesweeper : public RoomRules {
  public:
   Minesweeper(RunParts& run, const RoomKind& kind);

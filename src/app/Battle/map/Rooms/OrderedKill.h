@@ -6,7 +6,8 @@ namespace app {
 
 class TerrainBaoxiang;
 
-/// A locked chest opens if the monsters die in the order in which they carry its key. A wrong kill destroys it.
+/// A locked chest opens if the monsters die in the order in which they carry its key. A wrong kill destroys
+/// it.
 class OrderedKill : public RoomRules {
  public:
   OrderedKill(RunParts& run, const RoomKind& kind);

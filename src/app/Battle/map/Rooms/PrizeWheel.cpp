@@ -114,7 +114,8 @@ Task PrizeWheel::RemoveXuanZhuanItem(int keptGrid) {
 
 void PrizeWheel::clearCell(int grid) {
   run_.boardEffects->removeItemEffect(grid);
-  if (auto* wall = run_.terrain->top<TerrainSoil>(grid); wall && !wall->isHole()) wall->getTc().removeTile(*wall);
+  if (auto* wall = run_.terrain->top<TerrainSoil>(grid); wall && !wall->isHole())
+    wall->getTc().removeTile(*wall);
   removeObject(grid);
 }
 

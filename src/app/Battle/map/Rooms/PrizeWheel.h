@@ -14,8 +14,8 @@ class PrizeWheel : public RoomRules {
 
  protected:
   virtual Task spin(SpinWheelResult draw);
-  /// Runs the highlight from a place of the ring until it has rested on a cell. For a cell outside the ring it
-  /// runs one more round and goes out.
+  /// Runs the highlight from a place of the ring until it has rested on a cell. For a cell outside the ring
+  /// it runs one more round and goes out.
   Task MoveXuanZhuanEffect(int firstStep, int endGrid);
   void RemoveXuanZhuanEffect() { highlight_.remove(); }
   /// Clears the wheel and the ring, but for one cell.

@@ -74,7 +74,7 @@ void SlabRoom::showTries() {
 
 void SlabRoom::OnCmdNotityDugShiBan(const SlabTurned& push) {
   switch (push.result) {
-    // clang-format off
+      // clang-format off
     case FirstOfPair:  turn(push.gridNO); break;
     case Mismatch:     playMismatch(push.firstGrid, push.gridNO); break;
     case LastMismatch: startFight(push.firstGrid, push.gridNO); break;
@@ -83,7 +83,7 @@ void SlabRoom::OnCmdNotityDugShiBan(const SlabTurned& push) {
     case AllGone:      removeSwitch(); break;
     case Rewarded:     flyExperience(push.gridNO); break;
     case GameOver:     endGame(); break;
-    // clang-format on
+      // clang-format on
   }
 }
 

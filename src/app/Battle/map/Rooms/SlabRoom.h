@@ -4,8 +4,8 @@
 
 namespace app {
 
-/// A game of pairs: monsters lie under slabs, which the player turns two at a time. A match dies at once, and a
-/// mismatch costs a try.
+/// A game of pairs: monsters lie under slabs, which the player turns two at a time. A match dies at once, and
+/// a mismatch costs a try.
 class SlabRoom : public RoomRules {
  public:
   SlabRoom(RunParts& run, const RoomKind& kind);

@@ -1,12 +1,12 @@
 #include "app/Battle/map/Rooms/TrainingRoom.h"
 
-#include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Data/HeroData.h"
+#include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
 #include "app/Network/messages/Hero.h"
 #include "app/Network/messages/Run.h"
