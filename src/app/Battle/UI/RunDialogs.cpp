@@ -12,12 +12,14 @@
 #include "app/Dlgs/ComTipDlg.h"
 #include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Events/MosterInfoDlg.h"
+#include "app/Dlgs/Events/PresentCardDlg.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Inventory/MazeePacketDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Network/messages/Run.h"
+#include "app/Network/messages/RunEvents.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 
@@ -38,6 +40,8 @@ bool mayLeave(const HeroData& hero) {
 RunDialogs::RunDialogs(RunParts& run) : RunPart(run, "dialogs") {
   wireTopButtons();
   wireBottomButtons();
+  listen<DriftingParcel>(
+      [this](const DriftingParcel& parcel) { openDlg<PresentCardDlg>(Shade::None, run_.mapID, parcel); });
 }
 
 void RunDialogs::onBagBtn() {

@@ -121,6 +121,9 @@ Task EventResults::playEncounterGain(EncounterResult reply) {
       if (const auto option = config.getRoomXuanxiangConf(reply.selectItemID); option && isValidGrid(grid))
         run_.terrain->cell(grid)->addElement(option->shuzhi2);
       break;
+    case EncounterGain::Farewell:
+      if (auto* guest = run_.terrain->top<TerrainElement>(grid)) guest->CloseDlg();
+      break;
     case EncounterGain::Monster:
       if (auto* guest = run_.terrain->top<TerrainElement>(grid)) guest->destroyTitle();
       co_await seconds(kEventPause);

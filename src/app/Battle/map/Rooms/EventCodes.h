@@ -8,6 +8,7 @@ enum class EncounterGain {
   Crystals = 1,
   Card = 3,
   Object = 4,
+  Farewell = 5,
   Monster = 6,
   Experience = 10,
   OtherCard = 12

@@ -29,11 +29,9 @@ LampRiddle::LampRiddle(RunParts& run, const RoomKind& kind) : RoomRules(run, kin
   listen<PressLampResult>([this](const PressLampResult& reply) { OnCmdPressLampBulb(reply); });
 }
 
-void LampRiddle::onEnter() {
+void LampRiddle::onCleanup() {
   // The countdown stands on the screen, which outlives the room.
-  hold(Subscription([signals = run_.signals] {
-    if (signals) signals->RemoveTishiTxt();
-  }));
+  if (run_.signals) run_.signals->RemoveTishiTxt();
 }
 
 void LampRiddle::enter() {

@@ -28,7 +28,7 @@ class LampRiddle : public RoomRules {
   Task RemoveAllLampBulb();
 
  private:
-  void onEnter() override;
+  void onCleanup() override;
   void OnCmdLampLockItems(int result);
   void OnCmdPressLampBulb(const PressLampResult& reply);
   Task endStage(int verdict);
