@@ -1,0 +1,82 @@
+#include "app/Battle/Buff/MonsterBuffs.h"
+
+#include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Terrain/TileHost.h"
+#include "app/Data/PlayerData.h"
+#include "tests/Battle/Monster/MonsterTest.h"
+
+using namespace app;
+using enum eBuff_How_Add;
+
+namespace {
+
+class MonsterBuffsTest : public MonsterTest {
+ protected:
+  static constexpr int kBurning = 201;
+  static constexpr int kPoison = 205;
+  static constexpr int kRage = 402;
+
+  void give(std::vector<tagBuff> buffs) {
+    server(BuffsAdded{0, Round_Update_Added, 0, std::move(buffs)});
+    monster(0).buffs().CheckBuffByType(Round_Update_Added);
+  }
+  /// The icons of the monster on cell 0, each with its distance from the row's left edge.
+  std::string icons() {
+    std::string text;
+    for (const Node* icon : monster(0).head().buffRow().children())
+      text += concat(icon->name(), "@", icon->position().x, " ");
+    return text;
+  }
+};
+
+}  // namespace
+
+TEST_F(MonsterBuffsTest, MomentTakesOnlyItsOwnBuffsAndASkillOnlyThoseOfItsCaster) {
+  startRun({"m1 . . . ."});
+  server(BuffsAdded{0, Hero_Active_Skill_Added, -1, {{kBurning, 2, 3}}});
+  server(BuffsAdded{0, Hero_Active_Skill_Added, 4, {{kPoison, 2, 3}}});
+  server(BuffsAdded{0, Round_Update_Added, 4, {{kRage, 2, 3}}});
+  server(BuffsAdded{0, Hero_Active_Skill_Added, -1, {{kBurning, 2, 5}}});
+  monster(0).buffs().CheckBuffByType(Hero_Active_Skill_Added);
+  EXPECT_EQ(icons(), "buff201@0 ");
+  wait(0.4);
+  EXPECT_EQ(textOf("buff201/shuju"), "5");
+
+  monster(0).buffs().CheckBuffByType(Round_Update_Added);
+  monster(0).buffs().CheckBuffByType(Hero_Active_Skill_Added, 4);
+  EXPECT_EQ(icons(), "buff201@0 buff402@30 buff205@60 ");
+}
+
+TEST_F(MonsterBuffsTest, RemovalClosesTheGapAndRewritesTheAttack) {
+  startRun({"m1 . . . ."});
+  const int plain = std::stoi(textOf("gongjitxt"));
+  give({{kRage, 2, 100}, {257, 2, 0}, {9999, 2, 1}, {kPoison, 2, 3}});
+  EXPECT_EQ(icons(), "buff402@0 buff205@30 ");
+  EXPECT_GE(std::stoi(textOf("gongjitxt")), 2 * plain);
+
+  server(BuffsRemoved{0, eBuff_How_End::CD_TIME_OUT_END, {kRage, 257, kBurning}});
+  monster(0).buffs().checkRemoveBuff(eBuff_How_End::CD_TIME_OUT_END);
+  EXPECT_EQ(icons(), "buff205@0 ");
+  EXPECT_EQ(std::stoi(textOf("gongjitxt")), plain);
+}
+
+TEST_F(MonsterBuffsTest, BuffsForAnEmptyCellWaitForItsMonsterAlsoInTheNextRoom) {
+  startRun();
+  server(BuffsAdded{0, Init_Added, -1, {{kPoison, 2, 3}}});
+  enterRoom({"#m1 . . . ."});
+  EXPECT_FALSE(monster(0).buffs().isHasTheBuff(kPoison));
+  run().tileHost->insertOneMonster(0);
+  EXPECT_TRUE(monster(0).buffs().isHasTheBuff(kPoison));
+}
+
+TEST_F(MonsterBuffsTest, ThiefTakesOnlyWhatHisLootHasGrownBy) {
+  constexpr int kLoot = 66;
+  startRun({"m6 . . . ."});
+  const auto gold = [] { return playerdata.roleInfo.basicInfo.money; };
+  const auto before = gold();
+  give({{kLoot, 0, 20}});
+  EXPECT_FALSE(monster(0).buffs().isHasTheBuff(kLoot));
+  wait(0.5);
+  give({{kLoot, 0, 35}});
+  EXPECT_EQ(gold(), before - 35);
+}
