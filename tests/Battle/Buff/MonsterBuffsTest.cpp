@@ -49,15 +49,15 @@ TEST_F(MonsterBuffsTest, MomentTakesOnlyItsOwnBuffsAndASkillOnlyThoseOfItsCaster
 
 TEST_F(MonsterBuffsTest, RemovalClosesTheGapAndRewritesTheAttack) {
   startRun({"m1 . . . ."});
-  const int plain = std::stoi(textOf("gongjitxt"));
+  const int plain = std::stoi(textOf("monsterUI_0/gongjitxt"));
   give({{kRage, 2, 100}, {257, 2, 0}, {9999, 2, 1}, {kPoison, 2, 3}});
   EXPECT_EQ(icons(), "buff402@0 buff205@30 ");
-  EXPECT_GE(std::stoi(textOf("gongjitxt")), 2 * plain);
+  EXPECT_GE(std::stoi(textOf("monsterUI_0/gongjitxt")), 2 * plain);
 
   server(BuffsRemoved{0, eBuff_How_End::CD_TIME_OUT_END, {kRage, 257, kBurning}});
   monster(0).buffs().checkRemoveBuff(eBuff_How_End::CD_TIME_OUT_END);
   EXPECT_EQ(icons(), "buff205@0 ");
-  EXPECT_EQ(std::stoi(textOf("gongjitxt")), plain);
+  EXPECT_EQ(std::stoi(textOf("monsterUI_0/gongjitxt")), plain);
 }
 
 TEST_F(MonsterBuffsTest, BuffsForAnEmptyCellWaitForItsMonsterAlsoInTheNextRoom) {

@@ -56,7 +56,7 @@ TEST_F(FighterTest, SurvivorAnswersAfterItsHurtAndTheExchangeWaitsForTheHero) {
   startRun({"m1:20 . . . ."});
   server(MonsterHpChanged{0, 1, HP_Update_Skill_End});
   const Task exchange = strike(0, 8, monsterHits(0, 7));
-  EXPECT_EQ(textOf("hptxt"), "12");
+  EXPECT_EQ(textOf("monsterUI_0/hptxt"), "12");
   EXPECT_FALSE(monster(0).vitals().GetServerCurMonHp(HP_Update_Skill_End));
   EXPECT_NE(heroHp(), 7);
 

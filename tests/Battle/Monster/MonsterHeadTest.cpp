@@ -17,9 +17,9 @@ using MonsterHeadTest = MonsterTest;
 TEST_F(MonsterHeadTest, LookingAtOneOfAKindClearsTheMarkOfAllAndTellsTheServerOnce) {
   playerdata.monsterNotes.set(1, 0);
   startRun({"m1 m1 . . ."});
-  EXPECT_TRUE(sees("tishi"));
+  EXPECT_TRUE(sees("monsterUI_0/tishi"));
   monster(0).head().setNewTishi();
-  EXPECT_FALSE(sees("tishi"));
+  EXPECT_FALSE(sees("monsterUI_0/tishi"));
   monster(1).head().setNewTishi();
   EXPECT_EQ(sent<MarkMonsterSeen>().size(), 1u);
   EXPECT_EQ(lastSent<MarkMonsterSeen>().ID2, 1);
@@ -39,7 +39,8 @@ TEST_F(MonsterHeadTest, OnlyACountdownShowsASecondIntent) {
   const struct {
     std::vector<int> intents;
     std::vector<std::string> icons;
-  } kCases[] = {{{17, 8}, {"daojishi3", "gongji3"}}, {{15, 99}, {"daojishi1"}}, {{1, 8}, {"gongji"}}, {{99}, {}}};
+  } kCases[] = {
+      {{17, 8}, {"daojishi3", "gongji3"}}, {{15, 99}, {"daojishi1"}}, {{1, 8}, {"gongji"}}, {{99}, {}}};
   startRun({"m1 . . . ."});
   IntentBubble& bubble = monster(0).head().bubble();
   for (const auto& [intents, icons] : kCases) {
@@ -52,21 +53,23 @@ TEST_F(MonsterHeadTest, OnlyACountdownShowsASecondIntent) {
 }
 
 TEST_F(MonsterHeadTest, DisguisedChestShowsNothingUntilItIsTouched) {
-  startRun({.cells = "m7 # . . .", .edit = [](auto& room) { room.monsters[0]->curState = MonsterState::kChest; }});
-  EXPECT_FALSE(sees("hptxt"));
+  startRun(
+      {.cells = "m7 # . . .", .edit = [](auto& room) { room.monsters[0]->curState = MonsterState::kChest; }});
+  EXPECT_FALSE(sees("monsterUI_0/hptxt"));
   EXPECT_EQ(monster(0).model().animation(), "weijingxing");
   EXPECT_EQ(lockedWalls(), Grids{});
 
   monster(0).combat().fighter({heroHits(0, 0), {}});
   EXPECT_EQ(lockedWalls(), Grids{1});
-  EXPECT_TRUE(sees("hptxt"));
+  EXPECT_TRUE(sees("monsterUI_0/hptxt"));
   EXPECT_TRUE(monster(0).IsTouch());
 }
 
 TEST_F(MonsterHeadTest, RecordsWithoutRowOrCellAreSkippedAndNoRecordGetsTwoMonsters) {
   startRun({"m1 . . . ."});
   EXPECT_FALSE(run().team->addMonster(monsterRecord(30, 1)));
-  EXPECT_FALSE(run().team->addMonster(std::make_shared<MonsterInfo>(MonsterInfo{.gridNO = 3, .monsterID = 9999})));
+  EXPECT_FALSE(
+      run().team->addMonster(std::make_shared<MonsterInfo>(MonsterInfo{.gridNO = 3, .monsterID = 9999})));
   const Monster* first = &monster(0);
   EXPECT_EQ(run().team->addMonster(playerdata.pveMapInfo.monsters[0]), first);
 }

@@ -16,7 +16,7 @@ class MonsterTest : public RunTest {
  protected:
   using Grids = std::vector<int>;
 
-  static constexpr int kSwing = 1;  ///< the hero's normal attack
+  static constexpr int kSwing = 1;   ///< the hero's normal attack
   static constexpr int kBump = 701;  ///< a monster's plain attack
   static constexpr int kBossRoom = 301;
 
@@ -33,12 +33,17 @@ class MonsterTest : public RunTest {
   }
 
   static app::SpellInfo heroHits(int grid, int damage) {
-    return {.spellerPos = app::kHeroGrid, .targetPos = grid, .spellerSkillID = kSwing, .hurtVal = -damage, .isHit = 1};
+    return {.spellerPos = app::kHeroGrid,
+            .targetPos = grid,
+            .spellerSkillID = kSwing,
+            .hurtVal = -damage,
+            .isHit = 1};
   }
   /// Also holds the hero's hit points for the blow.
   app::SpellInfo monsterHits(int grid, int hpLeft) {
     server(app::HeroHpHeld{.curHP = hpLeft, .updateWhen = app::eHP_When_Update::HP_Update_Skill_End});
-    return {.spellerPos = grid, .targetPos = app::kHeroGrid, .spellerSkillID = kBump, .hurtVal = -1, .isHit = 1};
+    return {
+        .spellerPos = grid, .targetPos = app::kHeroGrid, .spellerSkillID = kBump, .hurtVal = -1, .isHit = 1};
   }
 
   void startPhase(Grids acting) {

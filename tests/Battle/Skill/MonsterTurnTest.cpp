@@ -38,7 +38,8 @@ TEST_F(MonsterTurnTest, EveryActiveSkillWithoutItsPushLeavesTheMonsterStanding) 
   for (const SkillRow& skill : config.rows<SkillRow>()) {
     if (skill.type != kActiveSkill || skill.yitus.empty()) continue;
     SCOPED_TRACE(int(skill.id));
-    enterRoom({.cells = "m103 . . . .", .edit = [&](auto& room) { room.monsters[0]->mSkills = {{skill.id}}; }});
+    enterRoom(
+        {.cells = "m103 . . . .", .edit = [&](auto& room) { room.monsters[0]->mSkills = {{skill.id}}; }});
     playPhase({0});
     EXPECT_TRUE(monster(0).IsTouch() && monster(0).visible() && monster(0).canAct());
     EXPECT_FALSE(monster(0).turn().isActing());
@@ -46,9 +47,9 @@ TEST_F(MonsterTurnTest, EveryActiveSkillWithoutItsPushLeavesTheMonsterStanding) 
 }
 
 TEST_F(MonsterTurnTest, SkillsChangeTheBoardAsTheirPushesSay) {
-  const auto adds = [this](int grid) { return [=, this] { server(MonstersAdded{0, 0, {monsterRecord(grid, 11)}}); }; };
-  const auto moves = [this](int skill, int to, int kind) {
-    return [=, this] { server(MonsterMoved{0, skill, to, kind}); };
+  const auto adds = [](int grid) { return [=] { server(MonstersAdded{0, 0, {monsterRecord(grid, 11)}}); }; };
+  const auto moves = [](int skill, int to, int kind) {
+    return [=] { server(MonsterMoved{0, skill, to, kind}); };
   };
   const struct {
     int skill;
@@ -61,16 +62,28 @@ TEST_F(MonsterTurnTest, SkillsChangeTheBoardAsTheirPushesSay) {
       {kSummon, "m1 # . 500 #", adds(3), "m1 # . m11 #", {1, 4}},
       {kHatch, "m1 # . . #", adds(3), ". # . m11 #", {4}},
       {kHatch, "m1 # . . #", adds(0), "m11 # . . #", {1}},
-      {kTransform, "m1 # . . #", [&] { server(MonstersAdded{0, 0, {monsterRecord(0, 3)}}); }, "m3 # . . #", {}},
+      {kTransform,
+       "m1 # . . #",
+       [] { server(MonstersAdded{0, 0, {monsterRecord(0, 3)}}); },
+       "m3 # . . #",
+       {}},
       {kTeleport, "m1 # . . #", moves(kTeleport, 3, 0), ". # . m1 #", {4}},
       {kTeleport, "m1 # m2 . .", moves(kTeleport, 4, 0), ". # m2 . m1", {1}},
       {kTeleport, "m1 # . . #", moves(kTeleport, 77, 0), "m1 # . . #", {1}},
       {kFlee, "m1 # . . #", moves(kFlee, kNoGrid, 5), ". # . . #", {}},
       {kBurrow, "m1 . . . #m2", moves(kBurrow, 4, 2), "m1 . . . m2", {}},
       {kBurrow, "m1 . . 500 .", moves(kBurrow, 3, 3), "m1 . . . .", {}},
-      {kSpores, "m1 # . . .", [&] { server(PoisonWallsLaid{0, kSpores, {1, 3, 99}, 999}); }, "m1 [999] . [999] .", {1}},
-      {kDevour, "m1 . [998] [999] .", [&] { server(PoisonWallsLaid{0, kDevour, {2, 3}, 30}); }, "m1 . . # .", {}},
-      {kCharge, "m1 . # # #", [&] { server(MonsterMarks{{{4, 1}, {1, 1}, {2, 1}}}); }, "m1 . . # .", {}},
+      {kSpores,
+       "m1 # . . .",
+       [] { server(PoisonWallsLaid{0, kSpores, {1, 3, 99}, 999}); },
+       "m1 [999] . [999] .",
+       {1}},
+      {kDevour,
+       "m1 . [998] [999] .",
+       [] { server(PoisonWallsLaid{0, kDevour, {2, 3}, 30}); },
+       "m1 . . # .",
+       {}},
+      {kCharge, "m1 . # # #", [] { server(MonsterMarks{{{4, 1}, {1, 1}, {2, 1}}}); }, "m1 . . # .", {}},
   };
   for (const auto& [skill, before, push, after, locked] : kCases) {
     SCOPED_TRACE(concat(skill, ": ", before));
@@ -88,11 +101,11 @@ TEST_F(MonsterTurnTest, MonsterThatDiesOrLeavesInItsTurnHandsOnToTheNext) {
     int skill;
     std::function<void()> push;
   } kCases[] = {
-      {kBump, [&] { server(MonsterHpChanged{0, 0, Hp_Update_Buff_DuBao}); }},
-      {kBump, [&] { server(MonsterHpChanged{0, 0, HP_Update_Buff_Flush}); }},
-      {kBump, [&] { server(MonsterHpChanged{0, 0, HP_Update_Monster_Skill_End}); }},
+      {kBump, [] { server(MonsterHpChanged{0, 0, Hp_Update_Buff_DuBao}); }},
+      {kBump, [] { server(MonsterHpChanged{0, 0, HP_Update_Buff_Flush}); }},
+      {kBump, [] { server(MonsterHpChanged{0, 0, HP_Update_Monster_Skill_End}); }},
       {kBump, [&] { server(MonsterAttack{heroHits(0, 99), monsterHits(0, 9)}); }},
-      {kFlee, [&] { server(MonsterMoved{0, kFlee, kNoGrid, 5}); }},
+      {kFlee, [] { server(MonsterMoved{0, kFlee, kNoGrid, 5}); }},
       {kSelfDestruct, [&] { server(MonsterSelfDestruct{0, kSelfDestruct, 0, monsterHits(0, 9).hurtVal}); }},
   };
   for (const auto& [skill, push] : kCases) {
@@ -129,13 +142,13 @@ TEST_F(MonsterTurnTest, ArmourLastsUntilItsTurnUnlessItIsPlated) {
 TEST_F(MonsterTurnTest, SleeperLocksWallsOnlyWhileItIsAwake) {
   startWithSkills({"m1 # . . ."}, {{0, {kSleepSkill}}});
   EXPECT_EQ(lockedWalls(), Grids{});
-  EXPECT_EQ(textOf("gongjitxt"), "");
+  EXPECT_EQ(textOf("monsterUI_0/gongjitxt"), "");
 
   server(MonsterNextIntent{0, kSleepSkill, kBump});
   playPhase({0});
   EXPECT_EQ(lockedWalls(), Grids{1});
   EXPECT_EQ(monster(0).getMonsterInfo().mSkills[0].skillID, kBump);
-  EXPECT_NE(textOf("gongjitxt"), "");
+  EXPECT_NE(textOf("monsterUI_0/gongjitxt"), "");
 
   server(MonsterNextIntent{0, kBump, kSleepSkill});
   playPhase({0});

@@ -53,7 +53,8 @@ TEST_F(MonsterPhaseTest, TurnComesStraightBackWhenNobodyActs) {
 
 TEST_F(MonsterPhaseTest, CoveredAndDyingMonstersAreSkippedButNoOthers) {
   constexpr int kSpores = 710;
-  startWithSkills({"m1 m1 m1 m1 m1"}, {{0, {kSpores}}, {1, {kRests}}, {2, {kRests}}, {3, {kRests}}, {4, {kRests}}});
+  startWithSkills({"m1 m1 m1 m1 m1"},
+                  {{0, {kSpores}}, {1, {kRests}}, {2, {kRests}}, {3, {kRests}}, {4, {kRests}}});
   server(PoisonWallsLaid{0, kSpores, {1}, 998});
   monster(3).combat().playActionDead();
   EXPECT_THAT(turnsOf({0, 1, 2, 3, 4}), ElementsAre(0, 2, 4));
