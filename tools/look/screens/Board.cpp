@@ -14,11 +14,13 @@ using namespace app;
 namespace {
 
 constexpr int kShownCells = 25;  ///< all but the hero's row
+constexpr int kLastTutorialStep = 70;
 
 /// Opens the account's run in a plain room of bare floor, which `fill` furnishes. The server knows nothing of
 /// it.
 look::Screen board(std::string_view name, std::function<void(PveMapInfo&)> fill) {
   const auto open = [fill] {
+    for (int step = 1; step <= kLastTutorialStep; ++step) playerdata.setYindaoFlag(step, 1);
     PveMapInfo& room = playerdata.pveMapInfo;
     room.roomMapInfos = {{.roomOnlyID = room.curRoomID, .roomID = 101}};
     room.curPos = kHeroGrid;
