@@ -13,11 +13,7 @@ class TrapPlays : public RunPart {
  public:
   explicit TrapPlays(RunParts& run);
 
-  /// Takes the wall off a cell, unless it is the hole, and shows its monster, which locks nothing.
-  void UpdateTrapTile(int grid);
-  /// The monster on a cell takes the hit points held for a trap, and dies in any case.
-  void UpdateMonsterHurt(int grid);
-  /// All that a trap does to a cell: `UpdateTrapTile`, the fog opens, `UpdateMonsterHurt`.
+  /// All that a trap does to a cell: its wall falls, the fog opens, its monster dies.
   void strike(int grid);
 
  private:
@@ -35,6 +31,10 @@ class TrapPlays : public RunPart {
   Task shoot(int bolt, Grids targets);
   Task burn(int grid, int fireEffect);
   void removeTrap(int grid, bool withPuff);
+  /// Takes the wall off a cell, unless it is the hole, and shows its monster, which locks nothing.
+  void UpdateTrapTile(int grid);
+  /// The monster on a cell takes the hit points held for a trap, and dies in any case.
+  void UpdateMonsterHurt(int grid);
 };
 
 }  // namespace app
