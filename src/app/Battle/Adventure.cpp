@@ -7,6 +7,7 @@
 #include "app/Battle/Hero/HeroTurn.h"
 #include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/Shared/MonInitBuffs.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/BuffRows.h"
@@ -53,6 +54,7 @@ void Adventure::onEnter() {
   run_.map->buildFirstRoom();
   run_.ui->initExploreUI();
   run_.passage->start();
+  if (!isTrainingRun()) run_.heroDeath->createFuhuoDlg();
   run_.map->enterFirstRoom();
 }
 

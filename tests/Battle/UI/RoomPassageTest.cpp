@@ -1,0 +1,95 @@
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Data/UserDefault.h"
+#include "tests/Battle/RunTest.h"
+
+using namespace app;
+
+namespace {
+
+constexpr int kTowerGate = 301;
+
+class RoomPassageTest : public RunTest {
+ protected:
+  RoomPassageTest() { playerdata.roleInfo.basicInfo.bs = 0; }
+};
+
+TEST_F(RoomPassageTest, TheRoomCardAsksOnceAndAgainAfterARefusal) {
+  startRunBetweenRooms();
+  tap("zhuanchangUI");
+  tap("zhuanchangUI");
+  EXPECT_EQ(sent<EnterRoom>().size(), 1u);
+
+  for (const auto& [result, tip] : {std::pair{7, ""}, {1, "不能进入这个房间"}}) {
+    forgetHistory();
+    server(EnterRoomResult{result});
+    EXPECT_EQ(bubble(), tip);
+    tap("zhuanchangUI");
+    EXPECT_EQ(sent<EnterRoom>().size(), 1u);
+  }
+  enterRoom({});
+  EXPECT_EQ(openDialogs(), 0);
+}
+
+TEST_F(RoomPassageTest, OnlyTheFurthestGateRecordsItsDeepestLayer) {
+  const struct {
+    int furthestGate, recorded, expected;
+  } cases[] = {{kMap, 1, 2}, {kMap, 3, 3}, {kMap + 1, 1, 1}};
+  for (const auto& [furthestGate, recorded, expected] : cases) {
+    startRun();
+    playerdata.pveMapInfo.toMapID = furthestGate;
+    userdefault.saveCurLayer(recorded);
+    server(LeaveRoomResult{kNoGrid, 2});
+    wait(2);
+    EXPECT_EQ(userdefault.getCurLayer(), expected);
+    EXPECT_EQ(textOf("cengtxt"), furthestGate == kMap ? "3/4" : "1/4");
+  }
+}
+
+TEST_F(RoomPassageTest, TheTombstoneIsMentionedOnItsLayerOnly) {
+  startRun();
+  for (const auto& [layerIndex, dialogs] : {std::pair{1, 0}, {0, 1}}) {
+    server(TombstonePlace{kMap, layerIndex});
+    enterRoom({});
+    EXPECT_EQ(openDialogs(), dialogs);
+  }
+}
+
+TEST_F(RoomPassageTest, AtACheckpointOfTheTowerThePlayerGoesOnOrStops) {
+  for (const std::string_view choice : {"jixu", "fanhui"}) {
+    startRun({}, kTowerGate);
+    server(TowerRecordChanged{{.curGate = kTowerGate + 1}});
+    server(LeaveRoomResult{kNoGrid, 0});
+    wait(0.5);
+    tap("heidi");
+    wait(0.3);
+    tap(choice);
+    if (choice == "jixu") {
+      waitFor("zhuanchangUI");
+      EXPECT_EQ(textOf("cengtxt"), "第11层");
+    } else {
+      EXPECT_EQ(lastSent<LeaveMaze>().kind, 1);
+      EXPECT_TRUE(herodatamgr.currentHero()) << "the family's own hero stays";
+    }
+  }
+}
+
+TEST_F(RoomPassageTest, LeavingLeadsThroughTheSettlementToTheHub) {
+  startRun();
+  server(LeaveMazeResult{2});
+  EXPECT_EQ(bubble(), "有怪物在时，不能逃跑");
+
+  server(LeaveMazeResult{0, {.getMoneyNum = 30}});
+  waitFor("jixu_0");
+  EXPECT_EQ(textOf("goldCounter"), "30");
+  tap("jixu_0");
+  waitFor("hubUI");
+}
+
+TEST_F(RoomPassageTest, ATrainingEndsWithoutASettlement) {
+  startRun({.room = 201});
+  server(LeaveMazeResult{0});
+  waitFor("hubUI");
+}
+
+}  // namespace
