@@ -66,6 +66,15 @@ TEST_F(HeroDeathTest, AfterHisOneReviveHeCanOnlyLeave) {
   waitFor("dengji_2");
 }
 
+TEST_F(HeroDeathTest, NoReviveIsOfferedOverTheSettlement) {
+  fall();
+  ASSERT_TRUE(driver.waitFor([this] { return action() == "binsi"; }));
+  server(LeaveMazeResult{.result = 0, .isNormalBack = 1});
+  waitFor("jixu_0");
+  wait(2);
+  EXPECT_EQ(openDialogs(), 1);
+}
+
 TEST_F(HeroDeathTest, ARunThatIsResumedWithADeadHeroOffersTheRevive) {
   hero().base->curHP = 0;
   RunTest::startRun();

@@ -22,10 +22,18 @@ class HeroFixture : public RunTest {
   std::string action() { return run().heroActor->action(); }
 
   static app::SpellInfo hit(int skillID, int grid, int damage) {
-    return {.spellerPos = app::kHeroGrid, .targetPos = grid, .spellerSkillID = skillID, .hurtVal = -damage, .isHit = 1};
+    return {.spellerPos = app::kHeroGrid,
+            .targetPos = grid,
+            .spellerSkillID = skillID,
+            .hurtVal = -damage,
+            .isHit = 1};
   }
   static app::SpellInfo bite(int grid, int damage) {
-    return {.spellerPos = grid, .targetPos = app::kHeroGrid, .spellerSkillID = kBite, .hurtVal = -damage, .isHit = 1};
+    return {.spellerPos = grid,
+            .targetPos = app::kHeroGrid,
+            .spellerSkillID = kBite,
+            .hurtVal = -damage,
+            .isHit = 1};
   }
   /// The server holds these hit points for the next blow on the hero.
   void holdHurt(int hpAfter) { server(app::HeroHpHeld{hpAfter, app::eHP_When_Update::HP_Update_Skill_End}); }

@@ -23,7 +23,9 @@ class HeroTest : public HeroFixture {
  protected:
   HeroTest() { startRun(); }
 
-  void holdBuff(int buffId, eBuff_How_Add when, int value = 1) { server(BuffsAdded{-1, when, -1, {{buffId, 2, value}}}); }
+  void holdBuff(int buffId, eBuff_How_Add when, int value = 1) {
+    server(BuffsAdded{-1, when, -1, {{buffId, 2, value}}});
+  }
   /// The number that rises in the colour of a strip, with its sign glyph; empty without one.
   std::string number(std::string_view strip) { return sees(strip) ? textOf(strip) : ""; }
 };
@@ -113,7 +115,8 @@ TEST_F(HeroTest, ABlowTakesHeldValuesOnlyWhenItHurts) {
 TEST_F(HeroTest, OverlappingBlowsEachEndOnceAndAreFollowedUpOnce) {
   for (int healed : {60, 70}) {
     server(HeroHpHeld{healed, Hp_Update_XueMai_CiTiao});
-    server(HeroEffectList{HeroEffect::BloodlineEntries, Passive_Skill_Type::Skill_Condition_Under_Attack_Type, {19}});
+    server(HeroEffectList{
+        HeroEffect::BloodlineEntries, Passive_Skill_Type::Skill_Condition_Under_Attack_Type, {19}});
   }
   std::string ended;
   run().heroActions->heroHurtShow(bite(11, 0), [&] { ended += "first "; });

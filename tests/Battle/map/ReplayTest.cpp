@@ -52,10 +52,14 @@ TEST_F(ReplayTest, EveryAimPlaysAllItsBlowsBeforeTheTurnComesBackOnce) {
     SCOPED_TRACE(skillID);
     startFight();
     holdHurt(kHp - 3);
-    for (int shieldAfter : {11, 12}) server(HeroShieldHeld{shieldAfter, eHP_When_Update::Hp_Update_Round_Add});
+    for (int shieldAfter : {11, 12})
+      server(HeroShieldHeld{shieldAfter, eHP_When_Update::Hp_Update_Round_Add});
     // A survivor that answers, a death, and a cell without a monster; too few target cells for the balance.
     server(HeroAreaSkillResult{
-        skillID, {hit(skillID, 11, 6), bite(11, 3), hit(skillID, 13, 20), {}, hit(skillID, 99, 1), {}}, {17}, {17}});
+        skillID,
+        {hit(skillID, 11, 6), bite(11, 3), hit(skillID, 13, 20), {}, hit(skillID, 99, 1), {}},
+        {17},
+        {17}});
     waitForIdle();
     EXPECT_EQ(hpOn(11), 14);
     EXPECT_EQ(cell(13), ".");
@@ -130,7 +134,8 @@ TEST_F(ReplayTest, ASkillForBothSidesCanStrikeTheHero) {
 }
 
 TEST_F(ReplayTest, ABounceGivesEachMonsterItsBuffWhenItArrives) {
-  for (int grid : {11, 13}) server(BuffsAdded{grid, eBuff_How_Add::Hero_Active_Skill_Added, -1, {{201, 2, 1}}});
+  for (int grid : {11, 13})
+    server(BuffsAdded{grid, eBuff_How_Add::Hero_Active_Skill_Added, -1, {{201, 2, 1}}});
   const auto burns = [this](int grid) { return !monster(grid).getMonsterInfo().mBuffs.empty(); };
   server(HeroAreaSkillResult{.spellerSkillID = 235, .tagGrids = {11, kHeroGrid, 13}});
   ASSERT_TRUE(driver.waitFor([&] { return burns(11); }));

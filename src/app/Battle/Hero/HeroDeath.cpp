@@ -34,6 +34,7 @@ bool HeroDeath::createFuhuoDlg() {
 Task HeroDeath::die() {
   dying_ = true;
   co_await run_.heroActor->playDeath();
+  if (run_.runEnd->isOver()) co_return;  // the player left while he sank down
   if (playerdata.getCountInfo(kRevivesUsed) == 1) {
     const auto accept = [this] {
       leaveRun();

@@ -37,6 +37,7 @@ constexpr Vec2 kOverHead{90, 170};
 constexpr int kOverFigure = 1000;
 constexpr double kPopUpScale = 1.3;
 constexpr int kFadedOpacity = 180;
+constexpr Color kImmunityInk{24, 72, 20};
 
 /// Where a skill's effect stands in the hero's box.
 Vec2 placeInHeroBox(int effectID) {
@@ -63,7 +64,7 @@ void fillBanner(Node& banner, const SkillRow& skill) {
   addPicture(face, skill.pictureID).fitWidth(kBannerIconWidth).setPosition(kBannerIconPlace);
   addPicture(face, skill.nameImg).setPosition(kBannerNamePlace);
   face.run(sequence(delay(1.5), fadeOut(0.4)));
-  playEffect(banner, dbEID::ID_5008);
+  playEffect(banner, dbEID::ID_5008, {.order = -1});
 }
 
 }  // namespace
@@ -152,6 +153,7 @@ void HeroPopups::showHitMark(HitMark mark) {
 void HeroPopups::showImmunity() {
   TextStyle style = textStyle("light");
   style.size = 30;
+  style.color = kImmunityInk;
   style.outline = COLOR::GREEN;
   Text& label = figureFrame().adopt(make<Text>("伤害免疫", style), kOverFigure);
   label.setPosition(kOverHead).setName("immunity");

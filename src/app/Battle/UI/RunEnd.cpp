@@ -43,11 +43,11 @@ void RunEnd::CreateTrainResult(bool success) {
 
 void RunEnd::onCmdTp(const LeaveMazeResult& reply) {
   if (reply.result == kMonstersPresent) run_.floaters->tip("j138");
-  if (reply.result == 0 && !settling_) openJiesuanDlg(reply);
+  if (reply.result == 0 && !over_) openJiesuanDlg(reply);
 }
 
 void RunEnd::openJiesuanDlg(const LeaveMazeResult& reply) {
-  settling_ = true;
+  over_ = true;
   run_.pace->ResetTimeScale(false);
   if (!isTrainingRun())
     playerdata.setCountInfo(reply.CountInfo, std::make_shared<HeroData>(run_.ui->CurHero()),

@@ -14,6 +14,8 @@ class RunEnd : public RunPart {
 
   /// Shows the result of a training; a tap on it leaves the run. A dead hero has no success.
   void CreateTrainResult(bool success);
+  /// Whether the server has ended the run.
+  bool isOver() const { return over_; }
 
  private:
   void onCmdTp(const LeaveMazeResult& reply);
@@ -21,7 +23,7 @@ class RunEnd : public RunPart {
   Task exeJiesuanDlg();
 
   Handle<Node> trainResult_;
-  bool settling_ = false;
+  bool over_ = false;
   DlgSlot curDlg_;
 };
 

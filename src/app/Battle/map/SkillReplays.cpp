@@ -137,8 +137,6 @@ void SkillReplays::skipUnknown(int skillID) {
   run_.input->set(Input::Idle);
 }
 
-// ---- Skills that strike nobody
-
 void SkillReplays::spellToOwner(const SkillRow& skill, int targetPos) {
   if (isOneOf(skill.id, kShieldingSelfCasts)) takeShield();
   if (skill.id == kResetCooldown) run_.skillBar->addSeleckSkillCD();
@@ -177,8 +175,7 @@ Task SkillReplays::castWithStaff(const SkillRow& skill) {
   return run_.heroActor->heroBattle(kCastAction, skill.effectid1T, skill.id);
 }
 
-// ---- Skills that strike. Where the blows follow the action directly, a skill without any is over at once.
-
+// Where the blows follow the action directly, a skill without any is over at once, while the action plays on.
 Task SkillReplays::spellToAllMonster(Cast cast) {
   const Task action = actOverScreen(cast.spellerSkillID);
   if (cast.spellInfos.empty()) co_return;
@@ -264,8 +261,6 @@ Task SkillReplays::spellToJumbAll(Cast cast) {
       touch(*skill, grid);
   }
 }
-
-// ---- What they are made of
 
 Task SkillReplays::act(int skillID) {
   co_await run_.heroActions->heroBattle(skillID);
