@@ -11,6 +11,7 @@
 #include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Items/Rewards.h"
 
 namespace app {
 
@@ -44,9 +45,9 @@ Row<LayerRow> passedFloor() {
 }
 
 std::vector<RewardItem> rewardsOf(const LayerRow& floor) {
-  std::vector<RewardItem> rewards{{ItemId::Gold, floor.jiangli2, 1}};
-  for (const Reward& reward : floor.rewardItem)
-    if (reward) rewards.push_back({reward.id, reward.num, 1});
+  Rewards rewards;
+  rewards.gold(floor.jiangli2);
+  for (const Reward& reward : floor.rewardItem) rewards.item(reward);
   return rewards;
 }
 

@@ -9,6 +9,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Dlgs/Inventory/ClearPacketDlg.h"
+#include "app/Dlgs/Items/Rewards.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 
@@ -16,7 +17,6 @@ namespace app {
 
 namespace {
 
-constexpr int kShardLevel = -1;  ///< marks the shards of the profession `itemID`
 constexpr double kItemInterval = 0.2;
 constexpr double kPromptDelay = 1.6;
 
@@ -28,7 +28,7 @@ constexpr double kOverfullPackDelay = 1.8;  ///< after the last item has left th
 Flight flightOf(const ItemInfo& item, Row<ImageRow> ItemRow::* picture, int grid) {
   Flight flight{.from = getUIPosByGrid(grid)};
   Row<ImageRow> image;
-  if (item.equipLevel == kShardLevel) {
+  if (isShards(asReward(item))) {
     if (const auto profession = config.getArmConf(item.itemID)) {
       image = config.getImage(profession->tubiao2);
       flight.name = profession->name;

@@ -17,6 +17,7 @@
 #include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/FlyingIcon.h"
+#include "app/Dlgs/Items/Rewards.h"
 #include "app/Dlgs/RunCells/HeroBuffUnit.h"
 #include "app/Network/messages/Fight.h"
 #include "platform/base/Random.h"
@@ -38,10 +39,6 @@ constexpr int64_t kSmallAmount = 5;  ///< flies as two coins
 constexpr double kGainDelay = 0.3;
 constexpr Color kAmountColor{255, 246, 143};
 constexpr Color kCardNameColor{170, 244, 98};
-
-Color qualityColor(int) {
-  return {255, 246, 217};
-}
 
 std::string pathOf(const Row<ImageRow>& image) {
   return image ? std::string(image->path) : std::string();

@@ -1,0 +1,140 @@
+#include "app/Battle/UI/BuffRows.h"
+#include "app/Battle/UI/Gauges.h"
+#include "app/Battle/UI/HeroActor.h"
+#include "app/Battle/UI/StatusPanel.h"
+#include "app/Common/Constants/SoundIds.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/RunCells/AttackGauge.h"
+#include "app/Dlgs/RunCells/HeroBuffUnit.h"
+#include "platform/animation/Figure.h"
+#include "tests/Battle/RunTest.h"
+
+using namespace app;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+
+namespace {
+
+constexpr int kPercentBuff = 68;
+constexpr int kPlainBuff = 201;
+constexpr int kStoneBuff = 254;
+constexpr int kStackedBuff = 257;
+constexpr int kEntryBuff = 601;
+
+class HeroStatusTest : public RunTest {
+ protected:
+  static tagAdvRoom& counters() { return playerdata.countInfo.roomCountInfo; }
+  static std::vector<double> places(const BuffRows::Cells& row) {
+    std::vector<double> xs;
+    for (const auto& cell : row) xs.push_back(cell->position().x);
+    return xs;
+  }
+  void refreshGauges() {
+    run().gauges->AddGongjiXiaoguo();
+    wait(1.3);
+  }
+};
+
+}  // namespace
+
+TEST_F(HeroStatusTest, ALevelShowsOnceWhenItsExperienceHasLanded) {
+  startRun();
+  const HeroInfo before = *hero().base;
+  server(HeroExpChanged{before.onlyID + 1, 9, 50});
+  server(HeroExpChanged{before.onlyID, 3, before.curLevel + 1});
+  server(LevelUpGains{{0, 2, 0, 0, 5, 0}});
+  EXPECT_EQ(textOf("lv_shu"), concat(before.curLevel + 1));
+
+  run().status->update_ExpPer();
+  run().status->update_ExpPer();
+  EXPECT_EQ(textOf("lv_shu"), concat(before.curLevel + 2));
+  EXPECT_EQ(timesPlayed(SoundId::HeroLevelUp), 1);
+  ASSERT_TRUE(driver.waitFor([this] { return driver.texts().find("攻击+2") != std::string::npos; }));
+  EXPECT_THAT(driver.texts(), Not(HasSubstr("+5")));
+  wait(0.35);
+  EXPECT_THAT(driver.texts(), HasSubstr("+5"));
+}
+
+TEST_F(HeroStatusTest, BuffsChangeOnlyTheMainRowUntilTheNextRoom) {
+  herodatamgr.HeroBuffs = {{kPercentBuff, 1, 30}, {kStackedBuff, 1, 2}, {kPlainBuff, 1, 5}};
+  startRun();
+  BuffRows& rows = *run().buffRows;
+  EXPECT_THAT(places(rows.mainRow()), ElementsAre(0, 58));
+  EXPECT_THAT(places(rows.stackedRow()), ElementsAre(452));
+
+  rows.AddABuff({kStackedBuff + 1, 1, 1});
+  rows.AddABuff({kEntryBuff, 1, 1});
+  rows.updateABuff({kPlainBuff, 1, 3});
+  wait(0.4);
+  EXPECT_THAT(places(rows.mainRow()), ElementsAre(0, 58, 170));
+  EXPECT_EQ(textOf("heroBuff68/shuju"), "30%");
+  EXPECT_EQ(textOf("heroBuff201/shuju"), "3");
+
+  rows.removeBuffs({kPercentBuff, kStackedBuff});
+  EXPECT_THAT(places(rows.mainRow()), ElementsAre(10, 90));
+  EXPECT_THAT(places(rows.stackedRow()), ElementsAre(452));
+
+  enterRoom({});
+  ASSERT_THAT(places(rows.mainRow()), ElementsAre(0, 58));
+  EXPECT_EQ(rows.mainRow()[1]->info().buffId, kEntryBuff);
+  EXPECT_NE(rows.checkIfHasId(kStackedBuff + 1), nullptr);
+}
+
+TEST_F(HeroStatusTest, StoneGreysTheHeroUntilItEnds) {
+  startRun();
+  run().buffRows->AddABuff({kStoneBuff, 1, 1});
+  run().buffRows->AddABuff({99999, 1, 1});
+  run().buffRows->removeBuffs({99999});
+  EXPECT_EQ(run().heroActor->heroSp().tint(), (Color{100, 100, 100}));
+  run().buffRows->removeBuffs({kStoneBuff});
+  EXPECT_EQ(run().heroActor->heroSp().tint(), Color{});
+}
+
+TEST_F(HeroStatusTest, ABuffsTipKeepsTapsFromTheBoardUntilItCloses) {
+  herodatamgr.HeroBuffs = {{kPlainBuff, 1, 5}};
+  startRun({"# . . . ."});
+  wait(0.4);
+  tap("heroBuff201");
+  EXPECT_TRUE(run().input->DlgShow);
+  tapCell(0);
+  EXPECT_EQ(openDialogs(), 0);
+  EXPECT_FALSE(run().input->DlgShow);
+  EXPECT_THAT(sentIds(), testing::IsEmpty());
+}
+
+TEST_F(HeroStatusTest, GaugesThatShowStandOnOneAnotherAndEmptyOnRelease) {
+  counters() = {.critNum = 40, .yazhiNum = 2};
+  startRun();
+  refreshGauges();
+  EXPECT_EQ(textOf("gauge253/jishu"), "40");
+  EXPECT_EQ(textOf("gauge251/jishu"), "2/3");
+  EXPECT_EQ(run().gauges->gauge(GaugeKind::Suppression).position().y, 86);
+  EXPECT_FALSE(sees("gauge250/Panel_24"));
+
+  run().gauges->PlayGongjiTexiao(GaugeKind::Crit);
+  run().gauges->PlayGongjiTexiao(GaugeKind::Dodge);
+  wait(1);
+  EXPECT_FALSE(sees("gauge253/Panel_24"));
+}
+
+TEST_F(HeroStatusTest, AComboThatFallsFromTwoShowsFullBeforeItEmpties) {
+  counters() = {.lianjiNum = 2};
+  startRun();
+  counters().lianjiNum = 0;
+  run().gauges->AddGongjiXiaoguo();
+  wait(0.6);
+  EXPECT_EQ(textOf("gauge252/jishu"), "3/3");
+  wait(1);
+  EXPECT_EQ(run().gauges->gauge(GaugeKind::Combo).value(), 0);
+  EXPECT_FALSE(sees("gauge252/Panel_24"));
+}
+
+TEST_F(HeroStatusTest, TheAttackButtonMarksOnlyWhatIsReady) {
+  counters() = {.critNum = 99, .yazhiNum = 3, .attackNum = 1};
+  startRun();
+  EXPECT_FALSE(sees("baoji"));
+  EXPECT_TRUE(sees("yazhi"));
+  EXPECT_EQ(textOf("lianjishu"), "X2");
+}
