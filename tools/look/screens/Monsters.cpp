@@ -44,7 +44,7 @@ void openMonsters() {
   monsters[5].mBuffs = {{201, 2, 4}, {402, 2, 50}};
   monsters[6].curState = MonsterState::kChest;
   monsters[7].curState = MonsterState::kGhost;
-  monsters[8].eatItemId = 500;
+  monsters[8].eatItemId = 13;
   monsters[10].mBuffs = {{66, 0, 135}, {205, 2, 3}, {255, 2, 12}};
   playerdata.monsterNotes.set(2, 0);
 
