@@ -25,7 +25,7 @@ Minesweeper::Minesweeper(RunParts& run, const RoomKind& kind) : RoomRules(run, k
 }
 
 void Minesweeper::enter() {
-  openDlg<CommonDlg>(Shade::Dark, kRulesText, Callback{}, Callback{}, Buttons::Minesweeper);
+  openDlg<CommonDlg>(Shade::None, kRulesText, Callback{}, Callback{}, Buttons::Minesweeper);
 }
 
 void Minesweeper::dug(int grid) {

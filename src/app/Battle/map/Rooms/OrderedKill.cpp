@@ -24,7 +24,7 @@ int keyCarrierGrid() {
 }
 
 void tell(int textID) {
-  openDlg<CommonDlg>(Shade::Dark, textID, Callback{}, Callback{}, Buttons::ConfirmCancel);
+  openDlg<CommonDlg>(Shade::None, textID, Callback{}, Callback{}, Buttons::ConfirmCancel);
 }
 
 }  // namespace
