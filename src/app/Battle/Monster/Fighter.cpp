@@ -16,6 +16,7 @@
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 
 namespace app {
 
@@ -24,7 +25,6 @@ namespace {
 using enum Passive_Skill_Type;
 
 constexpr int kCounterNameImage = 4769;
-constexpr int kFreezeBuff = 202;
 constexpr int kDragonScaleAttack = 835;  ///< uses up the scales on the board
 
 bool didStrike(const SpellInfo& side) {
@@ -158,7 +158,7 @@ void Fighter::monsterHurtShow(const SpellInfo& strike) {
   if (const auto skill = config.getSkill(strike.spellerSkillID))
     monster_.popups().showEffect(skill->effectid2T);
   monster_.vitals().ckeckDirectSkillHp(strike);
-  if (strike.skillAddBuffID == kFreezeBuff)
+  if (strike.skillAddBuffID == BuffId::Frozen)
     monster_.vitals().checkDirectHp(eHP_When_Update::Hp_Update_Buff_BingBao);
 
   MonsterBuffs& buffs = monster_.buffs();

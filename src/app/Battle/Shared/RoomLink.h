@@ -15,7 +15,7 @@ enum class Marking {
   SoilTip,     ///< those of them that show a mark
   ToAny,       ///< every cell in sight
   ToWhere,     ///< every free floor
-  ToBuf,       ///< for the skill that needs a marked monster
+  ToBuf,       ///< for the skill that needs a frozen monster
 };
 
 /// What the screen and the hero ask of the standing room. `RunParts::room` is empty without one.

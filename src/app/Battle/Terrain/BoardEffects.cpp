@@ -104,6 +104,10 @@ void BoardEffects::removeItemEffectDun(int grid) {
   playOnCell(grid, dbEID::ID_412, {}, {.anchor = kCellFoot, .aboveWall = -1, .lift = 55});
 }
 
+Task BoardEffects::playAlarm() {
+  return playEffect(*run_.board, EffectId::ScreenAlarm, {.at = Vec2{360, 640}, .order = 1000});
+}
+
 void BoardEffects::keyEffect() {
   Handle<Node> panel = run_.ui->adopt(make<Layout>("ui/touchHide.json"), kTouchPanelOrder);
   soundhelper.simplePlayEffectPath("sound/profession_lvup.mp3");

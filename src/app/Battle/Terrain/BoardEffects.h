@@ -45,6 +45,8 @@ class BoardEffects : public RunPart {
   void removeItemEffectDun(int grid);
   /// The key is picked up: every touch is blocked until its effect, or the room, has ended.
   void keyEffect();
+  /// Flashes the alarm over the board.
+  Task playAlarm();
   /// Shakes the board; see `tools::shake`.
   void shake(double dt, Vec2 strength, Vec2 ratio);
 

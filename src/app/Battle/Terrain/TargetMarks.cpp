@@ -22,7 +22,7 @@ constexpr auto kBossSign = "ui/explorecommon/b5.png";
 constexpr auto kHeroSign = "ui/explorecommon/b7.png";
 
 constexpr int kBossRank = 3;
-constexpr int kSkillForMarkedMonsters = 138;
+constexpr int kSkillForFrozenMonsters = 138;
 
 }  // namespace
 
@@ -60,7 +60,7 @@ bool TargetMarks::markTargets(Marking marking, const SkillRow* skill) {
     case Marking::Screen:
       return showScreenMarker(anyMonsterInSight(&Occupant::shown));
     case Marking::ToBuf:
-      return showScreenMarker(anyMonsterInSight(&Occupant::marked));
+      return showScreenMarker(anyMonsterInSight(&Occupant::frozen));
     case Marking::Owner:
       return markOwner();
     case Marking::AllMonster:
@@ -84,7 +84,7 @@ bool TargetMarks::markForSkill(const SkillRow& skill) {
     case SKill_TARGET_NineCell:
     case SKill_TARGET_ARow:
     case SKill_TARGET_AList:
-      return markMonsters(skill.id == kSkillForMarkedMonsters);
+      return markMonsters(skill.id == kSkillForFrozenMonsters);
     case Skill_TARGET_ENEMY_ALL:
     case SKill_TARGET_Random_NUM:
     case SKill_TARGET_JUMP_ALL:
@@ -99,10 +99,10 @@ bool TargetMarks::markForSkill(const SkillRow& skill) {
   }
 }
 
-bool TargetMarks::markMonsters(bool onlyMarked) {
+bool TargetMarks::markMonsters(bool onlyFrozen) {
   for (const int grid : allGrids()) {
     const auto monster = run_.tileHost->occupantAt(grid);
-    if (monster && monster->shown && (monster->marked || !onlyMarked) && run_.fog->isOpenedCloud(grid))
+    if (monster && monster->shown && (monster->frozen || !onlyFrozen) && run_.fog->isOpenedCloud(grid))
       mark(grid, monster->rank == kBossRank ? kBossSign : kTargetSign);
   }
   return !selectCells_.empty();

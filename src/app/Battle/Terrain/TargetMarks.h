@@ -26,7 +26,7 @@ class TargetMarks : public RunPart {
   // Each of these tells whether the operation has a target.
   bool markTargets(Marking marking, const SkillRow* skill);
   bool markForSkill(const SkillRow& skill);
-  bool markMonsters(bool onlyMarked = false);
+  bool markMonsters(bool onlyFrozen = false);
   bool markOwner();
   bool markCells(const std::function<bool(int grid)>& isTarget);
   bool showScreenMarker(bool hasTarget);

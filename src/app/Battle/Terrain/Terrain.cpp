@@ -74,10 +74,15 @@ void Terrain::createFlagOnSoil(const OrderedMap<int, int>& marks) {
   if (monsterMarked) run_.tileHost->monsterMarked();
 }
 
-bool Terrain::breakWall(int grid, bool withoutLocks) {
+bool Terrain::removeWall(int grid) {
   const auto* wall = top<TerrainSoil>(grid);
   if (!wall || wall->isHole()) return false;
   cell(grid)->removeTopTile();
+  return true;
+}
+
+bool Terrain::breakWall(int grid, bool withoutLocks) {
+  if (!removeWall(grid)) return false;
   run_.tileHost->insertOneMonster(grid, withoutLocks);
   return true;
 }

@@ -39,8 +39,9 @@ class Terrain : public RunPart {
   void ClickOpenClouds(int grid);
   /// Draws marks by grid: 1 on a wall over a monster, above 800 the reward behind a door.
   void createFlagOnSoil(const OrderedMap<int, int>& marks);
-  /// Takes the wall off a cell at once and reveals the monster under it. False, with nothing done, if the top
-  /// tile is no wall, or the hole.
+  /// Takes the wall off a cell at once. False, with nothing done, if the top tile is no wall, or the hole.
+  bool removeWall(int grid);
+  /// The same, and reveals the monster under it.
   bool breakWall(int grid, bool withoutLocks = false);
 
  private:

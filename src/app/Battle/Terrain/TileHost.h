@@ -9,7 +9,7 @@ struct Occupant {
   bool asleep = false;
   bool guarding = false;  ///< shown, awake, and of a kind that locks the walls around it
   int rank = 0;           ///< `isboss` of its row
-  bool marked = false;    ///< carries the hunter's mark, which some skills need in their target
+  bool frozen = false;
 };
 
 /// What tiles and the other parts of the terrain ask of the room.

@@ -6,6 +6,7 @@
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Common/SoundHelper.h"
 #include "app/Data/PlayerData.h"
@@ -29,7 +30,6 @@ constexpr double kRecordsDelay = 0.4;  ///< lets the cards' own records arrive b
 
 constexpr int kUncastableSkill = 333;
 constexpr int kMineSkill = 352;  ///< needs a cell
-constexpr int kFrozenBuff = 202;
 
 /// What a card that was aimed at a cell, or with `kNoGrid` at the whole screen, is sent with. Nothing if it
 /// can't be cast there.
@@ -41,7 +41,7 @@ std::optional<int> targetOf(const SkillRow& skill, int grid, const RoomLink& roo
       return kHeroGrid;
     case SKill_TARGET_Owner_Or_Enemy:
     case SKill_TARGET_Specal_Sruface:
-      if (skill.id == kBalanceSkill && !room.isHasTheBuff(kFrozenBuff)) return {};
+      if (skill.id == kBalanceSkill && !room.isHasTheBuff(BuffId::Frozen)) return {};
       return skill.id == kMineSkill ? chosen : chosen.value_or(kHeroGrid);
     case Skill_TARGET_ENEMY_ALL:
     case SKill_TARGET_Random_NUM:

@@ -4,6 +4,7 @@
 #include "app/Battle/Monster/IntentBubble.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/Terrain/TileHost.h"
@@ -41,7 +42,7 @@ void Alarm::AddJingxingEffect() {
 }
 
 void Alarm::cryOut(int grid) {
-  playEffect(*run_.board, EffectId::ScreenAlarm, {.at = Vec2{360, 640}, .order = 1000});
+  run_.boardEffects->playAlarm();
   Monster* crier = run_.team->getMonsterByIndex(grid);
   if (!crier) return;
   IntentBubble& bubble = crier->head().bubble();

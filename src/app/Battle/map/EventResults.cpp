@@ -11,7 +11,7 @@
 #include "app/Battle/Terrain/Elements/ChoiceElement.h"
 #include "app/Battle/Terrain/Elements/TerrainGoods.h"
 #include "app/Battle/Terrain/Terrain.h"
-#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/Flights.h"
@@ -60,8 +60,7 @@ EventResults::EventResults(RunParts& run) : RunPart(run, "events") {
 Task EventResults::RemoveTheGrids(std::vector<int> grids) {
   for (const int grid : grids) {
     co_await seconds(kRemovalStep);
-    if (auto* wall = run_.terrain->top<TerrainSoil>(grid); wall && !wall->isHole())
-      wall->getTc().removeTile(*wall);
+    run_.terrain->removeWall(grid);
     dismiss(grid);
   }
 }

@@ -31,6 +31,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/TextTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
 #include "platform/animation/Particles.h"
@@ -39,8 +40,6 @@
 
 namespace app {
 namespace {
-
-constexpr int kMarkBuff = 202;
 
 constexpr Vec2 kGroundPlace{360, 640};
 // Where a room's own picture stands on the ground.
@@ -188,7 +187,7 @@ std::optional<Occupant> Room::occupantAt(int grid) const {
                   .asleep = monster->IsSleep(),
                   .guarding = monster->IsShow() && !monster->IsSleep() && !monster->IsActiveMonster(),
                   .rank = monster->cof().isboss,
-                  .marked = monster->buffs().isHasTheBuff(kMarkBuff)};
+                  .frozen = monster->buffs().isHasTheBuff(BuffId::Frozen)};
 }
 
 bool Room::insertOneMonster(int grid, bool withoutLocks) {

@@ -46,7 +46,7 @@ Task BoxRoom::OnCmdOpenBoxResult(BoxOpened reply) {
   if (content == BoxContent::Trap) {
     const Task opening = playOpenHasItemBox(grid, /*trapped=*/true);
     run_.heroActions->hurtByTrap();
-    playAlarm();
+    run_.boardEffects->playAlarm();
     co_await opening;
     RemoveAllBoxs(grid);
   } else if (isOneOfThree() && content == BoxContent::Coins) {

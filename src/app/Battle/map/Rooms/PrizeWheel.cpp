@@ -6,7 +6,7 @@
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Terrain.h"
-#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/RoomSignals.h"
@@ -114,8 +114,7 @@ Task PrizeWheel::RemoveXuanZhuanItem(int keptGrid) {
 
 void PrizeWheel::clearCell(int grid) {
   run_.boardEffects->removeItemEffect(grid);
-  if (auto* wall = run_.terrain->top<TerrainSoil>(grid); wall && !wall->isHole())
-    wall->getTc().removeTile(*wall);
+  run_.terrain->removeWall(grid);
   removeObject(grid);
 }
 

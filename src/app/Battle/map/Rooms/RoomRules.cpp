@@ -8,7 +8,6 @@
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/map/Doors.h"
 #include "app/Battle/map/EventResults.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Run.h"
@@ -60,10 +59,6 @@ void RoomRules::layReward(const RoomCleared& reward) {
 
 void RoomRules::removeObject(int grid) {
   if (auto* object = run_.terrain->top<TerrainElement>(grid)) object->getTc().removeTile(*object);
-}
-
-Task RoomRules::playAlarm() {
-  return playEffect(*run_.board, EffectId::ScreenAlarm, {.at = Vec2{360, 640}, .order = 1000});
 }
 
 }  // namespace app

@@ -53,8 +53,6 @@ class RoomRules : public RunPart {
   void layReward(const RoomCleared& reward);
   /// Takes the object on top of a cell off the board at once, if there is one.
   void removeObject(int grid);
-  /// Flashes the alarm over the board.
-  Task playAlarm();
 
  private:
   const RoomKind& kind_;

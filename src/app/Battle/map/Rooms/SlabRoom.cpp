@@ -97,7 +97,7 @@ Task SlabRoom::playMismatch(int first, int second) {
   AddElementsByGridNO(kPuzzleKey, -1);
   showTries();
   turn(second);
-  co_await playAlarm();
+  co_await run_.boardEffects->playAlarm();
   setTurned(second, false);
   setTurned(first, false);
   wait.end();
