@@ -43,6 +43,7 @@ void PlayerTasks::apply(const TaskRecord& push) {
   taskInfos = push.tasklist;
   getAwardFlags = push.getAwardFlags;
   weekGrade = push.weekGrade;
+  hasTrackRecord = true;
   lilianInfo = push.lilianInfo;
   jiazuInfo = push.jiazuInfo;
   yongzheInfo = push.yongzheInfo;
@@ -63,6 +64,7 @@ void PlayerTasks::apply(const TasksRemoved& push) {
 void PlayerTasks::apply(const TaskPointsChanged& push) {
   getAwardFlags = push.getAwardFlags;
   weekGrade = push.grade;
+  hasTrackRecord = true;
   lilianInfo = push.lilianInfo;
   jiazuInfo = push.jiazuInfo;
   yongzheInfo = push.yongzheInfo;

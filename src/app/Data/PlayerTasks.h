@@ -11,6 +11,7 @@ class PlayerTasks {
   OrderedMap<int, TaskInfo> taskInfos;  ///< by task
   std::vector<int> getAwardFlags;       ///< the five chests, 0: not opened
   int weekGrade = 0;                    ///< points of the week
+  bool hasTrackRecord = false;          ///< the three tracks below have arrived
   TrackInfo lilianInfo;                 ///< trial track
   TrackInfo yongzheInfo;                ///< fund of the heroes
   TrackInfo jiazuInfo;                  ///< fund of the family

@@ -8,9 +8,18 @@ namespace app {
 
 /// The tabs and features of the hub that a dialog can send the player to.
 enum class HubPlace {
+  TerritoryTab,
+  HeroTab,
   AdventureTab,
   ChallengeTab,
   Tasks,
+  TrialTrack,
+  Achievements,
+  SignIn,
+  Warehouse,
+  FamilyPage,
+  HallRoster,
+  Leaderboards,
   Mail,
   HeroSheet,
   Professions,
@@ -28,10 +37,19 @@ enum class HubPlace {
   MallGifts,
   MallDraws,
   MallPrivileges,
+  FirstGift,
+  HeroFund,
+  FamilyFund,
   BuyGold,
+  Settings,
+  GameStory,
+  Chat,
 };
 
-/// The badges of the hub that can change while a dialog is open.
+/// Where the button of a task leads, by the `type1` of its row.
+HubPlace gotoUI(int type);
+
+/// The badges of the hub. Each is evaluated when it is asked for, never by itself.
 enum class HubBadge {
   Tasks,
   Achievements,
@@ -47,6 +65,15 @@ enum class HubBadge {
   AdventureTab,
   HeroTab,
   HeroPage,
+  Professions,
+  Warehouse,
+  TrialTemple,
+  Tower,
+  Arena,
+  TerritoryTab,
+  ChallengeTab,
+  HoldingsGroup,  ///< the folded buttons of achievements, warehouse and mail
+  OffersGroup,    ///< those of mall, first gift and sign-in
 };
 
 /// What an open dialog may ask of the hub. What follows a dialog's closing is the hub's own `onClosed`.

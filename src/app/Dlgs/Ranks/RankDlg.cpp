@@ -1,0 +1,11 @@
+#include "app/Dlgs/Ranks/RankDlg.h"
+
+namespace app {
+
+// Not built yet.
+void RankDlg::show(Board) {
+  BaseDlg::show();
+  close();
+}
+
+}  // namespace app

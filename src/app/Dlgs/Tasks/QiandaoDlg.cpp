@@ -1,0 +1,11 @@
+#include "app/Dlgs/Tasks/QiandaoDlg.h"
+
+namespace app {
+
+// Not built yet.
+void QiandaoDlg::show() {
+  BaseDlg::show();
+  close();
+}
+
+}  // namespace app
