@@ -11,6 +11,9 @@ struct FamilyLevelRose {
   int level;
 };
 
+/// An order has changed the current hero behind the back of the rules.
+struct HeroEdited {};
+
 struct RunStarted {
   int mapID;
   int mode;  ///< as in `EnterMap`

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <typeindex>
 
@@ -13,9 +14,11 @@ class Server;
 /// One client at the other end of a connection.
 struct Player {
   Server& server;
-  Listener::Peer peer;
+  Listener::Peer peer;  ///< null for a player of `Server::admit`
   /// What he plays; nothing before the gateway has let him in.
   std::shared_ptr<Account> account = nullptr;
+  /// Takes the messages of a player who has no connection.
+  std::function<void(int id, std::string_view payload)> inbox = nullptr;
 
   template <class Message>
   void tell(const Message& message) {
@@ -26,7 +29,10 @@ struct Player {
   void publish(const Event& event) {
     publish(typeid(Event), &event);
   }
-  void leave() { peer->close(); }
+  bool isConnected() const { return !peer || peer->isOpen(); }
+  void leave() {
+    if (peer) peer->close();
+  }
   /// The game's data.
   const Config& sheets() const;
 

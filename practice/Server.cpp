@@ -56,15 +56,20 @@ Settings Server::clientSettings() const {
   return settings;
 }
 
+Player& Server::admit(const std::string& name, std::function<void(int, std::string_view)> inbox) {
+  return *players_.emplace_back(new Player{*this, nullptr, accounts.find(name), std::move(inbox)});
+}
+
 Player* Server::playing() {
   for (const auto& player : players_ | std::views::reverse)
-    if (player->account && player->peer->isOpen()) return player.get();
+    if (player->account && player->isConnected()) return player.get();
   return nullptr;
 }
 
 // ---- Messages
 
 void Player::send(int id, std::string_view payload) {
+  if (inbox) return inbox(id, payload);
   server.send(*this, id, payload);
 }
 
@@ -106,7 +111,7 @@ void Server::sendQueued() {
 }
 
 void Server::receive(Player& player, const WireMessage& message) {
-  for (int left = arrivals(player, message.id); left > 0 && player.peer->isOpen(); --left)
+  for (int left = arrivals(player, message.id); left > 0 && player.isConnected(); --left)
     answer(player, message);
 }
 

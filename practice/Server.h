@@ -40,6 +40,8 @@ class Server {
   /// Does what a person asks for, "gold 500", and says what came of it. "help" lists what there is.
   std::string obey(const std::string& order);
 
+  /// Lets a player in without a connection, for a test of the server alone. His requests go to `receive`.
+  Player& admit(const std::string& name, std::function<void(int id, std::string_view payload)> inbox);
   /// Who entered the game last, if he is still there.
   Player* playing();
   /// Whether a part of a burst still waits: see `messagesPerPoll`.

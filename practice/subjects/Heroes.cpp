@@ -3,8 +3,11 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "practice/Events.h"
 #include "practice/Gear.h"
+#include "practice/Hero.h"
 #include "practice/Server.h"
+#include "practice/run/rules/Buffs.h"
 
 // The living heroes and what they can learn: professions.
 namespace practice {
@@ -47,28 +50,16 @@ void enter(Player& player) {
 /// An order about the current hero.
 template <std::string (*run)(Player&, HeroInfo&, Words&)>
 std::string toHero(Player& player, Words& words) {
-  const auto& heroes = player.account->heroes.heros;
-  if (heroes.empty()) return player.account->name + " has no hero";
-  return run(player, *heroes.begin()->second, words);
-}
-
-/// What a level brings a hero. It is kept with what he inherited, where his numbers are made from.
-void grow(Player& player, HeroInfo& hero) {
-  constexpr std::pair<eEffect_Attribute, int> kGains[] = {
-      {eEffect_Attribute::EFFECT_ATTRIBUTE_HP, 3}, {eEffect_Attribute::EFFECT_ATTRIBUTE_ALL_ATTACK, 1}};
-  for (const auto& [attribute, gain] : kGains) hero.jichengAttrs.jichengAttrs[attribute] += gain;
-  player.tell(LevelUpGains{{kGains[0].second, kGains[1].second, 0, 0, 0, 0}});
+  HeroInfo* hero = player.account->hero();
+  if (!hero) return player.account->name + " has no hero";
+  const std::string outcome = run(player, *hero, words);
+  player.publish(HeroEdited{});
+  return outcome;
 }
 
 std::string earnExperience(Player& player, HeroInfo& hero, Words& words) {
-  hero.curExp += number(words, 10);
-  // A hero of level k, counted from 0, is measured by the row k + 1.
-  for (auto row = player.server.sheets.getMain(hero.curLevel + 1); row && hero.curExp >= row->clevelexp;
-       row = player.server.sheets.getMain(hero.curLevel + 1)) {
-    hero.curExp -= row->clevelexp;
-    ++hero.curLevel;
-    grow(player, hero);
-  }
+  if (const auto gains = gainExperience(hero, number(words, 10), player.sheets()); !gains.empty())
+    player.tell(LevelUpGains{gains});
   player.tell(HeroExpChanged{.onlyID = hero.onlyID, .exp = hero.curExp, .lev = hero.curLevel});
   // A run sees the level rise by the message before this one, so the record has to come last.
   player.tell(HeroRecordChanged{.heroID = hero.onlyID, .info = std::make_shared<HeroInfo>(hero)});
@@ -101,7 +92,10 @@ std::string addBuff(Player& player, HeroInfo& hero, Words& words) {
   if (!player.server.sheets.getTheSkBuff(id))
     return "there is no buff " + std::to_string(id) + "; res/configs/skillbuff_Sheet1.json lists them";
   auto& buffs = player.account->heroes.heroBuffs;
-  buffs.push_back({.buffId = id, .buffCd = number(words, 3), .effectVal = -1});
+  tagBuff buff = run::makeBuff(id);
+  buff.buffCd = number(words, buff.buffCd);
+  buff.effectVal = number(words, buff.effectVal);
+  run::put(buffs, buff);
   player.tell(HeroBuffList{buffs});
   return hero.heroName + " has " + std::to_string(buffs.size()) + " buffs";
 }
@@ -115,7 +109,8 @@ const Registration subject({
                 toPlayer(toHero<earnExperience>)},
                {"hp 20", "the hero has so many hit points left", toPlayer(toHero<setHitPoints>)},
                {"wear 21132", "the hero puts on a new piece of equipment", toPlayer(toHero<wear>)},
-               {"buff 207 3", "the hero gets a buff for so many rounds", toPlayer(toHero<addBuff>)}},
+               {"buff 207 3 5", "the hero gets a buff for so many rounds, with an amount",
+                toPlayer(toHero<addBuff>)}},
 });
 
 }  // namespace

@@ -1,37 +1,98 @@
 #include "practice/Gear.h"
 #include "practice/Server.h"
+#include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Journey.h"
+#include "practice/run/wire/Records.h"
 
-// The run through the maze, and how far the player has come in it.
-namespace practice {
+// The course of a run: its start, its rooms and its end, and how a login finds it again.
+namespace practice::run {
 
 namespace {
 
-constexpr int kWidth = 5;
-constexpr int kHeight = 6;
 constexpr size_t kTrainings = 6;
 constexpr size_t kTempleCards = 9;
 constexpr int kLowestFloor = 301;
+constexpr int kRefused = 1;
+constexpr int kMonstersAbout = 2;
 
-void complete(Account& account, const Config&) {
+void complete(Account& account, const Config& sheets) {
   CurrentMap& map = account.map;
   map.width = kWidth;
   map.height = kHeight;
-  map.mapGrids.resize(kWidth * kHeight);
+  map.mapGrids.resize(kCells);
   map.tiaozhanGateInfo.trianGateInfos.resize(kTrainings);
   auto& temple = map.shendianGateInfo.shendianSkill;
   while (temple.size() < kTempleCards) temple.push_back(std::make_shared<SkillCardInfo>());
   if (map.pataGateInfo.curGate == 0) map.pataGateInfo.curGate = kLowestFloor;
-  for (auto& [place, card] : account.run.skillShortcutBars) {
-    card->skillPos = place;
-    completeOnlyID(card->onlyID);
-  }
+  adoptRun(account, sheets);
 }
 
 void enter(Player& player) {
-  player.tell(player.account->map);
-  player.tell(player.account->run);
+  Account& account = *player.account;
+  player.tell(mapRecord(account, player.sheets()));
+  player.tell(barsRecord(account));
   player.tell(EndlessMode{});
-  if (player.account->map.mapID > 0) player.tell(player.account->runPack);
+  if (account.own<Grave>().mapID != 0) Report(player).grave();
+  const Run& run = account.own<Run>();
+  if (run.isOn()) player.tell(account.runPack);
+  if (run.room && !run.room->goods.empty()) Report(player).goods();
+}
+
+void onEnterMap(Player& player, const EnterMap& request) {
+  using enum EnterNewMapResult;
+  if (!player.account->hero() || isOnRun(*player.account)) return player.tell(EnterMapReply{Refused});
+  Play play(player);
+  const auto departure = findDeparture(play, request.mapID, Mode(request.mode));
+  if (const auto result = departure ? payEntry(play, *departure) : Refused; result != Success)
+    return play.reply(EnterMapReply{result});
+  beginRun(play, *departure);
+  offerFirstCards(play);
+  play.reply(startRecord(play.account));
+}
+
+void settle(Play& play, bool won) {
+  const bool died = play.heroIsDead();
+  play.reply(LeaveMazeResult{0, endRun(play, won), died});
+}
+
+bool mayPassDoor(Account& account) {
+  if (!heroCanAct(account)) return false;
+  const Room& room = *account.own<Run>().room;
+  return room.atDoor && !isDoorLocked(room);
+}
+
+/// The second request of a double tap, here and at the door, gets no answer.
+void onEnterRoom(Player& player, const EnterRoom&) {
+  if (!isOnRun(*player.account)) return player.tell(EnterRoomResult{kRefused});
+  Play play(player);
+  if (play.run.room) {
+    if (!play.room().isPassage() || !mayPassDoor(play.account)) return;
+    if (!leaveRoom(play)) return settle(play, true);
+  }
+  enterRoom(play);
+  play.reply(roomRecord(play.run, play.sheets));
+}
+
+void onLeaveRoom(Player& player, const LeaveRoom&) {
+  if (!mayPassDoor(*player.account)) return;
+  Play play(player);
+  if (!leaveRoom(play)) return settle(play, true);
+  play.reply(LeaveRoomResult{.curLayerIndex = play.run.layer});
+}
+
+void onLeaveMaze(Player& player, const LeaveMaze&) {
+  if (!isOnRun(*player.account)) return player.tell(LeaveMazeResult{kRefused});
+  Play play(player);
+  if (!mayFlee(play)) return play.reply(LeaveMazeResult{kMonstersAbout});
+  const Run& run = play.run;
+  settle(play, run.mode == Mode::Training && run.room && run.room->cleared && !play.heroIsDead());
+}
+
+void onRevive(Player& player, const ReviveHero& request) {
+  constexpr int kFree = 2;
+  if (!isOnRun(*player.account)) return player.tell(ReviveHeroResult{int(Revival::UsedUp)});
+  Play play(player);
+  play.reply(ReviveHeroResult{int(revive(play, request.kind != kFree))});
 }
 
 const Registration subject({
@@ -39,8 +100,10 @@ const Registration subject({
     .rank = 40,
     .complete = complete,
     .enter = enter,
+    .answers = {answer(onEnterMap), answer(onEnterRoom), answer(onLeaveRoom), answer(onLeaveMaze),
+                answer(onRevive)},
 });
 
 }  // namespace
 
-}  // namespace practice
+}  // namespace practice::run

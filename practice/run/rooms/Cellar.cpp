@@ -1,0 +1,76 @@
+#include "practice/run/rooms/Encounters.h"
+#include "practice/run/rooms/Layout.h"
+#include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Loot.h"
+#include "practice/run/rules/Monsters.h"
+#include "practice/run/rules/Vitals.h"
+
+// Mushrooms of which the hero may eat one, or a caged monkey.
+namespace practice::run {
+
+namespace {
+
+using enum eEffect_Attribute;
+
+constexpr int kMonkey = 765;
+constexpr int kSpotted = 768;
+constexpr int kSickness = 15;  // percent of the hero's hit points
+
+struct Mushroom {
+  int element;
+  Meal::Outcome outcome;
+  eEffect_Attribute attribute;
+  int gain;
+};
+
+constexpr Mushroom kMushrooms[] = {
+    {756, Meal::Shield, EFFECT_ATTRIBUTE_MAX_HUJIA, 2},
+    {766, Meal::Magic, EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU, 1},
+    {767, Meal::Attack, EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, 1},
+    {kSpotted, Meal::Attack, EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, 2},
+};
+
+void build(Play& play) {
+  layOpenFloor(play);
+  if (play.dice.chance(35)) {
+    play.room().at(kCentre).element = kMonkey;
+    return;
+  }
+  Grids places{6, 8, 16, 18};
+  for (const Mushroom& mushroom : kMushrooms) {
+    play.room().at(places.back()).element = mushroom.element;
+    places.pop_back();
+  }
+}
+
+Meal freeMonkey(Play& play, int grid) {
+  play.room().removeObjects({grid});
+  const auto outcome = Meal::Outcome(play.dice.pick({Meal::Gold, Meal::Gold, Meal::Crystals, Meal::Fight}));
+  if (outcome == Meal::Fight && play.room().monsters.empty()) {
+    summon(play, commonMonster(play), {grid});
+    return {Meal::Fight, 1};
+  }
+  const Amount thanks = outcome == Meal::Crystals ? crystals(1) : gold(play.dice.pick({50, 150}));
+  earn(play, {thanks});
+  return {outcome == Meal::Crystals ? Meal::Crystals : Meal::Gold, int(thanks.num)};
+}
+
+const RoomRegistration cellar({.kinds = {23}, .build = build});
+
+}  // namespace
+
+std::optional<Meal> visitCellar(Play& play, int grid) {
+  Room& room = play.room();
+  const int element = room.objectAt(grid);
+  const auto* eaten = std::ranges::find(kMushrooms, element, &Mushroom::element);
+  if (element == kMonkey) return freeMonkey(play, grid);
+  if (eaten == std::end(kMushrooms)) return {};
+  for (const Mushroom& mushroom : kMushrooms) room.removeObjects(room.gridsOf(mushroom.element));
+  room.removeObjects(room.gridsOf(kMonkey));
+  gainAttribute(play, eaten->attribute, eaten->gain);
+  if (element == kSpotted && play.dice.chance(50))
+    changeHp(play, -shareOfHp(play, kSickness), HpMoment::HP_Update_Answer_Question);
+  return Meal{eaten->outcome, eaten->gain};
+}
+
+}  // namespace practice::run

@@ -1,0 +1,74 @@
+#include "app/Common/Config/ItemTables.h"
+#include "practice/run/rooms/Encounters.h"
+#include "practice/run/rooms/Layout.h"
+#include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Buffs.h"
+#include "practice/run/rules/Loot.h"
+
+// The quiet room: stalls of the black market, a shrine and guests.
+namespace practice::run {
+
+namespace {
+
+constexpr int kStall = 701;
+constexpr int kBeforeFirstStall = 9;  ///< the client finds a stall's goods by its cell
+constexpr int kShrines[] = {352, 353, 354};
+constexpr int kGuests[] = {754, 755, 757, 758, 759, 760, 761, 762};
+constexpr int kScenery[] = {126, 128, 132, 351, 407};
+constexpr int kInGold = 1;
+constexpr int kInGems = 2;
+constexpr int kReverence = 570;  ///< the talent that makes blessings stronger
+
+void build(Play& play) {
+  layOpenFloor(play);
+  Room& room = play.room();
+  const auto supplies = findSupplies(play);
+  supplies->itemNum = 3;
+  room.goods = {
+      {supplies, 30, kInGold}, {findEquipment(play), 150, kInGold}, {findEquipment(play, 2), 20, kInGems}};
+  for (int place = 1; place <= int(room.goods.size()); ++place)
+    room.at(kBeforeFirstStall + place).element = kStall;
+  room.at(14).element = play.dice.pick(kShrines);
+  for (const int grid : {21, 23}) room.at(grid).element = play.dice.pick(kGuests);
+  room.at(4).element = play.dice.pick(kScenery);
+}
+
+const RoomRegistration market({.kinds = {2}, .build = build});
+
+}  // namespace
+
+Purchase buyGoods(Play& play, int place) {
+  Room& room = play.room();
+  if (place < 1 || place > int(room.goods.size()) || room.objectAt(kBeforeFirstStall + place) != kStall)
+    return Purchase::SoldOut;
+  const HeiShopItem& good = room.goods[place - 1];
+  if (good.equipInfo->itemNum <= 0) return Purchase::SoldOut;
+  const Goods bought{item(good.equipInfo->itemID)};
+  if (!fits(play.player, bought)) return Purchase::NoRoom;
+  if (!pay(play.player, {(good.needMoneyType == kInGold ? gold : gems)(good.needMoney)}))
+    return Purchase::CannotPay;
+  --good.equipInfo->itemNum;
+  earn(play, bought);
+  return Purchase::Bought;
+}
+
+Offering makeOffering(Play& play, int buff) {
+  Room& room = play.room();
+  const Grids shrines = gridsWhere([&](int grid) { return holds(kShrines, room.objectAt(grid)); });
+  if (shrines.empty()) return Offering::CannotPay;
+  const auto shrine =
+      play.sheets.getTheShendian(play.sheets.getMazeElement(room.objectAt(shrines[0]))->linkIds.nth(1));
+  if (buff != 0 && !shrine->buffT.contains(buff)) return Offering::CannotPay;
+  if (!room.offeringPaid && !pay(play.player, {gold(shrine->xiaohao)})) return Offering::CannotPay;
+  room.offeringPaid = buff == 0;
+  if (room.offeringPaid) return Offering::ToBeChosen;
+
+  tagBuff blessing = makeBuff(buff);
+  blessing.buffCd = 0;
+  blessing.effectVal += int(blessing.effectVal * placedValue(play.hero(), kReverence, play.sheets) / 100);
+  buffHeroNow(play, blessing);
+  room.removeObjects({shrines[0]});
+  return Offering::Granted;
+}
+
+}  // namespace practice::run

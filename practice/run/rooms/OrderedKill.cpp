@@ -1,0 +1,67 @@
+#include "practice/run/rooms/Layout.h"
+#include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Monsters.h"
+
+// The chest opens for a hero who kills the monsters in the order in which they are marked.
+namespace practice::run {
+
+namespace {
+
+enum Progress { AllKilled = 0, TargetHit = 1, TargetKilled = 2, WrongHit = 3, WrongKilled = 4 };
+
+constexpr int kChest = 505;
+constexpr int kChestGrid = 17;
+constexpr int kMonsters = 3;
+
+void build(Play& play) {
+  layOpenFloor(play);
+  Room& room = play.room();
+  room.at(kChestGrid).element = kChest;
+  for (const int grid : play.dice.some(Grids{6, 7, 8, 11, 13}, kMonsters))
+    placeMonster(play, play.dice.pick(kSimpleMonsters), grid);
+  room.puzzle = {.nCount = kMonsters, .elemParams = {room.monsters.front()->grid}};
+}
+
+/// The cell of the marked monster, while there is one.
+std::optional<int> targetOf(const Room& room) {
+  if (!room.puzzle || room.puzzle->isOpened == 1) return {};
+  return room.puzzle->elemParams.at(0);
+}
+
+void onHit(Play& play, Monster& monster) {
+  if (const auto target = targetOf(play.room()))
+    play.report.killOrder(monster.grid == target ? TargetHit : WrongHit, monster.grid);
+}
+
+void onGone(Play& play, Monster& monster) {
+  Room& room = play.room();
+  const auto target = targetOf(room);
+  if (!target) return;
+  if (monster.grid != target) {
+    room.puzzle.reset();
+    room.removeObjects({kChestGrid});
+    return play.report.killOrder(WrongKilled, *target);
+  }
+  --room.puzzle->nCount;
+  if (room.monsters.empty()) {
+    room.puzzle->isOpened = 1;
+    return play.report.killOrder(AllKilled, monster.grid);
+  }
+  room.puzzle->elemParams = {room.monsters.front()->grid};
+  play.report.killOrder(TargetKilled, monster.grid, room.monsters.front()->grid);
+}
+
+std::optional<int> onTap(Play& play, int grid) {
+  return grid == kChestGrid && targetOf(play.room()) ? std::optional(0) : std::nullopt;
+}
+
+const RoomRegistration orderedKill({.kinds = {5},
+                                    .build = build,
+                                    .onTap = onTap,
+                                    .onHit = onHit,
+                                    .onGone = onGone,
+                                    .isLocked = whileMonstersLive});
+
+}  // namespace
+
+}  // namespace practice::run

@@ -1,0 +1,121 @@
+#include "app/Common/Config/SkillTables.h"
+#include "practice/run/rooms/Layout.h"
+#include "practice/run/rooms/Puzzles.h"
+#include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Cards.h"
+#include "practice/run/rules/Loot.h"
+
+// Rooms that give one of several things away, after a shuffle or by free choice, and the game of card pairs.
+namespace practice::run {
+
+namespace {
+
+constexpr int kNoticeBoard = 748;
+constexpr int kNoticeGrid = 22;
+constexpr int kFirstFreeChoice = 30;  ///< the kinds from here on
+constexpr int kCardPairs = 20;
+constexpr int kPairs = 4;
+constexpr int kFlips = 4;
+constexpr int kPieces = 3;  ///< of a profession or a bloodline
+
+bool isFreeChoice(const Room& room) {
+  return room.kind() >= kFirstFreeChoice;
+}
+
+/// Returns how many offers the room has.
+int furnish(Play& play) {
+  layOpenFloor(play);
+  play.room().puzzle.emplace();
+  if (isFreeChoice(play.room())) return 3;
+  play.room().at(kNoticeGrid).element = kNoticeBoard;
+  return 4;
+}
+
+template <class Row>
+std::vector<int> someIds(Play& play, int count) {
+  std::vector<int> ids;
+  for (const Row& row : play.sheets.rows<Row>()) ids.push_back(row.ID);
+  return play.dice.some(ids, count);
+}
+
+void offerCards(Play& play) {
+  offerReward(play, furnish(play));
+  play.room().offersCards = true;
+}
+
+void offerEquipment(Play& play) {
+  for (int left = furnish(play); left > 0; --left) play.room().goods.push_back({findEquipment(play, 1)});
+}
+
+void offerSupplies(Play& play) {
+  for (int left = furnish(play); left > 0; --left) play.room().goods.push_back({findSupplies(play)});
+}
+
+void offerShards(Play& play) {
+  for (const int arm : someIds<ArmRow>(play, furnish(play)))
+    play.room().goods.push_back(
+        {std::make_shared<ItemInfo>(ItemInfo{.itemID = arm, .itemNum = kPieces, .equipLevel = -1})});
+}
+
+void offerBloodlines(Play& play) {
+  const int count = furnish(play);
+  play.room().puzzle->elemParams = someIds<XueMaiCTRow>(play, count);
+}
+
+void layPairs(Play& play) {
+  furnish(play);
+  std::vector<int> cards;
+  for (const int skill : drawSkills(play, kPairs)) cards.insert(cards.end(), 2, skill);
+  play.room().puzzle = {.nCount = kFlips, .elemParams = play.dice.shuffled(cards)};
+}
+
+const RoomRegistration cards({.kinds = {19, 31}, .build = offerCards});
+const RoomRegistration equipment({.kinds = {26, 32}, .build = offerEquipment});
+const RoomRegistration supplies({.kinds = {27, 30}, .build = offerSupplies});
+const RoomRegistration bloodlines({.kinds = {28, 33}, .build = offerBloodlines});
+const RoomRegistration professions({.kinds = {29, 34}, .build = offerShards});
+const RoomRegistration pairs({.kinds = {kCardPairs}, .build = layPairs});
+
+Goods offersOf(const Room& room) {
+  Goods offers;
+  for (const HeiShopItem& good : room.goods) offers.push_back(item(good.equipInfo));
+  if (kindOf(room).build == offerBloodlines)
+    for (const int id : room.puzzle->elemParams) offers.push_back(bloodlinePieces(id, kPieces));
+  return offers;
+}
+
+}  // namespace
+
+Picked pickOffer(Play& play, int place) {
+  Room& room = play.room();
+  if (!room.puzzle || room.puzzle->isOpened == 1) return Picked::Refused;
+  const Goods offers = offersOf(room);
+  if (place < 1 || place > int(offers.size())) return Picked::Refused;
+  const Goods picked{offers[place - 1]};
+  // After a shuffle the player cannot pick again, so the warehouse has to take it.
+  if (isFreeChoice(room) && !fits(play.player, picked)) return Picked::NoRoom;
+  room.puzzle->isOpened = 1;
+  earn(play, picked);
+  return Picked::Taken;
+}
+
+Turned turnPairCard(Play& play, int place) {
+  if (play.room().kind() != kCardPairs) return {Turned::Refused};
+  ElementState& game = *play.room().puzzle;
+  std::vector<int>& lying = game.elemParams;
+  if (game.nCount <= 0 || place < 1 || place > int(lying.size()) || place == game.gridNO ||
+      lying[place - 1] == 0)
+    return {Turned::Refused};
+  game.isOpened = --game.nCount == 0;
+  if (game.gridNO == kNoGrid) {
+    game.gridNO = place;
+    return {Turned::First};
+  }
+  const int first = std::exchange(game.gridNO, kNoGrid);
+  const int skill = lying[place - 1];
+  if (lying[first - 1] != skill) return {Turned::NoPair};
+  lying[first - 1] = lying[place - 1] = 0;
+  return {Turned::Pair, skill, gainCard(play, skill)};
+}
+
+}  // namespace practice::run

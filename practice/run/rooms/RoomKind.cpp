@@ -1,0 +1,63 @@
+#include "practice/run/rooms/RoomKind.h"
+
+#include "practice/run/rooms/Layout.h"
+#include "practice/run/rooms/Lessons.h"
+
+namespace practice::run {
+
+namespace {
+
+constexpr int kPlainRoom = 1;
+
+std::map<int, RoomKind>& registered() {
+  static std::map<int, RoomKind> kinds;
+  return kinds;
+}
+
+void placeTombstone(Play& play) {
+  const Grave& grave = play.account.own<Grave>();
+  if (play.run.mode != Mode::Chapter || grave.mapID != play.run.mapID || grave.layer != play.run.layer + 1)
+    return;
+  for (const int grid : play.dice.some(vacantCells(play, rowAt(kHeroGrid)), 1))
+    play.room().at(grid).element = Element::Tombstone;
+}
+
+/// The walls in sight that hide a monster, and the reward behind the door.
+void mark(Play& play) {
+  Room& room = play.room();
+  for (int grid = 0; grid < kCells; ++grid) {
+    const RoomCell& cell = room.at(grid);
+    if (cell.lit && cell.wall != Wall::None && room.monsterAt(grid)) room.marks[grid] = 1;
+    if (!Element::isDoor(cell.element) || play.run.isOnLastLayer()) continue;
+    if (const int reward = play.run.route[play.run.layer + 1].reward) room.marks[grid] = reward;
+  }
+}
+
+}  // namespace
+
+RoomRegistration::RoomRegistration(RoomKind kind) {
+  for (const int id : kind.kinds) registered().emplace(id, kind);
+}
+
+const RoomKind& kindOf(const Room& room) {
+  const auto kind = registered().find(room.kind());
+  return kind == registered().end() ? registered().at(kPlainRoom) : kind->second;
+}
+
+bool isDoorLocked(const Room& room) {
+  const auto isLocked = kindOf(room).isLocked;
+  return isLocked && isLocked(room);
+}
+
+bool whileMonstersLive(const Room& room) {
+  return !room.monsters.empty();
+}
+
+void buildRoom(Play& play) {
+  play.run.room = Room{.row = play.sheets.getMazeMap(play.run.stop().roomID)};
+  if (!buildLesson(play)) kindOf(play.room()).build(play);
+  placeTombstone(play);
+  mark(play);
+}
+
+}  // namespace practice::run

@@ -1,0 +1,118 @@
+#include "practice/run/rooms/Layout.h"
+#include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Deaths.h"
+#include "practice/run/rules/Dig.h"
+#include "practice/run/rules/Loot.h"
+#include "practice/run/rules/Monsters.h"
+#include "practice/run/rules/Vitals.h"
+
+// Pairs of monsters lie under slabs, and a matching pair dies. Without tries, a wrong pair has to be fought;
+// in the room of crystals it ends the game.
+namespace practice::run {
+
+namespace {
+
+enum Turn {
+  First = 0,
+  NoPair = 1,
+  Fight = 2,
+  Pair = 3,
+  TwinFalls = 4,
+  AllGone = 5,
+  Rewarded = 6,
+  GameOver = 7
+};
+
+constexpr int kMonsterSlabs = 11;
+constexpr int kCrystalSlabs = 12;
+constexpr int kSlab = 752;
+constexpr int kTries = 3;
+constexpr int kPairExp = 4;
+
+void build(Play& play) {
+  layOpenFloor(play);
+  Room& room = play.room();
+  room.at(kCentre).element = Element::Mechanism;
+  size_t placed = 0;
+  for (const int grid : play.dice.shuffled(Grids(kRing.begin(), kRing.end()))) {
+    room.at(grid).element = kSlab;
+    placeMonster(play, kSimpleMonsters[placed++ / 2], grid).state = Monster::Hidden;
+  }
+  room.puzzle = {.nCount = kTries};
+}
+
+void strikeOff(Play& play, Monster& monster) {
+  play.room().removeObjects({monster.grid});
+  countKill(play, monster);
+  dismiss(play, monster);
+}
+
+void match(Play& play, Monster& first, Monster& second) {
+  if (play.room().kind() == kCrystalSlabs) earn(play, {crystals(1)});
+  play.report.slab(Pair, first.grid, second.grid);
+  gainHeroExp(play, kPairExp, second.grid, ExpMoment::ShiJian_Room);
+  play.report.slab(Rewarded, first.grid, second.grid);
+  strikeOff(play, first);
+  strikeOff(play, second);
+}
+
+void miss(Play& play, Monster& first, Monster& second) {
+  Room& room = play.room();
+  int& tries = room.puzzle->nCount;
+  if (tries == 0) {
+    first.state = second.state = Monster::Shown;
+    room.removeObjects({first.grid, second.grid});
+    return play.report.slab(Fight, first.grid, second.grid);
+  }
+  const bool isOver = --tries == 0 && room.kind() == kCrystalSlabs;
+  if (isOver) room.removeObjects(blockAt(kCentre));
+  play.report.slab(isOver ? GameOver : NoPair, first.grid, second.grid);
+}
+
+std::optional<int> onTap(Play& play, int grid) {
+  Room& room = play.room();
+  ElementState& game = *room.puzzle;
+  if (grid == kCentre) game.isOpened = 1;
+  if (room.objectAt(grid) != kSlab) return {};
+  Monster* turned = room.monsterAt(grid);
+  if (!turned || game.isOpened == 0 || !room.visibleMonsters().empty() || holds(game.elemParams, grid))
+    return Met::Nothing;
+  if (Monster* first = game.elemParams.empty() ? nullptr : room.monsterAt(game.elemParams.front())) {
+    game.elemParams.clear();
+    (first->id() == turned->id() ? match : miss)(play, *first, *turned);
+  } else {
+    game.elemParams = {grid};
+    play.report.slab(First, grid, grid);
+  }
+  return Met::Nothing;
+}
+
+void onGone(Play& play, Monster& fighter) {
+  if (!fighter.isVisible()) return;
+  const auto& monsters = play.room().monsters;
+  const auto twin = std::ranges::find_if(
+      monsters, [&](const auto& other) { return other->id() == fighter.id() && !other->isVisible(); });
+  if (twin == monsters.end()) return;
+  play.report.slab(TwinFalls, fighter.grid, (*twin)->grid);
+  strikeOff(play, **twin);
+}
+
+void onEmpty(Play& play) {
+  if (play.room().cleared) return;
+  play.room().removeObjects({kCentre});
+  clearRoom(play);
+  play.report.slab(AllGone, kNoGrid, kCentre);
+}
+
+const RoomRegistration monsterSlabs({.kinds = {kMonsterSlabs},
+                                     .build = build,
+                                     .onTap = onTap,
+                                     .onGone = onGone,
+                                     .onEmpty = onEmpty,
+                                     .isLocked = whileMonstersLive});
+const RoomRegistration crystalSlabs(
+    {.kinds = {kCrystalSlabs}, .build = build, .onTap = onTap, .onEmpty = onEmpty});
+
+}  // namespace
+
+}  // namespace practice::run

@@ -1,0 +1,208 @@
+#include "practice/run/rules/Cards.h"
+
+#include "practice/Events.h"
+#include "practice/Gear.h"
+#include "practice/Goods.h"
+
+namespace practice::run {
+
+namespace {
+
+constexpr int kCardSkill = 2;  ///< column `type1`
+constexpr int kBreakable = 1;  ///< column `type2`
+constexpr int kKinds = 6;
+constexpr int kDamageTypeSets = 10;  ///< the set of a damage type has its number and this
+constexpr int kTopLevel = 3;
+constexpr int kBaseOffers = 3;
+constexpr int kMostOffers = 6;
+constexpr int kPileSize = 18;
+constexpr int kOfferPrice = 1;
+
+Cards copiesOf(const HeroInfo& hero, int skillID, int level) {
+  Cards copies = hero.zhuanJingInfo;
+  std::erase_if(copies,
+                [=](const auto& card) { return card->skillID != skillID || card->skillLev != level; });
+  return copies;
+}
+
+bool putIntoDeck(HeroInfo& hero, SkillCardInfo& card) {
+  const auto isTwin = [&](const auto& other) {
+    return other->skillID == card.skillID && other->skillPos > 0;
+  };
+  if (std::ranges::any_of(hero.zhuanJingInfo, isTwin)) return false;
+  for (int slot = 1; slot <= kDeckSize && card.skillPos == 0; ++slot)
+    if (!cardInSlot(hero, slot)) card.skillPos = slot;
+  return card.skillPos > 0;
+}
+
+/// The copy that is in the deck rises, and the others go.
+bool merge(HeroInfo& hero, int skillID, int level) {
+  Cards copies = copiesOf(hero, skillID, level);
+  if (copies.size() < 3) return false;
+  std::ranges::stable_sort(copies, std::greater{}, &SkillCardInfo::skillPos);
+  ++copies[0]->skillLev;
+  std::erase(hero.zhuanJingInfo, copies[1]);
+  std::erase(hero.zhuanJingInfo, copies[2]);
+  return true;
+}
+
+std::shared_ptr<SkillCardInfo> findCard(Play& play, uint32_t onlyID) {
+  for (const auto& card : play.hero().zhuanJingInfo)
+    if (const auto row = play.sheets.getSkill(card->skillID);
+        card->onlyID == onlyID && row && row->type1 == kCardSkill)
+      return card;
+  return nullptr;
+}
+
+/// How many of a set's thresholds the deck reaches with cards that have `value` in `column`.
+int tierOf(Play& play, int setID, Whole SkillRow::* column, int value) {
+  const auto set = play.sheets.getSkillJC(setID);
+  if (!set) return 0;
+  int cards = 0;
+  for (int slot = 1; slot <= kDeckSize; ++slot) {
+    const auto card = cardInSlot(play.hero(), slot);
+    if (const auto row = card ? play.sheets.getSkill(card->skillID) : nullptr)
+      cards += (*row).*column == value;
+  }
+  return int(std::ranges::count_if(set->tiaojian, [=](double needed) { return cards >= needed; }));
+}
+
+double setBonus(Play& play, int setID, Whole SkillRow::* column, int value) {
+  const int tier = tierOf(play, setID, column, value);
+  return tier == 0 ? 0 : double(play.sheets.getSkillJC(setID)->xiaoguo.nth(tier));
+}
+
+void discardOffers(Offers& offers) {
+  if (!offers.areFree)
+    offers.discardPile.insert(offers.discardPile.end(), offers.skills.begin(), offers.skills.end());
+  offers.skills.clear();
+  offers.areFree = false;
+}
+
+}  // namespace
+
+std::shared_ptr<SkillCardInfo> cardInSlot(const HeroInfo& hero, int slot) {
+  const auto card = std::ranges::find(hero.zhuanJingInfo, slot, &SkillCardInfo::skillPos);
+  return slot > 0 && card != hero.zhuanJingInfo.end() ? *card : nullptr;
+}
+
+std::shared_ptr<SkillCardInfo> makeCard(int skillID, int level, int slot) {
+  auto card =
+      std::make_shared<SkillCardInfo>(SkillCardInfo{.skillID = skillID, .skillLev = level, .skillPos = slot});
+  completeOnlyID(card->onlyID);
+  return card;
+}
+
+std::vector<int> drawSkills(Play& play, int count, int kind) {
+  std::vector<int> skills;
+  for (const SkillRow& row : play.sheets.rows<SkillRow>())
+    if (row.type1 == kCardSkill && (kind == 0 || row.jinengleixing == kind)) skills.push_back(row.id);
+  return play.dice.some(skills, count);
+}
+
+int gainCard(Play& play, int skillID) {
+  HeroInfo& hero = play.hero();
+  putIntoDeck(hero, *hero.zhuanJingInfo.emplace_back(makeCard(skillID)));
+  int merges = 0;
+  while (merges + 1 < kTopLevel && merge(hero, skillID, merges + 1)) ++merges;
+  play.report.cards();
+  play.player.publish(CardTaken{skillID});
+  return merges;
+}
+
+bool giveCardAway(Play& play, uint32_t onlyID) {
+  const auto card = findCard(play, onlyID);
+  if (!card) return false;
+  std::erase(play.hero().zhuanJingInfo, card);
+  play.report.cards();
+  return true;
+}
+
+bool moveCard(Play& play, uint32_t onlyID, bool intoDeck) {
+  const auto card = findCard(play, onlyID);
+  if (!card || (card->skillPos > 0) == intoDeck) return false;
+  if (!intoDeck) {
+    card->skillPos = 0;
+  } else if (!putIntoDeck(play.hero(), *card)) {
+    return false;
+  }
+  play.report.cards();
+  return true;
+}
+
+void coolCards(Play& play, int rounds) {
+  bool changed = false;
+  for (const auto& card : play.hero().zhuanJingInfo) {
+    const auto row = play.sheets.getSkill(card->skillID);
+    if (card->cdTime == 0 || card->skillPos == 0 || (row && row->type2 == kBreakable)) continue;
+    card->cdTime = std::max(0, card->cdTime - rounds);
+    changed = true;
+  }
+  if (changed) play.report.cooldowns();
+}
+
+void readyCard(Play& play, int skillID) {
+  const auto row = play.sheets.getSkill(skillID);
+  if (!row || row->type2 == kBreakable) return;
+  for (const auto& card : play.hero().zhuanJingInfo)
+    if (card->skillID == skillID && card->skillPos > 0) card->cdTime = 0;
+  play.report.cooldowns();
+}
+
+double deckBonusFor(Play& play, const SkillRow& skill) {
+  return setBonus(play, skill.jinengleixing, &SkillRow::jinengleixing, skill.jinengleixing) +
+         setBonus(play, kDamageTypeSets + skill.shanghaileixing, &SkillRow::shanghaileixing,
+                  skill.shanghaileixing);
+}
+
+void dealOffers(Play& play) {
+  if (play.account.role.basicInfo.bs < kOfferPrice) return withdrawOffers(play);
+  Offers& offers = play.run.offers;
+  discardOffers(offers);
+  int count = kBaseOffers;
+  for (int kind = 1; kind <= kKinds; ++kind) count += tierOf(play, kind, &SkillRow::jinengleixing, kind);
+  count = std::min(count, kMostOffers);
+
+  std::vector<int>& pile = offers.drawPile;
+  const bool reshuffles = int(pile.size()) < count && !offers.discardPile.empty();
+  if (reshuffles) {
+    pile.insert(pile.end(), offers.discardPile.begin(), offers.discardPile.end());
+    offers.discardPile.clear();
+    pile = play.dice.shuffled(pile);
+  }
+  if (int(pile.size()) < count) pile = drawSkills(play, kPileSize);
+  for (; count > 0 && !pile.empty(); --count, pile.pop_back()) offers.skills.push_back(pile.back());
+  play.report.offers(reshuffles);
+}
+
+void offerReward(Play& play, int count, int kind) {
+  Offers& offers = play.run.offers;
+  discardOffers(offers);
+  offers.skills = drawSkills(play, count, kind);
+  offers.areFree = true;
+  offers.kind = kind;
+  play.report.offers();
+}
+
+void withdrawOffers(Play& play) {
+  discardOffers(play.run.offers);
+  play.report.offers();
+}
+
+Taken takeOffer(Play& play, int place, int skillID) {
+  Offers& offers = play.run.offers;
+  if (place < 1 || place > int(offers.skills.size()) || offers.skills[place - 1] != skillID)
+    return Taken::NotOffered;
+  if (!offers.areFree && !pay(play.player, {crystals(kOfferPrice)})) return Taken::NoCrystals;
+  const int merges = gainCard(play, skillID);
+  (offers.areFree ? withdrawOffers : dealOffers)(play);
+  return Taken(merges);
+}
+
+void redealOffers(Play& play) {
+  const Offers& offers = play.run.offers;
+  if (offers.areFree) return offerReward(play, int(offers.skills.size()), offers.kind);
+  dealOffers(play);
+}
+
+}  // namespace practice::run

@@ -1,0 +1,223 @@
+#include "practice/run/rules/Journey.h"
+
+#include "practice/Events.h"
+#include "practice/Gear.h"
+#include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Bloodlines.h"
+#include "practice/run/rules/Buffs.h"
+#include "practice/run/rules/Cards.h"
+#include "practice/run/rules/Loot.h"
+#include "practice/run/rules/Modes.h"
+#include "practice/run/rules/Monsters.h"
+#include "practice/run/rules/Round.h"
+#include "practice/run/rules/Route.h"
+#include "practice/run/rules/Vitals.h"
+
+namespace practice::run {
+
+namespace {
+
+constexpr int kStamina = 5;
+constexpr int kFirstCrystals = 2;
+constexpr int kReviveItem = 9;
+constexpr int kHerbalist = 370;
+constexpr int kExpPerKill = 2;
+constexpr int kLongerThanAnyCooldown = 1000;
+
+/// Counts the runs of an account, so that each has another seed and yet a session can be played again.
+struct RunCount {
+  uint32_t started = 0;
+};
+
+void restoreHero(Play& play) {
+  HeroInfo& hero = play.hero();
+  heroBuffs(play).clear();
+  for (const auto& card : hero.zhuanJingInfo) card->cdTime = 0;
+  hero.curHP = play.stats().maxHp;
+  hero.huDun = play.stats().maxShield;
+}
+
+/// The first gate has no cards to buy; the daily realm and the temple sell theirs only at the start.
+bool sellsCards(const Run& run, bool atStart) {
+  if (run.mode == Mode::Daily || run.mode == Mode::Temple) return atStart;
+  return run.mode == Mode::Tower || (run.mode == Mode::Chapter && run.mapID > 1);
+}
+
+void rewardLayer(Play& play) {
+  const auto layer = layerOf(play.run, play.sheets);
+  if (!layer) return;
+  Goods goods{gold(layer->jiangli2)};
+  for (const Reward& reward : layer->rewardItem) goods.push_back(item(reward.id, reward.num));
+  if (sellsCards(play.run, false)) goods.push_back(crystals(1));
+  earn(play, goods);
+}
+
+void gainFamilyExp(Play& play, bool won) {
+  const Run& run = play.run;
+  if (run.mode == Mode::Training) return;
+  int& exp = play.run.statistics.getRoleExpNum;
+  exp = kExpPerKill * run.statistics.totalGrade + (won ? int(play.sheets.getMapInfo(run.mapID)->exp1) : 0);
+  // The settlement adds it on the client, so no push may.
+  RoleBasicInfo& info = play.account.role.basicInfo;
+  const int before = info.level;
+  addFamilyExp(info, exp, play.sheets);
+  if (info.level > before) play.player.publish(FamilyLevelRose{info.level});
+}
+
+}  // namespace
+
+std::optional<Departure> findDeparture(Play& play, int target, Mode mode) {
+  Departure departure{.mapID = target, .mode = mode};
+  if (mode == Mode::Tower && !findTowerFloor(play, target, departure)) return {};
+  if (mode == Mode::Training) {
+    if (!play.sheets.getMapTrainConf(target)) return {};
+  } else {
+    const auto gate = play.sheets.getMapInfo(departure.mapID);
+    if (!gate || modeOf(*gate) != mode || mode > Mode::Tower) return {};
+    if (mode == Mode::Chapter && target > play.account.map.toMapID) return {};
+  }
+  departure.seed = play.account.role.roleID + ++play.account.own<RunCount>().started;
+  return departure;
+}
+
+EnterNewMapResult payEntry(Play& play, const Departure& departure) {
+  using enum EnterNewMapResult;
+  const Mode mode = departure.mode;
+  if (mode == Mode::Tutorial || mode == Mode::Training) return Success;
+  const WarehouseRecord& warehouse = play.account.warehouse;
+  if (int(warehouse.itemProps.size()) >= warehouse.bagSize) return WarehouseFull;
+  if (mode == Mode::Temple) return useTempleTry(play) ? Success : NoStamina;
+  return mode == Mode::Tower || pay(play.player, {stamina(kStamina)}) ? Success : NoStamina;
+}
+
+void beginRun(Play& play, const Departure& departure) {
+  Run& run = play.run;
+  run = {.mapID = departure.mapID,
+         .mode = departure.mode,
+         .dice = Dice(departure.seed),
+         .layer = departure.layer};
+  run.route = planRoute(run, play.sheets);
+  run.statistics.beginLayer = run.layer + 1;
+  play.account.map.mapID = run.mapID;
+  lendHeroOrDeck(play);
+  restoreHero(play);
+  if (run.mode == Mode::Training) play.report.heroList();
+  play.report.heroVitals();
+  play.report.heroBuffList();
+  play.report.cards();
+  grant(play.player, {crystals(-play.account.role.basicInfo.bs)});
+  withdrawOffers(play);
+  arriveAtLayer(play);
+  play.player.publish(RunStarted{run.mapID, int(run.mode)});
+}
+
+void offerFirstCards(Play& play) {
+  if (!sellsCards(play.run, true)) return;
+  grant(play.player, {crystals(kFirstCrystals)});
+  dealOffers(play);
+}
+
+void arriveAtLayer(Play& play) {
+  Run& run = play.run;
+  run.room.reset();
+  run.roomOnlyID = 0;
+  completeOnlyID(run.roomOnlyID);
+  run.statistics.advCountInfo[Counter::ComingReward] = run.stop().reward;
+  play.report.layer();
+}
+
+void enterRoom(Play& play) {
+  HeroInfo& hero = play.hero();
+  const HeroStats stats = play.stats();
+  play.run.gauges() = {.energyNum = stats.maxEnergy};
+  play.run.killerGrid = kNoGrid;
+  hero.curHP = std::min(stats.maxHp, hero.curHP + int(placedValue(hero, kHerbalist, play.sheets)));
+  hero.huDun = stats.maxShield;
+  // Blessings without a time last for the run; all else stays behind.
+  std::erase_if(heroBuffs(play), [](const tagBuff& buff) { return buff.buffCd > 0; });
+  if (!play.run.offers.skills.empty()) withdrawOffers(play);
+  buildRoom(play);
+
+  if (!play.room().goods.empty()) play.report.goods();
+  play.report.statistics();
+  play.report.energy(EnergyMoment::GainedBySkill);
+  play.report.heroVitals();
+  play.report.heroBuffList();
+  coolCards(play, kLongerThanAnyCooldown);
+  triggerBloodlines(play, Trigger::Skill_Condition_Enter_NewMap_Type);
+}
+
+bool leaveRoom(Play& play) {
+  Run& run = play.run;
+  const bool directly = play.room().isPassage();
+  play.player.publish(RoomPassed{play.room().row->ID});
+  rewardLayer(play);
+  if (run.isOnLastLayer() && !hasGateAbove(run, play.sheets)) return false;
+  if (run.mode == Mode::Tower) {
+    climbTower(play);
+  } else {
+    ++run.layer;
+  }
+  if (!directly && sellsCards(run, false)) {
+    dealOffers(play);
+  } else {
+    withdrawOffers(play);
+  }
+  arriveAtLayer(play);
+  play.report.statistics();
+  return true;
+}
+
+Revival revive(Play& play, bool withItem) {
+  Run& run = play.run;
+  int& revives = run.statistics.advCountInfo[Counter::Revives];
+  if (!play.heroIsDead() || revives > 0 || run.mode == Mode::Training) return Revival::UsedUp;
+  if (withItem && !pay(play.player, {item(kReviveItem)})) return Revival::NoItem;
+  revives = 1;
+  changeHp(play, play.stats().maxHp, HpMoment::HP_Direct_Update);
+  play.report.counter(Counter::Revives);
+  if (Monster* killer = play.room().monsterAt(std::exchange(run.killerGrid, kNoGrid)))
+    nextIntent(play, *killer);
+  closeRound(play);
+  return Revival::Granted;
+}
+
+bool mayFlee(Play& play) {
+  if (!play.run.room || play.heroIsDead() || play.run.mode == Mode::Training) return true;
+  return std::ranges::none_of(play.room().monsters, &Monster::isAwake);
+}
+
+tagAdventrueCountInfo endRun(Play& play, bool won) {
+  const Run& run = play.run;
+  const bool isForGood = run.mode != Mode::Training && run.mode != Mode::Tutorial;
+  const std::optional<HeroFell> fall = play.heroIsDead() && isForGood
+                                           ? std::optional(HeroFell{play.hero().onlyID, run.mapID, run.layer})
+                                           : std::nullopt;
+  if (won) {
+    recordVictory(play);
+    play.player.publish(GateCleared{run.mapID, int(run.mode)});
+  }
+  if (fall && run.mode == Mode::Chapter) {
+    play.account.own<Grave>() = {run.mapID, run.layer + 1};
+    play.report.grave();
+  }
+  gainFamilyExp(play, won);
+
+  tagAdventrueCountInfo statistics = run.statistics;
+  std::erase_if(statistics.getItemInfo,
+                [&](const auto& got) { return !findStack(play.account, got.itemOnlyID); });
+  dropRun(play);
+  if (fall) play.player.publish(*fall);
+  play.report.heroList();
+  return statistics;
+}
+
+void dropRun(Play& play) {
+  returnHeroOrDeck(play);
+  restoreHero(play);
+  grant(play.player, {crystals(-play.account.role.basicInfo.bs)});
+  play.run = {};
+  play.account.map.mapID = 0;
+}
+
+}  // namespace practice::run

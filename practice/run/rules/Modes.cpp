@@ -1,0 +1,118 @@
+#include "practice/run/rules/Modes.h"
+
+#include "practice/Gear.h"
+#include "practice/run/rules/Cards.h"
+#include "practice/run/rules/Route.h"
+
+namespace practice::run {
+
+namespace {
+
+using enum eEffect_Attribute;
+
+constexpr int kCritTraining = 5;
+constexpr int kSkillTraining = 6;
+constexpr int kTrainingCards[] = {301, 302, 307, 353};
+
+std::shared_ptr<HeroInfo> makeTrainee(const HeroInfo& own, int training) {
+  auto hero = std::make_shared<HeroInfo>(HeroInfo{.heroID = own.heroID,
+                                                  .heroName = own.heroName,
+                                                  .heroArm = -1,
+                                                  .pinzhi = 1,
+                                                  .isTrainHero = 1,
+                                                  .liveupPoints = own.liveupPoints,
+                                                  .xingzuoXues = own.xingzuoXues,
+                                                  .avatars = own.avatars});
+  completeOnlyID(hero->onlyID);
+  hero->jichengAttrs.jichengAttrs = {{EFFECT_ATTRIBUTE_HP, 60},
+                                     {EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, 8},
+                                     {EFFECT_ATTRIBUTE_MAX_HUJIA, 10},
+                                     {EFFECT_ATTRIBUTE_HUJIA_ZENGFU, 2},
+                                     {EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU, 8},
+                                     {EFFECT_ATTRIBUTE_CRIT_RATE, training == kCritTraining ? 40 : 0},
+                                     {EFFECT_ATTRIBUTE_REFUN_ATTACK, 3}};
+  if (training == kSkillTraining)
+    for (const int skill : kTrainingCards)
+      hero->zhuanJingInfo.push_back(makeCard(skill, 1, int(hero->zhuanJingInfo.size()) + 1));
+  return hero;
+}
+
+Cards templeDeck(const ShendianGateInfo& temple) {
+  Cards deck;
+  for (const auto& card : temple.shendianSkill)
+    if (card->skillID != 0) deck.push_back(makeCard(card->skillID, card->skillLev, int(deck.size()) + 1));
+  return deck;
+}
+
+}  // namespace
+
+void lendHeroOrDeck(Play& play) {
+  if (play.run.mode == Mode::Temple)
+    play.run.ownCards =
+        std::exchange(play.hero().zhuanJingInfo, templeDeck(play.account.map.shendianGateInfo));
+  if (play.run.mode != Mode::Training) return;
+  // The first hero of the list is the current one.
+  const auto trainee = makeTrainee(play.hero(), play.run.mapID);
+  auto& heroes = play.account.heroes.heros;
+  for (const auto& [id, hero] : std::exchange(heroes, {{trainee->onlyID, trainee}})) heroes[id] = hero;
+}
+
+void returnHeroOrDeck(Play& play) {
+  if (play.run.ownCards) play.hero().zhuanJingInfo = *play.run.ownCards;
+  if (play.hero().isTrainHero == 1) play.account.heroes.heros.erase(uint32_t(play.hero().onlyID));
+}
+
+bool useTempleTry(Play& play) {
+  int& tries = play.account.map.shendianGateInfo.gateRecode;
+  if (tries <= 0) return false;
+  --tries;
+  play.report.templeRecord();
+  return true;
+}
+
+bool findTowerFloor(Play& play, int checkpoint, Departure& departure) {
+  if (checkpoint != 0 && !holds(play.account.map.pataGateInfo.capterRewards, checkpoint)) return false;
+  for (const MapRow& gate : play.sheets.rows<MapRow>()) {
+    const int layer = checkpoint - gate.cengshu1;
+    if (modeOf(gate) != Mode::Tower || layer < 0 || layer >= gate.cengshu) continue;
+    departure.mapID = gate.ID;
+    departure.layer = layer;
+    return true;
+  }
+  return false;
+}
+
+void climbTower(Play& play) {
+  Run& run = play.run;
+  PataGateInfo& tower = play.account.map.pataGateInfo;
+  const int floor = play.sheets.getMapInfo(run.mapID)->cengshu1 + run.layer + 1;
+  if (const auto layer = layerOf(run, play.sheets);
+      layer && layer->jilu == 1 && !holds(tower.capterRewards, floor))
+    tower.capterRewards.push_back(floor);
+  if (run.isOnLastLayer()) {
+    play.account.map.mapID = ++run.mapID;
+    run.layer = 0;
+    run.route = planRoute(run, play.sheets);
+  } else {
+    ++run.layer;
+  }
+  tower.curGate = run.mapID;
+  tower.gateRecode = run.layer;
+  play.report.towerRecord();
+}
+
+void recordVictory(Play& play) {
+  const Run& run = play.run;
+  CurrentMap& map = play.account.map;
+  if (auto& trainings = map.tiaozhanGateInfo.trianGateInfos; run.mode == Mode::Training) {
+    if (size_t(run.mapID) <= trainings.size()) trainings[run.mapID - 1].atrrID = 1;
+    return play.report.trainingRecord();
+  }
+  if (run.mode != Mode::Chapter || run.mapID != map.toMapID) return;
+  if (!map.capterRewards.contains(run.mapID)) map.capterRewards[run.mapID] = 0;
+  if (const auto next = play.sheets.getMapInfo(run.mapID + 1); next && modeOf(*next) == Mode::Chapter)
+    ++map.toMapID;
+  play.report.progress();
+}
+
+}  // namespace practice::run

@@ -1,0 +1,19 @@
+#pragma once
+#include "practice/run/rules/Journey.h"
+
+// What differs in the training camp, the temple and the tower.
+namespace practice::run {
+
+/// The training camp lends a hero, the temple a deck.
+void lendHeroOrDeck(Play& play);
+void returnHeroOrDeck(Play& play);
+/// False when there is none left.
+bool useTempleTry(Play& play);
+/// Sets the map and layer above a checkpoint; 0 is the foot of the tower. False for one that is not reached.
+bool findTowerFloor(Play& play, int checkpoint, Departure& departure);
+/// Records the floor just finished, and moves on to the next.
+void climbTower(Play& play);
+/// Opens the next gate, or marks the training as done.
+void recordVictory(Play& play);
+
+}  // namespace practice::run

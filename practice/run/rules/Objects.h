@@ -1,0 +1,9 @@
+#pragma once
+#include "practice/run/Play.h"
+
+namespace practice::run {
+
+/// Uses the object that lies open on a cell, and says what the tap has met.
+int useObject(Play& play, int grid);
+
+}  // namespace practice::run

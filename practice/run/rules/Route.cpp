@@ -1,0 +1,111 @@
+#include "practice/run/rules/Route.h"
+
+#include "app/Common/Constants/Battle.h"
+
+namespace practice::run {
+
+namespace {
+
+constexpr int kFirstTrainingRoom = 200;
+constexpr int kEliteLair = 103;
+constexpr int kLampRoom = 106;  ///< the only event that ends with a reward
+
+/// The gates that teach the game.
+const std::map<int, std::vector<int>> kFixedRoutes = {
+    {STUDY_GATE_ID, {31, 32, 33, 34}}, {1, {36, 38, 39}}, {2, {41, 42, 43, 44}}, {3, {46, 47, 48}}};
+/// The last room of a gate that has a boss.
+const std::map<int, int> kBossRooms = {{10, 301},  {18, 302},  {20, 303}, {25, 304},
+                                       {301, 301}, {302, 302}, {303, 304}};
+
+constexpr int kPlainFights[] = {101, 101, 101, 103, 104, 108, 122, 125};
+constexpr int kPuzzleFights[] = {105, 111, 115, 117, 118};
+constexpr int kEvents[] = {102, 102, 106, 107, 109, 109, 110, 112, 113, 114, 116, 119,
+                           120, 121, 123, 123, 124, 126, 127, 128, 129, 130, 131, 132,
+                           133, 134, 141, 142, 143, 144, 145, 146, 147, 148};
+constexpr int kRewards[] = {Element::ClearChest,
+                            Element::ClearChest,
+                            801,
+                            802,
+                            803,
+                            803,
+                            804,
+                            805,
+                            805,
+                            811,
+                            812,
+                            813,
+                            814,
+                            815,
+                            816};
+constexpr int kPuzzleChance = 25;
+
+/// A chapter's gate has an event on every second layer; the other modes only fight.
+Stop drawStop(Run& run, int layer, int layers) {
+  Dice& dice = run.dice;
+  const int reward = dice.pick(kRewards);
+  if (layer + 1 == layers) {
+    const auto boss = kBossRooms.find(run.mapID);
+    return {boss == kBossRooms.end() ? kEliteLair : boss->second, reward};
+  }
+  if (run.mode == Mode::Chapter && layer % 2 == 1) {
+    const int room = dice.pick(kEvents);
+    return {room, room == kLampRoom ? reward : 0};
+  }
+  return {layer > 0 && dice.chance(kPuzzleChance) ? dice.pick(kPuzzleFights) : dice.pick(kPlainFights),
+          reward};
+}
+
+}  // namespace
+
+Mode modeOf(const MapRow& gate) {
+  return gate.ID == STUDY_GATE_ID ? Mode::Tutorial : Mode(int(gate.leixing));
+}
+
+std::vector<Stop> planRoute(Run& run, const Config& sheets) {
+  if (run.mode == Mode::Training) return {{kFirstTrainingRoom + run.mapID}};
+  std::vector<Stop> route;
+  if (const auto fixed = kFixedRoutes.find(run.mapID); fixed != kFixedRoutes.end()) {
+    for (const int room : fixed->second)
+      route.push_back({room, run.mode == Mode::Tutorial ? 0 : Element::ClearChest});
+    return route;
+  }
+  const int layers = std::max(1, int(sheets.getMapInfo(run.mapID)->cengshu));
+  for (int layer = 0; layer < layers; ++layer) route.push_back(drawStop(run, layer, layers));
+  return route;
+}
+
+Row<LayerRow> layerOf(const Run& run, const Config& sheets) {
+  if (run.mode == Mode::Training) return nullptr;
+  return sheets.getLayerConf(sheets.getMapInfo(run.mapID)->cengIDs.nth(run.layer + 1));
+}
+
+double difficultyOf(const Run& run, const Config& sheets) {
+  if (run.mode == Mode::Training) return sheets.getMapTrainConf(run.mapID)->nanduxishu;
+  const auto layer = layerOf(run, sheets);
+  return layer ? double(layer->nanduxishu) : 1;
+}
+
+int monsterLevelOf(const Run& run, const Config& sheets) {
+  constexpr double kFirstStep = 0.8, kStep = 0.35;
+  return 1 + int(std::max(0.0, difficultyOf(run, sheets) - kFirstStep) / kStep);
+}
+
+int styleOf(const Run& run, const Config& sheets) {
+  return run.mode == Mode::Training ? 1 : sheets.getMapInfo(run.mapID)->styleID.valueOr(1);
+}
+
+bool hasGateAbove(const Run& run, const Config& sheets) {
+  const auto above = sheets.getMapInfo(run.mapID + 1);
+  return run.mode == Mode::Tower && above && modeOf(*above) == Mode::Tower;
+}
+
+int doorOf(const Run& run, const Config& sheets) {
+  if (run.isOnLastLayer()) return hasGateAbove(run, sheets) ? Element::Door : Element::Exit;
+  /// By the class of the next room, from 1.
+  constexpr int kDoors[] = {Element::Door,     Element::HardDoor,  Element::BossDoor,
+                            Element::HardDoor, Element::EventDoor, Element::EventDoor};
+  const auto next = sheets.getMazeMap(run.route[run.layer + 1].roomID);
+  return next ? kDoors[std::clamp<int>(next->leixing, 1, std::size(kDoors)) - 1] : Element::Door;
+}
+
+}  // namespace practice::run

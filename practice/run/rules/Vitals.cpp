@@ -1,0 +1,53 @@
+#include "practice/run/rules/Vitals.h"
+
+#include "practice/run/rules/Buffs.h"
+
+namespace practice::run {
+
+int changeHp(Play& play, int change, HpMoment moment) {
+  int& hp = play.hero().curHP;
+  const int before = std::exchange(hp, std::clamp(hp + change, 1, play.stats().maxHp));
+  play.heroHpIsHeld |= moment != HpMoment::HP_Direct_Update;
+  play.report.heroHp(moment);
+  return hp - before;
+}
+
+int shareOfHp(Play& play, double percent) {
+  return std::max(1, int(play.stats().maxHp * percent / 100));
+}
+
+void gainShield(Play& play, int gain, HpMoment moment) {
+  int& shield = play.hero().huDun;
+  const int after = std::min(shield + gain, play.stats().maxShield);
+  if (after <= shield) return;
+  shield = after;
+  play.report.heroShield(moment);
+}
+
+void gainEnergy(Play& play, int gain) {
+  int& energy = play.run.gauges().energyNum;
+  energy = std::max(energy, std::min(energy + gain, play.stats().maxEnergy));
+  play.report.energy();
+}
+
+void gainAttribute(Play& play, eEffect_Attribute attribute, int gain) {
+  play.hero().jichengAttrs.jichengAttrs[attribute] += gain;
+  play.report.inheritance(attribute, gain);
+}
+
+bool gainHeroExp(Play& play, int num, int grid, ExpMoment moment) {
+  if (play.hero().isTrainHero == 1) return false;
+  const std::vector<int> gains = gainExperience(play.hero(), num, play.sheets);
+  play.report.experience(gains);
+  if (grid != kNoGrid) play.report.experienceFlies(num, grid, moment);
+  return !gains.empty();
+}
+
+int buffed(Play& play, int strength, int raisingBuff) {
+  const Buffs& buffs = heroBuffs(play);
+  const int percent = amountOf(buffs, raisingBuff) + (hasBuff(buffs, Buff::Strength) ? 10 : 0) -
+                      (hasBuff(buffs, Buff::Weak) ? 20 : 0);
+  return std::max(1, strength * (100 + percent) / 100);
+}
+
+}  // namespace practice::run

@@ -1,0 +1,76 @@
+#include "app/Network/messages/RunEvents.h"
+#include "practice/Server.h"
+#include "practice/run/rules/Cards.h"
+#include "practice/run/wire/Requests.h"
+
+// What other families have left at a campfire: their fallen heroes, and now and then a parcel of cards.
+namespace practice::run {
+
+namespace {
+
+constexpr int kParcelCards = 6;
+constexpr int kParcelChance = 30;
+constexpr int kMostFallen = 5;
+constexpr const char* kFamilies[] = {"白河", "云起", "林海", "青崖", "赤松", "南塘"};
+
+struct Parcel {
+  std::vector<int> skills;
+};
+
+void sendParcel(Play& play) {
+  DriftingParcel push;
+  for (const int skill : play.account.own<Parcel>().skills = drawSkills(play, kParcelCards))
+    push.sixCardInfos.push_back({makeCard(skill), kFamilies[push.sixCardInfos.size()]});
+  play.player.tell(push);
+}
+
+std::shared_ptr<HeroInfo> fallenHero(Play& play, int place) {
+  constexpr const char* kNames[] = {"白长风", "云归鸿", "林寒山", "青若水", "赤明远"};
+  auto hero = std::make_shared<HeroInfo>(play.hero());
+  hero->onlyID = uint32_t(place + 1);
+  hero->heroName = kNames[place];
+  hero->heroID = play.dice.roll(1, 4);
+  hero->curLevel = play.dice.roll(1, 12);
+  return hero;
+}
+
+void onAskFallen(Play& play, const AskFallenHeroes&) {
+  FallenHeroes reply;
+  for (int place = 0, count = play.dice.roll(2, kMostFallen); place < count; ++place)
+    reply.fiveRoleInfos.push_back(fallenHero(play, place));
+  play.reply(reply);
+  if (play.dice.chance(kParcelChance)) sendParcel(play);
+}
+
+void onTakeParcelCard(Play& play, const TakeParcelCard& request) {
+  const Parcel parcel = std::exchange(play.account.own<Parcel>(), {});
+  if (request.slot >= 1 && request.slot <= int(parcel.skills.size()))
+    gainCard(play, parcel.skills[request.slot - 1]);
+  play.reply(TakeParcelCardResult{});
+}
+
+void onLeaveCard(Play& play, const LeaveCard& request) {
+  RoleBasicInfo& info = play.account.role.basicInfo;
+  if (giveCardAway(play, request.onlyID))
+    play.player.tell(CampfireCounters{info.deadedNum, ++info.presentCardNum});
+  play.reply(LeaveCardResult{});
+}
+
+std::string orderParcel(Player& player, Words&) {
+  if (!heroCanAct(*player.account)) return "the hero is in no room";
+  Play play(player);
+  sendParcel(play);
+  return "a parcel drifts by";
+}
+
+const Registration subject({
+    .name = "campfire",
+    .answers = {answerInRoom(onAskFallen, FallenHeroes{}),
+                answerInRoom(onTakeParcelCard, TakeParcelCardResult{}),
+                answerInRoom(onLeaveCard, LeaveCardResult{})},
+    .orders = {{"parcel", "a parcel of cards reaches the hero", toPlayer(orderParcel)}},
+});
+
+}  // namespace
+
+}  // namespace practice::run

@@ -1,0 +1,127 @@
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/ItemTables.h"
+#include "practice/Goods.h"
+#include "practice/Hero.h"
+#include "practice/Server.h"
+
+// What the hero sheet does: put equipment on, take it off, throw things away.
+namespace practice {
+
+namespace {
+
+constexpr int kRefused = 1;
+constexpr int kWrongType = 3;
+constexpr int kWarehouseFull = 3;
+constexpr int kWeapon = 1;
+constexpr int kFirstArmourKind = 11;
+
+template <class To, class From>
+void copyPiece(To& to, const From& from) {
+  to.onlyID = from.onlyID;
+  to.curExp = from.curExp;
+  to.isBind = from.isBind;
+  to.isNew = 1;
+  to.equipBaseEntrys = from.equipBaseEntrys;
+  to.equipPinzhiEntrys = from.equipPinzhiEntrys;
+}
+
+/// A hero without a profession wears anything.
+bool mayWear(const HeroInfo& hero, const EquipmentRow& piece, const Config& sheets) {
+  const auto arm = sheets.getArmConf(hero.heroArm);
+  if (!arm || piece.position2 == 0) return true;
+  if (piece.position == kWeapon) return arm->wuqiTypes.contains(piece.position2);
+  return piece.position2 < kFirstArmourKind || piece.position2 == arm->fangju;
+}
+
+void takeOff(Player& player, HeroInfo& hero, const std::shared_ptr<WornEquip> piece) {
+  const auto stack = std::make_shared<ItemInfo>(
+      ItemInfo{.itemID = piece->equipID, .itemNum = 1, .equipLevel = piece->level});
+  copyPiece(*stack, *piece);
+  std::erase(hero.equips, piece);
+  grant(player, {item(stack)});
+}
+
+std::shared_ptr<WornEquip> wornIn(int slot, const HeroInfo& hero, const Config& sheets) {
+  for (const auto& piece : hero.equips)
+    if (const auto row = sheets.getEquipment(piece->equipID); row && row->position == slot) return piece;
+  return nullptr;
+}
+
+void putOn(Player& player, HeroInfo& hero, const std::shared_ptr<ItemInfo> stack) {
+  takeStacks(player, {stack->onlyID});
+  const int slot = player.sheets().getEquipment(stack->itemID)->position;
+  if (const auto old = wornIn(slot, hero, player.sheets())) takeOff(player, hero, old);
+  copyPiece(*hero.equips.emplace_back(new WornEquip{.equipID = stack->itemID, .level = stack->equipLevel}),
+            *stack);
+}
+
+void tellEquipment(Player& player, HeroInfo& hero) {
+  const HeroStats stats = statsOf(hero, *player.account, player.sheets());
+  hero.curHP = std::min(hero.curHP, stats.maxHp);
+  hero.huDun = std::min(hero.huDun, stats.maxShield);
+  player.tell(HeroEquipsChanged{hero.onlyID, hero.equips});
+  player.tell(HeroHpAndArmorSet{hero.onlyID, hero.curHP, hero.huDun});
+}
+
+void onEquip(Player& player, const EquipItem& request) {
+  HeroInfo* hero = player.account->hero();
+  const auto stack = findStack(*player.account, request.onlyID);
+  const auto row = stack ? player.sheets().getEquipment(stack->itemID) : nullptr;
+  if (!hero || !row) return player.tell(EquipItemResult{kRefused});
+  if (!mayWear(*hero, *row, player.sheets())) return player.tell(EquipItemResult{kWrongType});
+  putOn(player, *hero, stack);
+  tellEquipment(player, *hero);
+  player.tell(EquipItemResult{0});
+}
+
+void onUnequip(Player& player, const UnequipItem& request) {
+  HeroInfo* hero = player.account->hero();
+  if (!hero) return player.tell(UnequipItemResult{kRefused});
+  const auto piece = std::ranges::find(hero->equips, request.onlyID, &WornEquip::onlyID);
+  if (piece == hero->equips.end()) return player.tell(UnequipItemResult{kRefused});
+  if (!fits(player, {item((*piece)->equipID)})) return player.tell(UnequipItemResult{kWarehouseFull});
+  takeOff(player, *hero, *piece);
+  tellEquipment(player, *hero);
+  player.tell(UnequipItemResult{0});
+}
+
+void onEquipBest(Player& player, const EquipBest&) {
+  HeroInfo* hero = player.account->hero();
+  if (!hero) return player.tell(EquipBestResult{kRefused});
+  const Config& sheets = player.sheets();
+  const auto stacks = player.account->warehouse.itemProps;
+  for (const auto& [place, stack] : stacks) {
+    const auto row = sheets.getEquipment(stack->itemID);
+    if (!row || !mayWear(*hero, *row, sheets)) continue;
+    const auto worn = wornIn(row->position, *hero, sheets);
+    if (!worn || sheets.getEquipZhanli(*stack) > sheets.getEquipZhanli(worn->equipID, worn->level))
+      putOn(player, *hero, stack);
+  }
+  tellEquipment(player, *hero);
+  player.tell(EquipBestResult{0});
+}
+
+void onDiscard(Player& player, const DiscardItems& request) {
+  std::vector<uint32_t> ids = request.onlyIDs;
+  std::erase_if(ids, [&](uint32_t id) {
+    const auto stack = findStack(*player.account, id);
+    const auto row = stack ? player.sheets().getItem(stack->itemID) : nullptr;
+    return row && row->dianjin == 0;
+  });
+  takeStacks(player, ids);
+  player.tell(DiscardItemsResult{});
+}
+
+void onAskWarehouse(Player& player, const AskWarehouse&) {
+  tellWarehouse(player);
+}
+
+const Registration subject({
+    .name = "equipment",
+    .answers = {answer(onEquip), answer(onUnequip), answer(onEquipBest), answer(onDiscard),
+                answer(onAskWarehouse)},
+});
+
+}  // namespace
+
+}  // namespace practice

@@ -1,0 +1,87 @@
+#include "practice/run/rules/Dig.h"
+#include "practice/run/rules/Fight.h"
+#include "practice/run/rules/Loot.h"
+#include "practice/run/rules/Skills.h"
+#include "practice/run/rules/Traps.h"
+#include "practice/run/wire/Records.h"
+#include "practice/run/wire/Requests.h"
+
+// What the hero does in any room: dig, tap, attack, play a card, set off a trap.
+namespace practice::run {
+
+namespace {
+
+constexpr int kTouch = 98;
+constexpr int kNormalAttack = 99;
+constexpr int kRefused = 1;
+
+void onDig(Player& player, const DigCell& request) {
+  const DigResult refusal{kRefused, request.gridNO};
+  if (!heroCanAct(*player.account)) return player.tell(refusal);
+  Play play(player);
+  const auto met = tapCell(play, request.gridNO);
+  play.reply(met ? DigResult{0, request.gridNO, *met} : refusal);
+  // The client may be waiting for a monster phase after any dig, also when no monster acts.
+  if (met == Met::Wall) player.tell(MonsterPhaseStart{});
+}
+
+void replyWithBlows(Play& play, const Cast& cast) {
+  HeroAreaSkillResult reply{
+      .spellerSkillID = cast.skill, .tagGrids = cast.targets, .desSoilGrids = cast.opened};
+  for (const Clash& clash : cast.clashes) {
+    reply.spellInfos.push_back(blowRecord(clash.blow));
+    reply.spellInfos.push_back(answerRecord(clash));
+  }
+  play.reply(reply);
+}
+
+void onAttack(Play& play, int grid) {
+  Monster* monster = play.room().monsterAt(grid);
+  if (!monster || !monster->isVisible()) return play.reply(HeroSpellResult{int(Refusal::NoMonster)});
+  const auto clashes =
+      monster->state == Monster::Disguised ? std::vector{touch(play, *monster)} : attack(play, *monster);
+  if (clashes.size() > 1) return replyWithBlows(play, {.skill = clashes[0].blow.skill, .clashes = clashes});
+  play.reply(HeroAttackResult{0, blowRecord(clashes[0].blow), answerRecord(clashes[0])});
+}
+
+void onAction(Play& play, const HeroAction& request) {
+  if (request.skill == kNormalAttack || request.skill == kTouch) return onAttack(play, request.targetGrid);
+  const Cast cast = castSkill(play, request.skill, request.targetGrid);
+  if (cast.refusal != Refusal::None) return play.reply(HeroSpellResult{int(cast.refusal)});
+  if (cast.quietTarget != kNoGrid)
+    return play.reply(HeroSpellResult{0, cast.skill, kHeroGrid, cast.quietTarget});
+  replyWithBlows(play, cast);
+}
+
+/// No skill leads here, but whoever asks waits for the end of his turn.
+void onFollowUp(Player& player, const FollowUpAttack&) {
+  player.tell(MonsterPhaseStart{});
+}
+
+void onTrap(Play& play, const TriggerTrap& request) {
+  const TrapShot shot = fireTrap(play, request.gridNO, request.targetGrid);
+  play.reply(TriggerTrapResult{shot.element, shot.traps, shot.hit});
+}
+
+template <class Request, bool take>
+void onWaitingLoot(Player& player, const Request& request) {
+  if (!isOnRun(*player.account) || !player.account->own<Run>().room) return;
+  Play play(player);
+  settleWaitingLoot(play, request.gridNO, take);
+}
+
+void onMonsterSeen(Player& player, const MarkMonsterSeen& request) {
+  if (int* seen = player.account->bestiary.monsterNotes.find(request.ID2)) *seen = 1;
+}
+
+const Registration subject({
+    .name = "run actions",
+    .answers = {answer(onDig), answerInRoom(onAction, HeroSpellResult{int(Refusal::HeroDead)}),
+                answer(onFollowUp), answerInRoom(onTrap, TriggerTrapResult{0}),
+                answer(onWaitingLoot<TakeDropAfterClearing, true>), answer(onWaitingLoot<GiveUpDrop, false>),
+                answer(onMonsterSeen)},
+});
+
+}  // namespace
+
+}  // namespace practice::run

@@ -1,0 +1,8 @@
+#include "tests/practice/ServerTest.h"
+
+#include "install/StartUp.h"
+
+ServerTest::ServerTest() {
+  app::setSearchPaths();
+  server.sheets.parseAll();
+}
