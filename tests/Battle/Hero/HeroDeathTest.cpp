@@ -1,7 +1,6 @@
 #include "app/Battle/Hero/HeroDeath.h"
 
 #include "app/Battle/Hero/HeroActions.h"
-#include "app/Battle/UI/RunDialogs.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "tests/Battle/Hero/HeroFixture.h"

@@ -1,4 +1,3 @@
-#include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/UI/TopBar.h"
@@ -163,6 +162,15 @@ TEST_F(ReplayTest, SkillsThatStrikeNobodyTakeTheirShields) {
     EXPECT_EQ(shield(), kShield + shieldsTaken);
     EXPECT_EQ(cell(17), wall);
   }
+}
+
+TEST_F(ReplayTest, AFollowUpAttackKeepsTheInputUntilTheServerEndsTheTurn) {
+  server(HeroSpellResult{0, 226, kHeroGrid, 11});
+  EXPECT_EQ(lastSent<FollowUpAttack>().skillID, 226);
+  wait(2);
+  EXPECT_EQ(input(), "battle");
+  server(MonsterPhaseStart{});
+  EXPECT_EQ(input(), "idle");
 }
 
 TEST_F(ReplayTest, AReplayEndsWithItsRoom) {
