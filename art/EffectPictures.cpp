@@ -103,7 +103,7 @@ std::string EffectPictures::add(const std::string& path, const Design& design, c
   if (animation == "weijiesuo") return addMotif("lock", size);
   if (animation == "weijingxing" && name == "baoxiangguai") return addMotif("chest", size);  // in disguise
   if (animation == "kong") return addMotif("chip", size);
-  if (animation == "wu") return "ringline";
+  if (animation == "wu") return addMotif("ringline", size);
   for (const std::string& motif : {std::string(design.motif), name})
     if (motifs_.has(motif)) return addMotif(motif, size);
   return addMotif("blast", size);

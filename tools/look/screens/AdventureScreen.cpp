@@ -3,6 +3,7 @@
 #include "app/Battle/Adventure.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/UI/Tutorial.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
@@ -60,6 +61,11 @@ void openEmpty() {
   openRun();
 }
 
+void openStep(int step) {
+  playerdata.setYindaoFlag(step, 0);
+  openRun().tutorial->FirstViewFlag(step);
+}
+
 look::Screen inRun(std::string_view name, std::function<void()> open, std::vector<std::string> steps = {}) {
   return {.name = name,
           .open = std::move(open),
@@ -75,6 +81,7 @@ const look::Screens kScreens{
     inRun("run-monster-turn", [] { openFull().signals->PlayUpdateRoundEffect(TurnSide::Monsters); }),
     inRun("run-countdown", [] { openRun().signals->AddTishiEffect([] {}); }),
     inRun("run-tries", [] { openRun().signals->AddTishiTxtNum(3); }),
+    inRun("run-spotlight", [] { openStep(2); }, {"wait 1", "tap guanbi"}),
     inRun("run-award", [] { openRun().awards->AddHuodeDlg(11, 200); }),
 };
 

@@ -4,6 +4,7 @@
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/RunCells/SkGrid.h"
 
 namespace app {
 
@@ -12,12 +13,10 @@ namespace {
 // The run counters on which the cost of a card depends.
 constexpr int kAttacksMade = 1000;
 constexpr int kSkillUsed = 1001;  ///< its count is the id of a skill
-constexpr int kCounterOfSkill335 = 335;
-constexpr int kCounterOfSkill346 = 5;
 
 bool changesAllCosts(const RunCounter& counter) {
   if (counter.type == kSkillUsed) return counter.count == 302 || counter.count == 305;
-  return counter.type == kAttacksMade || counter.type == kCounterOfSkill335;
+  return counter.type == kAttacksMade || counter.type == kFreeCardsCounter;
 }
 
 void store(const RoomCounters& push) {
@@ -87,7 +86,7 @@ void HeroCounters::OnCmdAddSpResult(const EnergyChanged& push) {
 void HeroCounters::OnCmdAdvCountInfo(const RunCounter& push) {
   playerdata.countInfo.advCountInfo[push.type] = push.count;
   if (changesAllCosts(push)) run_.skillBar->update_skcolor();
-  if (push.type == kCounterOfSkill346) run_.skillBar->update_skid(346);
+  if (push.type == kCheapeningCounter) run_.skillBar->update_skid(kCheapeningSkill);
 }
 
 }  // namespace app

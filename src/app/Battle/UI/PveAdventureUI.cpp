@@ -75,6 +75,8 @@ void PveAdventureUI::enterRoom() {
   run_.topBar->enterRoom();
   run_.skillBar->initOperateBox();
   run_.buffRows->enterRoom();
+  run_.gauges->AddGongjiXiaoguo();
+  run_.status->updateNengLiang(false);
   run_.status->UpdateBasePlane();
   run_.status->checkWarnIng();
   run_.signals->PlayUpdateRoundEffect(TurnSide::Hero);

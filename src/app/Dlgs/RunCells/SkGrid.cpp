@@ -21,10 +21,7 @@ namespace {
 constexpr Color kPayable{255, 248, 226};
 constexpr double kSweepSeconds = 0.5;
 
-constexpr int kFreeCardsCounter = 335;
 constexpr int kFreeCardsBuff = 264;
-constexpr int kCheapeningSkill = 346;  ///< costs less by the run counter below
-constexpr int kCheapeningCounter = 5;
 
 int energy() {
   return playerdata.countInfo.roomCountInfo.energyNum;
