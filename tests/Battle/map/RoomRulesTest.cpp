@@ -401,7 +401,7 @@ TEST_F(RoomRulesTest, OneMushroomEatenAllAreGone) {
 TEST_F(RoomRulesTest, TheShopTellsWhatBecameOfAPurchase) {
   const auto goods = [] { return std::make_shared<ItemInfo>(ItemInfo{.itemID = 9, .itemNum = 2}); };
   server(BlackMarketList{{{goods(), 10, 1}, {goods(), 10, 2}}});
-  startPuzzle(Room_Shop, ". . . . .  . . . . .  701 701 . . .");
+  startPuzzle(Room_Event, ". . . . .  . . . . .  701 701 . . .");
   const std::pair<BuyMazeGoodsResult, std::string> replies[] = {{{0, 10, 9, 0}, ""},
                                                                 {{2, 10, 1}, "商品已售馨"},
                                                                 {{3, 10, 1}, "金币不足"},

@@ -19,7 +19,7 @@ using testing::IsEmpty;
 namespace {
 
 constexpr int kBarredRoom = 31;
-constexpr int kShop = 108;
+constexpr int kGallery = 108;
 
 class RoomTest : public RunTest {
  protected:
@@ -99,13 +99,13 @@ TEST_F(RoomTest, RefusedTapsSayWhyAndSendNothing) {
   EXPECT_THAT(sent<DigCell>(), IsEmpty());
 }
 
-TEST_F(RoomTest, AHoldAnOpenDialogAndAShopsWallAreNoDig) {
+TEST_F(RoomTest, AHoldAnOpenDialogAndAGallerysWallAreNoDig) {
   startRun({"# . . . ."});
   const Vec2 wall = getPositionByGrid(0) + Vec2{0, boardOffsetY()};
   driver.drag(wall, wall, 0.4);
   run().input->DlgShow = true;
   tapCell(0);
-  enterRoom({.cells = "# . . . .", .room = kShop});
+  enterRoom({.cells = "# . . . .", .room = kGallery});
   tapCell(0);
   EXPECT_THAT(sent<DigCell>(), IsEmpty());
 }

@@ -24,7 +24,7 @@ enum class RoomDetailType {
   Room_OrderedKill = 5,  ///< monsters to kill in the order in which they carry the key
   Room_DengMi = 6,       ///< lamp riddle
   Room_ZhuanPan = 7,     ///< wheel
-  Room_Shop = 8,
+  Room_Gallery = 8,      ///< its walls cannot be dug
   Room_Camp = 9,
   Room_BigChest = 10,
   Room_GuardedSlabs = 11,  ///< slabs that hide pairs of monsters

@@ -39,7 +39,7 @@ constexpr RoomKind kRoomKinds[] = {
     {Room_OrderedKill,     rules<OrderedKill>,       Late,   22,   true},
     {Room_DengMi,          rules<LampRiddle>,        Never,  12,   true},
     {Room_ZhuanPan,        rules<PrizeWheel>,        Never,  12,   true},
-    {Room_Shop,            rules<RoomRules>,         Never,  22,   false},
+    {Room_Gallery,         rules<RoomRules>,         Never,  22,   false},
     {Room_Camp,            rules<CampRoom>,          Never,  22,   false},
     {Room_BigChest,        rules<BigChestRoom>,      Never,  22,   false},
     {Room_GuardedSlabs,    rules<GuardedSlabRoom>,   Late,   12,   true},
