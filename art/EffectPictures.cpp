@@ -79,7 +79,8 @@ EffectPictures::EffectPictures(const Motifs& motifs) : motifs_(motifs) {
 
 std::string EffectPictures::add(const std::string& path, const Design& design, const std::string& animation) {
   const std::string name = stem(path);
-  const int size = std::min(design.size, kLargestDrawing);
+  const int size = design.drawnSize();
+  if (const std::string state = name + "/" + animation; motifs_.has(state)) return addMotif(state, size);
   switch (design.kind) {
     case Kind::Curtain:
       atlas.add("curtain", 16, 16, [](Painter& painter) {
@@ -98,15 +99,7 @@ std::string EffectPictures::add(const std::string& path, const Design& design, c
     default:
       break;
   }
-  if (animation.starts_with("dakai") || animation == "daiji2" || animation == "chixu2")
-    if (name.find("baoxiang") != name.npos) return addMotif("chestopen", size);
-  if (animation == "weijiesuo") return addMotif("lock", size);
-  if (animation == "weijingxing" && name == "baoxiangguai") return addMotif("chest", size);  // in disguise
-  if (animation == "kong") return addMotif("chip", size);
-  if (animation == "wu") return addMotif("ringline", size);
-  for (const std::string& motif : {std::string(design.motif), name})
-    if (motifs_.has(motif)) return addMotif(motif, size);
-  return addMotif("blast", size);
+  return addMotif(motifs_.firstOf({std::string(design.motif), folderAndStem(path), name, "blast"}), size);
 }
 
 std::string EffectPictures::addMotif(const std::string& name, int size) {

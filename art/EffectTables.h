@@ -37,7 +37,7 @@ enum class Motion {
 };
 
 struct Design {
-  std::string_view file;   ///< the end of the path
+  std::string_view file;   ///< folder and name; "*" at the end stands for any rest
   std::string_view motif;  ///< empty: the one of the file's name
   Kind kind;
   int size;
@@ -48,7 +48,7 @@ struct Design {
 /// Drawings are no larger; what has to be is stretched.
 inline constexpr int kLargestDrawing = 200;
 
-/// The first row whose text ends a path holds; folders stand last.
+/// The first row that fits holds.
 inline constexpr Design kDesigns[] = {
     {"effect/xinshouzhiyin", "finger", Kind::Thing, 96},
     {"effect/tanhao", "badge", Kind::Thing, 40},
@@ -192,32 +192,26 @@ inline constexpr Design kDesigns[] = {
     {"buff/jianyi", "drop", Kind::Flash, 80},
     {"terrain/shiban", "", Kind::Thing, 112, true},
     {"terrain/shimen", "", Kind::Thing, 112, true},
-    {"terrain/wenhao", "", Kind::Thing, 104, true},
     {"terrain/tiwenzhe", "", Kind::Thing, 110, true},
     {"terrain/yinghuo", "", Kind::Thing, 110, true},
     {"terrain/yaoshui", "", Kind::Thing, 106, true},
     {"terrain/zhaohuanzhen", "", Kind::Thing, 110, true},
-    {"terrain/fuwen", "", Kind::Thing, 84, true},
-    {"terrain/yinji", "", Kind::Thing, 84, true},
     {"terrain/longlin", "", Kind::Thing, 84, true},
     {"terrain/shengdun", "", Kind::Thing, 84, true},
     {"terrain/guoguanjiangli", "", Kind::Thing, 100},
     {"terrain/guoguanbaoxiang", "", Kind::Thing, 100},
-    {"terrain/jiangli_shengming", "", Kind::Thing, 100},
-    {"terrain/jiangli_hudun", "", Kind::Thing, 100},
-    {"terrain/jiangli_jinbi", "", Kind::Thing, 100},
-    {"terrain/jiangli_baoshi", "", Kind::Thing, 100},
-    {"terrain/jiangli_zhuangbei", "", Kind::Thing, 100},
-    {"terrain/jiangli_kapai", "", Kind::Thing, 100},
     {"terrain/tianhuo", "", Kind::Flash, 110},
     {"terrain/feiren", "", Kind::Flash, 110},
     {"terrain/mogu", "", Kind::Icon, 92, true},
     {"terrain/zhuanpanjiang", "", Kind::Icon, 70, true},
     {"terrain/baoxiang_da", "", Kind::Thing, 150, true},
-    {"terrain/", "", Kind::Thing, 104, true},
-    {"monster/", "", Kind::Thing, 118, true},
-    {"soil/", "", Kind::Cover, 122},
-    {"", "", Kind::Flash, 100},
+    {"terrain/jiangli_*", "", Kind::Thing, 100},
+    {"terrain/fuwen*", "", Kind::Thing, 90, true},
+    {"terrain/yinji*", "", Kind::Thing, 90, true},
+    {"terrain/*", "", Kind::Thing, 104, true},
+    {"monster/*", "", Kind::Thing, 118, true},
+    {"soil/*", "", Kind::Cover, 122},
+    {"*", "", Kind::Flash, 100},
 };
 
 /// What an animation says, on a ribbon or on a badge. "effect/" stands for all animations of one effect,

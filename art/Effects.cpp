@@ -17,8 +17,9 @@ namespace {
 using Looks = std::map<std::string, std::string>;  ///< pictures by animation
 
 const Design& designOf(const std::string& path) {
+  const std::string name = folderAndStem(path);
   return *std::ranges::find_if(kDesigns, [&](const Design& it) {
-    return it.file.ends_with('/') ? path.find(it.file) != path.npos : path.ends_with(it.file);
+    return it.file.ends_with('*') ? name.starts_with(it.file.substr(0, it.file.size() - 1)) : name == it.file;
   });
 }
 
@@ -33,17 +34,17 @@ Motion motionOf(const Design& design, std::string_view animation) {
       return animation == "kaichang" ? Motion::Unveil : Motion::Shut;
     case Kind::Banner:
     case Kind::Shout:
-      return begins ? Motion::Enter : animation.ends_with('2') ? Motion::Idle : design.speaks;
+      if (animation.ends_with('3')) return Motion::Vanish;
+      return begins ? Motion::Enter : animation.ends_with('2') ? Motion::Idle : design.usual.value_or(Motion::Stay);
     case Kind::Cover:
     case Kind::Icon:
       return Motion::Idle;
     case Kind::Thing:
       break;
   }
-  if (design.motif == "finger") return Motion::Tap;
   const auto named =
       std::ranges::find_if(kNames, [&](const auto& row) { return animation.starts_with(row.start); });
-  return named == std::end(kNames) ? Motion::Idle : named->motion;
+  return named == std::end(kNames) ? design.usual.value_or(Motion::Idle) : named->motion;
 }
 
 /// What every effect has beside its body: a light behind it, a ring that spreads, and sparks that fly.
@@ -84,7 +85,7 @@ void writePictures(platform::JsonWriter& out, const Design& design, const Looks&
                    const std::string& usual) {
   out.object("pictures").add("light", "glow").add("ring", "ringline");
   for (int i = 0; i < kSparks; ++i) out.add("spark" + std::to_string(i), "spark");
-  const double drawn = design.kind == Kind::Curtain ? 0.5 : std::min(design.size, kLargestDrawing);
+  const double drawn = design.kind == Kind::Curtain ? 0.5 : design.drawnSize();
   const auto place = [&](const std::string& look, const std::string& picture) {
     out.object(look).add("picture", picture);
     out.list("at").add(0).add(design.stands ? -kGround : 0).end().add("scale", 100 / drawn).end();
@@ -131,11 +132,6 @@ std::string describe(const std::string& armature, const Design& design, const Lo
   return out.end().end().end().text();
 }
 
-/// "animations/effect/tanhao" holds the armature "effect/tanhao".
-std::string armatureOf(const std::string& path) {
-  return path.substr(path.rfind('/', path.rfind('/') - 1) + 1);
-}
-
 std::string fileOf(size_t atlas) {
   return "effects" + std::to_string(atlas) + ".png";
 }
@@ -164,7 +160,7 @@ void addAnimations(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& r
     for (const auto& [animation, picture] : looks) parts.insert(picture);
 
     jobs.push_back(textJob(row.path + "_ske.json", row.remark, [=, &design] {
-      return describe(armatureOf(row.path), design, looks, animations.front());
+      return describe(folderAndStem(row.path), design, looks, animations.front());
     }));
     jobs.push_back(textJob(row.path + "_tex.json", edition, [=] {
       return pictures->atlas.describe("../" + picture, {parts.begin(), parts.end()});

@@ -21,6 +21,8 @@ class Motifs;
 struct Named {
   std::string path;
   std::string remark;  ///< what to draw on a picture, or the animations of an effect
+  std::string color = {};  ///< of the ground, where another sheet tells the picture's kind
+  std::string title = {};  ///< of a page of the help book
 };
 
 void addPictures(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& rows);

@@ -1,6 +1,7 @@
 #include "art/Motifs.h"
 
 #include <algorithm>
+#include <cmath>
 #include <numbers>
 #include <sstream>
 #include <stdexcept>
@@ -67,8 +68,8 @@ void drawWords(const Shape& it) {
   std::istringstream in(it.words);
   double x, y, size;
   std::string words;
-  in >> x >> y >> size >> words;
-  it.painter.words(x, y, size, words, it.ink);
+  std::getline(in >> x >> y >> size >> std::ws, words);
+  it.painter.words(x, y, size, words, it.ink, paint("brown").clear(it.plain ? 0 : 1));
 }
 
 /// Beams around the middle that fade towards their ends.
@@ -105,14 +106,20 @@ constexpr struct {
     {"glow", drawGlow}, {"line", drawLine}, {"text", drawWords}, {"ray", drawRays},  {"spark", drawSpark},
 };
 
+/// "gold@40" is gold at 40 per cent.
+Paint inkOf(const std::string& color) {
+  const size_t mark = color.find('@');
+  return paint(color.substr(0, mark)).clear(mark == color.npos ? 1 : std::stod(color.substr(mark + 1)) / 100);
+}
+
 /// "gold~ ball 0 0 27"
-void drawShape(Painter& painter, const std::string& line) {
+void drawShape(Painter& painter, const std::string& line, const std::map<std::string, std::string>& dyes) {
   std::istringstream in(line);
   std::string color, name;
   in >> color >> name;
   Shape shape{painter, {}, color.ends_with('~'), {}, {}};
   if (shape.plain) color.pop_back();
-  shape.ink = paint(color);
+  shape.ink = inkOf(dyes.contains(color) ? dyes.at(color) : color);
   std::getline(in, shape.words);
   std::istringstream numbers(shape.words);
   for (double value; numbers >> value;) shape.numbers.push_back(value);
@@ -139,25 +146,53 @@ Motifs::Motifs(const std::string& text) {
   }
 }
 
+std::string Motifs::firstOf(std::initializer_list<std::string> names) const {
+  const auto* found = std::ranges::find_if(names, [this](const std::string& name) { return has(name); });
+  return found == names.end() ? "" : *found;
+}
+
 void Motifs::draw(Painter& painter, std::string_view name, double x, double y, double scale) const {
+  painter.enter(x, y, scale);
+  drawShapes(painter, name, {});
+  painter.leave();
+}
+
+void Motifs::drawShapes(Painter& painter, std::string_view name, const Dyes& dyes) const {
   const auto it = byName_.find(name);
   if (it == byName_.end()) throw std::runtime_error("no motif " + std::string(name));
-  painter.enter(x, y, scale);
   for (const std::string& line : motifs_[it->second]) {
-    std::istringstream in(line);
-    std::string word, other;
-    double partX, partY, partScale;
-    if (in >> word && word == "motif" && in >> other >> partX >> partY >> partScale)
-      draw(painter, other, partX, partY, partScale);
+    if (line.starts_with("  motif "))
+      drawPart(painter, line, dyes);
     else
-      drawShape(painter, line);
+      drawShape(painter, line, dyes);
   }
+}
+
+/// "motif sword 0 0 0.9 45 steel>gold"
+void Motifs::drawPart(Painter& painter, const std::string& line, const Dyes& dyes) const {
+  std::istringstream in(line);
+  std::string word, name;
+  double x, y, scale, degrees = 0;
+  if (!(in >> word >> name >> x >> y >> scale)) throw std::runtime_error("a part stops short:" + line);
+  Dyes own = dyes;
+  while (in >> word) {
+    const size_t mark = word.find('>');
+    if (mark == word.npos) {
+      degrees = std::stod(word);
+      continue;
+    }
+    const std::string color = word.substr(mark + 1);
+    own[word.substr(0, mark)] = dyes.contains(color) ? dyes.at(color) : color;
+  }
+  painter.enter(x, y, std::abs(scale));
+  cairo_rotate(painter.pen(), degrees * std::numbers::pi / 180);
+  if (scale < 0) cairo_scale(painter.pen(), -1, 1);
+  drawShapes(painter, name, own);
   painter.leave();
 }
 
 void Motifs::drawFitted(Painter& painter, std::string_view name, double x, double y, double size) const {
-  constexpr double kWithOutlines = 104;
-  draw(painter, name, x, y, size / kWithOutlines);
+  draw(painter, name, x, y, size / kFullSize);
 }
 
 }  // namespace art

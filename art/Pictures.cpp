@@ -14,6 +14,7 @@ enum class Frame {
   Bare,    ///< nothing
   Disc,    ///< a round coloured badge
   Tile,    ///< a coloured square with round corners
+  Emblem,  ///< the same in the dark shade of the colour that tells a skill's or buff's kind
   Card,    ///< a playing card
   Page,    ///< a sheet of parchment with a scene
   Words,   ///< no drawing: the remark in outlined letters, as wide as it is long
@@ -28,13 +29,12 @@ constexpr struct {
   std::string_view start;
   Frame frame;
   int width, height;
-  std::string_view color = {};  ///< without one, the picture's name chooses
+  std::string_view color = {};  ///< without one, the remark chooses
 } kFolders[] = {
     {"jineng/mingzi/", Frame::Words, 0, 46, "gold"},
-    {"jineng/g", Frame::Tile, 120, 120, "ash"},
-    {"jineng/", Frame::Tile, 120, 120},
+    {"jineng/", Frame::Emblem, 120, 120, "night"},
     {"buff/mingzi/", Frame::Words, 0, 36, "sky"},
-    {"buff/", Frame::Tile, 48, 48},
+    {"buff/", Frame::Emblem, 48, 48, "night"},
     {"explorecommon/xuemai/", Frame::Words, 0, 40, "cream"},
     {"explorecommon/jinengming/", Frame::Words, 0, 46, "gold"},
     {"explorecommon/guaiwuyingzi", Frame::Bare, 116, 116},
@@ -44,10 +44,10 @@ constexpr struct {
     {"icons/kind/", Frame::Disc, 34, 34},
     {"icons/equipkind/", Frame::Disc, 40, 40, "ash"},
     {"icons/profession/touxiang", Frame::Disc, 110, 110},
-    {"icons/profession/", Frame::Tile, 88, 88},
-    {"icons/bloodline/kapai_", Frame::Card, 150, 210},
+    {"icons/profession/", Frame::Bare, 88, 88},
+    {"icons/bloodline/kapai_", Frame::Card, 150, 210, "red"},
     {"icons/bloodline/", Frame::Disc, 88, 88, "red"},
-    {"icons/talent/", Frame::Disc, 80, 80},
+    {"icons/talent/", Frame::Disc, 80, 80, "blue"},
     {"icons/birth/", Frame::Disc, 64, 64, "violet"},
     {"icons/building/", Frame::Tile, 160, 160, "sand"},
     {"icons/taunt/", Frame::Speech, 190, 96},
@@ -59,14 +59,14 @@ constexpr struct {
     {"tutorial/", Frame::Page, 560, 380},
     {"huizhang/", Frame::Disc, 96, 96, "blue"},
     {"biaoqing/", Frame::Disc, 54, 54, "gold"},
-    {"diwu/boss_", Frame::Disc, 300, 300, "night"},
-    {"diwu/dong", Frame::Disc, 104, 104, "night"},
+    {"diwu/boss_", Frame::Bare, 348, 348},
+    {"diwu/dong", Frame::Bare, 116, 116},
     {"diwu/", Frame::Ground, 720, 1600},
     {"GUI/", Frame::Shape, 150, 150},
     {"", Frame::Tile, 88, 88},
 };
 
-/// Colours that a picture's name chooses from.
+/// Colours that a remark chooses from.
 constexpr std::string_view kColors[] = {"red", "fire", "amber",  "leaf", "moss",
                                         "sky", "blue", "violet", "pink"};
 
@@ -75,7 +75,7 @@ constexpr std::string_view kColors[] = {"red", "fire", "amber",  "leaf", "moss",
 constexpr struct {
   std::string_view word, color;
 } kWordColors[] = {
-    {"火", "fire"},    {"水", "blue"},    {"土", "amber"},   {"风", "leaf"},    {"暗", "night"},
+    {"火", "fire"},    {"水", "blue"},    {"土", "wood"},   {"风", "mint"},    {"暗", "violet"},
     {"光", "gold"},    {"打击", "ash"},   {"穿刺", "steel"}, {"劈砍", "red"},   {"混合", "violet"},
     {"战斗", "red"},   {"防御", "blue"},  {"生存", "leaf"},  {"隐秘", "night"}, {"魔能", "violet"},
     {"虔诚", "gold"},  {"燃", "fire"},    {"冰", "sky"},     {"毒", "moss"},    {"血", "red"},
@@ -85,61 +85,59 @@ constexpr struct {
 // clang-format on
 
 Paint colorOf(const Named& row, std::string_view fixed) {
-  if (!fixed.empty()) return paint(fixed);
+  if (!fixed.empty()) return paint(row.color.empty() ? fixed : row.color);
   for (const auto& known : kWordColors)
     if (known.word == row.remark) return paint(known.color);
   size_t sum = 0;
-  for (const unsigned char letter : row.path) sum = sum * 31 + letter;
+  for (const unsigned char letter : row.remark) sum = sum * 31 + letter;
   return paint(kColors[sum % std::size(kColors)]);
 }
 
-bool hasMotif(const Motifs& motifs, const Named& row) {
-  return motifs.has(stem(row.path)) || motifs.has(row.remark);
+/// Empty if the picture has none.
+std::string motifOf(const Motifs& motifs, const Named& row) {
+  return motifs.firstOf({folderAndStem(row.path), stem(row.path), row.remark});
 }
 
-/// The motif of the file's name or of the remark if there is one, else the remark in letters.
+/// The picture's motif if there is one, else the remark in letters.
 void drawSubject(Painter& painter, const Motifs& motifs, const Named& row, double x, double y, double size) {
-  for (const std::string& name : {stem(row.path), row.remark})
-    if (motifs.has(name)) return motifs.drawFitted(painter, name, x, y, size);
+  if (const std::string motif = motifOf(motifs, row); !motif.empty())
+    return motifs.drawFitted(painter, motif, x, y, size);
   const double height = size * (countLetters(row.remark) > 1 ? 0.5 : 0.74);
   painter.words(x, y, height, row.remark, paint("cream"), paint("brown"), size * 0.96);
 }
 
+/// Flagstones that lie under the cells of the board, and go on in the dark around it.
 void drawGround(Painter& painter, Paint color) {
-  const Paint dark = color.mixed(paint("night"), 0.55).darker(0.25);
+  constexpr double kStone = 116, kLeft = 70, kTop = 319;  // the board's corner in the picture
+  constexpr int kColumns = 5, kRows = 6;
+  const Paint dark = color.mixed(paint("night"), 0.55).darker(0.25), black = paint("black");
   painter.box(360, 800, 720, 1600, 0);
-  painter.fade(dark.lighter(0.1), dark.darker(0.3));
-  constexpr double kStone = 116;
-  for (int row = -1; row < 15; ++row) {
-    for (int column = -1; column < 7; ++column) {
+  painter.plain(dark.mixed(black, 0.55));
+  for (int row = -3; row < 12; ++row) {
+    for (int column = -1; column <= kColumns; ++column) {
+      const bool onBoard = row >= 0 && row < kRows && column >= 0 && column < kColumns;
+      const Paint stone = onBoard ? dark.lighter(0.06) : dark.mixed(black, 0.5);
       const double shade = std::fmod(std::abs(std::sin(row * 12.9 + column * 78.2) * 437.5), 1);
-      const double x = 70 + column * kStone, y = 87 + row * kStone;  // where the cells of the board lie
-      painter.box(x, y, kStone - 7, kStone - 7, 14);
-      painter.fade(dark.lighter(0.16 + shade * 0.08), dark.lighter(0.03 + shade * 0.06));
+      const double x = kLeft + (column + 0.5) * kStone, y = kTop + (row + 0.5) * kStone;
+      painter.box(x, y, kStone - 6, kStone - 6, 14);
+      painter.fade(stone.lighter(0.06 + shade * 0.04), stone.lighter(shade * 0.03));
       painter.ellipse(x - 30 + shade * 60, y + 20 - shade * 40, 9, 5);
       painter.plain(color.clear(0.25 * shade));
     }
   }
-  painter.glow(360, 700, 700, color.lighter(0.3).clear(0.16));
+  const double x = kLeft + kColumns * kStone / 2, y = kTop + kRows * kStone / 2;
+  painter.glow(x, y, 700, color.lighter(0.3).clear(0.16));
+  painter.box(x, y, kColumns * kStone + 10, kRows * kStone + 10, 18);
+  painter.stroke(color.mixed(dark, 0.5), 5);
 }
 
-/// A scene for the pages of the guide: hills, the subject in the light, and room for nothing else.
-void drawPage(Painter& painter, const Motifs& motifs, const Named& row, Paint color) {
+/// Parchment with a title, if there is one, and a lesson, whose motif is laid out in pixels.
+void drawPage(Painter& painter, const Motifs& motifs, const Named& row) {
   const double w = painter.width(), h = painter.height();
   painter.box(w / 2, h / 2, w - 8, h - 8, 26);
   painter.fill(paint("cream"), 3);
-  cairo_save(painter.pen());
-  painter.box(w / 2, h / 2, w - 44, h - 44, 16);
-  cairo_clip(painter.pen());
-  painter.box(w / 2, h / 2, w, h, 0);
-  painter.fade(color.lighter(0.75), color.lighter(0.35));
-  painter.ellipse(w * 0.2, h * 0.98, w * 0.5, h * 0.26);
-  painter.fade(color.lighter(0.2), color);
-  painter.ellipse(w * 0.85, h * 1.02, w * 0.6, h * 0.3);
-  painter.fade(color.lighter(0.1), color.darker(0.15));
-  painter.glow(w / 2, h * 0.45, h * 0.5, paint("white").clear(0.8));
-  drawSubject(painter, motifs, row, w / 2, h * 0.47, std::min(w, h) * 0.5);
-  cairo_restore(painter.pen());
+  if (!row.title.empty()) painter.words(w / 2, 48, 40, row.title, paint("gold"), paint("brown"), w - 80);
+  drawSubject(painter, motifs, row, w / 2, h / 2, Motifs::kFullSize);
 }
 
 void drawFrame(Painter& painter, Frame frame, Paint color) {
@@ -158,6 +156,13 @@ void drawFrame(Painter& painter, Frame frame, Paint color) {
       painter.glow(w / 2, h / 2, w * 0.6, color.lighter(0.7).clear(0.7));
       painter.box(w / 2, h / 2, w - line * 6, h - line * 6, w * 0.12);
       painter.stroke(paint("white").clear(0.35), line * 0.8);
+      break;
+    case Frame::Emblem:
+      painter.box(w / 2, h / 2, w - line * 2 - 2, h - line * 2 - 2, w * 0.16);
+      painter.fill(color, line);
+      painter.box(w / 2, h / 2, w - line * 5, h - line * 5, w * 0.12);
+      painter.fade(color.mixed(paint("black"), 0.42), color.mixed(paint("black"), 0.2));
+      painter.glow(w / 2, h / 2, w * 0.55, color.lighter(0.45));
       break;
     case Frame::Speech:
       painter.box(w / 2, h / 2 - 8, w - 10, h - 26, 26);
@@ -198,14 +203,16 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
       drawGround(painter, color);
       break;
     case Frame::Page:
-      drawPage(painter, motifs, row, color);
+      drawPage(painter, motifs, row);
       break;
     case Frame::Shape:
     case Frame::Circle:
       break;
     case Frame::Bare:
-      if (!hasMotif(motifs, row)) drawFrame(painter, Frame::Tile, color);
-      drawSubject(painter, motifs, row, x, y, width * (hasMotif(motifs, row) ? 1 : 0.72));
+      drawSubject(painter, motifs, row, x, y, width);
+      break;
+    case Frame::Emblem:
+      drawSubject(painter, motifs, row, x, y, width * 0.8);
       break;
     default:
       drawSubject(painter, motifs, row, x, y, width * 0.72);
@@ -350,6 +357,16 @@ void drawShade(const std::string& path) {
   painter.save(path);
 }
 
+/// What lies behind the edit box for redeem codes.
+void drawEditBox(const std::string& path) {
+  Painter painter(348, 46);
+  painter.box(174, 23, 344, 42, 12);
+  painter.plain(paint("brown"));
+  painter.box(174, 23, 344, 42, 12);
+  painter.stroke(paint("sand"), 2);
+  painter.save(path);
+}
+
 void drawFloor(const std::string& path) {
   Painter painter(116, 116);
   painter.box(58, 58, 110, 110, 14);
@@ -382,6 +399,7 @@ void addOthers(Jobs& jobs) {
   jobs.push_back({common + "baifen.png", "percent", drawPercent});
   jobs.push_back({"ui/exploerUI/CD.png", "shade", drawShade});
   jobs.push_back({"ui/mainUI2/UI_main_cd02.png", "shade", drawShade});
+  jobs.push_back({"ui/mainUI2/zenyan.png", "edit box", drawEditBox});
   jobs.push_back({"diwu/surface.png", "floor", drawFloor});
   jobs.push_back({"ui/yinglingdianUI/zhezhao.png", "mask",
                   [](const std::string& path) { drawStencil(110, 110, path); }});
@@ -392,7 +410,7 @@ void addOthers(Jobs& jobs) {
 void addPictures(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& rows) {
   for (const Named& row : rows)
     jobs.push_back(
-        {row.path, row.remark, [&motifs, row](const std::string& path) { drawPicture(motifs, row, path); }});
+        {row.path, row.remark + row.color + row.title, [&motifs, row](const std::string& path) { drawPicture(motifs, row, path); }});
   for (const auto& strip : kStrips)
     jobs.push_back({"ui/explorecommon/number/" + std::string(strip.name) + ".png", "strip",
                     [&strip](const std::string& path) {

@@ -18,6 +18,10 @@ std::string stem(const std::string& path) {
   return path.substr(slash, path.rfind('.') - slash);
 }
 
+std::string folderAndStem(const std::string& path) {
+  return stem(path.substr(0, path.rfind('/'))) + "/" + stem(path);
+}
+
 std::vector<std::string> pieces(const std::string& cell) {
   std::vector<std::string> found;
   std::istringstream in(cell);

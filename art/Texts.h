@@ -10,6 +10,8 @@ namespace art {
 std::string readText(const std::string& path);
 /// "jineng/12.png" is the file "12".
 std::string stem(const std::string& path);
+/// "icons/item/zhadan.png" is "item/zhadan".
+std::string folderAndStem(const std::string& path);
 /// The pieces of a cell of a data sheet: "daiji|siwang".
 std::vector<std::string> pieces(const std::string& cell);
 size_t countLetters(std::string_view text);

@@ -25,11 +25,36 @@ void eachRow(const fs::path& folder, const char* sheet, Call call) {
   for (const auto& [key, row] : json) call(row);
 }
 
+/// The ground of a skill tells its kind of damage or, if it deals none, what it restores.
+std::string groundOfSkill(const platform::Json& skill) {
+  // Blunt, piercing, slashing, fire, water, earth, wind, dark, light.
+  constexpr const char* kByDamage[] = {"red", "red", "red", "fire", "blue", "wood", "mint", "violet", "gold"};
+  constexpr int kHealing = 2, kShielding = 5;  // colours of the skill's value in texts
+  const size_t damage = size_t(skill["shanghaileixing"].number());
+  if (damage >= 1 && damage <= std::size(kByDamage)) return kByDamage[damage - 1];
+  const int value = int(skill["yanse"].number());
+  return value == kHealing ? "leaf" : value == kShielding ? "steel" : "night";
+}
+
+/// What other sheets say about pictures, by image id.
+std::map<int, Named> readPictureNotes(const fs::path& sheets) {
+  std::map<int, Named> notes;
+  const auto of = [&](const platform::Json& id) -> Named& { return notes[int(id.number())]; };
+  eachRow(sheets, "skill", [&](const platform::Json& row) { of(row["pictureID"]).color = groundOfSkill(row); });
+  eachRow(sheets, "skillbuff", [&](const platform::Json& row) {
+    of(row["picID"]).color = row["buffordebuff"].number() == 1 ? "leaf" : "red";
+  });
+  eachRow(sheets, "jiaoxue", [&](const platform::Json& row) { of(row["imageID"]).title = row["name"].text(); });
+  return notes;
+}
+
 art::Jobs planJobs(const fs::path& sheets, const fs::path& source, const art::Motifs& motifs) {
   std::vector<Named> pictures, animations, particles, effects, music;
   std::set<std::string> seen;
+  auto notes = readPictureNotes(sheets);
   eachRow(sheets, "image", [&](const platform::Json& row) {
-    Named named{row["path"].text(), row["beizhu"].text()};
+    const Named& note = notes[int(row["id"].number())];
+    Named named{row["path"].text(), row["beizhu"].text(), note.color, note.title};
     if (named.path.empty() || !seen.insert(named.path).second) return;
     if (named.path.starts_with("animations/"))
       animations.push_back(std::move(named));
