@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+#include <optional>
 #include <string_view>
 
 /// How every effect looks and moves: what Effects.cpp works by.
@@ -23,7 +25,8 @@ enum class Motion {
   Enter,   ///< the same for words
   Stay,    ///< words that enter, can be read and are gone
   Vanish,
-  Pop,  ///< a flash with sparks
+  Pop,    ///< a flash with sparks
+  Pulse,  ///< throbs, and stays
   Shake,
   Tap,
   Turn,
@@ -41,16 +44,17 @@ struct Design {
   std::string_view motif;  ///< empty: the one of the file's name
   Kind kind;
   int size;
-  bool stands = false;           ///< on its origin, not around it
-  Motion speaks = Motion::Stay;  ///< how words come whose animation says nothing else
-};
+  bool stands = false;               ///< on its origin, not around it
+  std::optional<Motion> usual = {};  ///< of the animations whose names say nothing else
+  double zoom = 1;                   ///< how much the game enlarges it
 
-/// Drawings are no larger; what has to be is stretched.
-inline constexpr int kLargestDrawing = 200;
+  /// In pixels. What is larger than the limit is stretched.
+  constexpr int drawnSize() const { return std::min(int(size * zoom), 200); }
+};
 
 /// The first row that fits holds.
 inline constexpr Design kDesigns[] = {
-    {"effect/xinshouzhiyin", "finger", Kind::Thing, 96},
+    {"effect/xinshouzhiyin", "finger", Kind::Thing, 96, false, Motion::Tap},
     {"effect/tanhao", "badge", Kind::Thing, 40},
     {"effect/tanhao_xiao", "badge", Kind::Thing, 32},
     {"effect/fangjiantishi", "", Kind::Banner, 60, false, Motion::Enter},
@@ -65,7 +69,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/huifu", "heart", Kind::Flash, 84},
     {"effect/guanqiabaoxiang", "", Kind::Thing, 84},
     {"effect/buffchuxian", "spark", Kind::Flash, 60},
-    {"effect/qianghouguaiwu", "onlyeyes", Kind::Thing, 190},
+    {"effect/qianghouguaiwu", "", Kind::Thing, 76},
     {"effect/gongjijiaobiao", "ray", Kind::Shine, 56},
     {"effect/jingjijieguo", "", Kind::Banner, 110},
     {"effect/anniuliuguang", "ray", Kind::Shine, 170},
@@ -89,10 +93,10 @@ inline constexpr Design kDesigns[] = {
     {"effect/xunlianbiaoji", "", Kind::Icon, 96},
     {"effect/xunlianjieguo", "", Kind::Banner, 110},
     {"effect/gongjicao", "spark", Kind::Flash, 70},
-    {"effect/caolianji", "crossed", Kind::Thing, 46},
-    {"effect/caoyazhi", "锤", Kind::Thing, 46},
+    {"effect/caolianji", "combo", Kind::Thing, 46},
+    {"effect/caoyazhi", "suppress", Kind::Thing, 46},
     {"effect/caobaoji", "blast", Kind::Thing, 46},
-    {"effect/caoshanbi", "wind", Kind::Thing, 46},
+    {"effect/caoshanbi", "dodge", Kind::Thing, 46},
     {"effect/qianghoujingbao", "badge", Kind::Flash, 70},
     {"effect/xingdongbiaoji", "arrow", Kind::Thing, 40},
     {"effect/dianjijixu", "", Kind::Shout, 34, false, Motion::Idle},
@@ -106,8 +110,8 @@ inline constexpr Design kDesigns[] = {
     {"effect/jixuzhizhen", "arrow", Kind::Thing, 36},
     {"effect/jiesuanhengfu", "", Kind::Banner, 90, false, Motion::Idle},
     {"effect/shouhushengji", "shield", Kind::Flash, 120},
-    {"effect/yituqipao", "bubble", Kind::Thing, 56},
-    {"effect/yitu", "", Kind::Icon, 34},
+    {"effect/yituqipao", "bubble", Kind::Thing, 64},
+    {"effect/yitu", "", Kind::Icon, 42},
     {"effect/jinbidiaoluo", "coins", Kind::Flash, 70},
     {"effect/guaiwujingbao", "target", Kind::Flash, 110},
     {"effect/quanpingjingbao", "target", Kind::Flash, 420},
@@ -124,7 +128,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/zhuangbeijuexing", "ray", Kind::Shine, 300},
     {"effect/jiazushengji", "", Kind::Banner, 100},
     {"effect/xunbaokaishi", "ray", Kind::Shine, 420},
-    {"effect/ruodianbiaoji", "target", Kind::Thing, 48},
+    {"effect/ruodianbiaoji", "", Kind::Thing, 48},
     {"effect/zhiyeshengxing", "star", Kind::Flash, 130},
     {"effect/zhuanka", "cardback", Kind::Thing, 190},
     {"effect/kedianjinggao", "badge", Kind::Thing, 30},
@@ -134,7 +138,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/dimianzhadan", "blast", Kind::Flash, 130},
     {"effect/chaiqiang", "chip", Kind::Flash, 90},
     {"effect/baozha", "blast", Kind::Flash, 130},
-    {"effect/menshan", "lock", Kind::Thing, 84},
+    {"effect/menshan", "", Kind::Thing, 100},
     {"effect/yaoshi", "key", Kind::Thing, 90, true},
     {"effect/shiban", "", Kind::Thing, 112, true},
     {"effect/baoxiangsuo", "lock", Kind::Thing, 60},
@@ -152,20 +156,20 @@ inline constexpr Design kDesigns[] = {
     {"effect/yazhi", "", Kind::Shout, 44},
     {"effect/yingxiong_qian", "ray", Kind::Flash, 300},
     {"effect/yingxiong_hou", "ray", Kind::Flash, 360},
-    {"effect/zhadanqiang", "bomb", Kind::Thing, 104},
-    {"effect/hudunzhao", "shield", Kind::Thing, 200},
-    {"effect/hudunhuifu", "shield", Kind::Flash, 120},
-    {"effect/zhuwangqiang", "web", Kind::Thing, 112},
-    {"effect/hudunchixu", "shield", Kind::Thing, 120},
-    {"effect/jinenghengfu", "ribbon", Kind::Flash, 90},
+    {"effect/zhadanqiang", "", Kind::Thing, 122},
+    {"effect/hudunzhao", "aura", Kind::Thing, 400},
+    {"effect/hudunhuifu", "spark", Kind::Flash, 56},
+    {"effect/zhuwangqiang", "", Kind::Thing, 122},
+    {"effect/hudunchixu", "aura", Kind::Thing, 260},
+    {"effect/jinenghengfu", "gleamband", Kind::Flash, 340},
     {"effect/shifajineng", "ray", Kind::Flash, 170},
-    {"effect/jizhong", "blast", Kind::Flash, 90},
+    {"effect/jizhong", "slash", Kind::Flash, 90},
     {"effect/quanping_huo", "fire", Kind::Flash, 420},
     {"effect/quanping_guang", "guang", Kind::Flash, 420},
     {"effect/quanping_tu", "rock", Kind::Flash, 420},
     {"effect/quanping_jianguang", "crossed", Kind::Flash, 420},
     {"effect/touqu", "coins", Kind::Flash, 70},
-    {"effect/duqiang", "poison", Kind::Thing, 100},
+    {"effect/duqiang", "", Kind::Thing, 122},
     {"effect/jineng_daji", "锤", Kind::Flash, 96},
     {"effect/jineng_chuanci", "匕", Kind::Flash, 96},
     {"effect/jineng_pikan", "剑", Kind::Flash, 96},
@@ -178,6 +182,8 @@ inline constexpr Design kDesigns[] = {
     {"effect/jineng_huifu", "heart", Kind::Flash, 96},
     {"effect/jineng_hudun", "shield", Kind::Flash, 96},
     {"effect/jineng_zengyi", "star", Kind::Flash, 96},
+    {"effect/zhuanpanguangbiao", "", Kind::Thing, 124, false, Motion::Pulse},
+    {"effect/chongzhuang", "", Kind::Thing, 90, false, Motion::Pulse},
     {"skill/zhongji", "blast", Kind::Flash, 110},
     {"skill/wulijizhong", "blast", Kind::Flash, 100},
     {"skill/baozha", "blast", Kind::Flash, 130},
@@ -193,6 +199,8 @@ inline constexpr Design kDesigns[] = {
     {"terrain/shiban", "", Kind::Thing, 112, true},
     {"terrain/shimen", "", Kind::Thing, 112, true},
     {"terrain/tiwenzhe", "", Kind::Thing, 110, true},
+    {"terrain/houzi", "", Kind::Thing, 122, true},
+    {"terrain/xixuegui", "", Kind::Thing, 122, true},
     {"terrain/yinghuo", "", Kind::Thing, 110, true},
     {"terrain/yaoshui", "", Kind::Thing, 106, true},
     {"terrain/zhaohuanzhen", "", Kind::Thing, 110, true},
@@ -202,13 +210,19 @@ inline constexpr Design kDesigns[] = {
     {"terrain/guoguanbaoxiang", "", Kind::Thing, 100},
     {"terrain/tianhuo", "", Kind::Flash, 110},
     {"terrain/feiren", "", Kind::Flash, 110},
-    {"terrain/mogu", "", Kind::Icon, 92, true},
+    {"terrain/mogu", "", Kind::Thing, 122, true},
     {"terrain/zhuanpanjiang", "", Kind::Icon, 70, true},
     {"terrain/baoxiang_da", "", Kind::Thing, 150, true},
     {"terrain/jiangli_*", "", Kind::Thing, 100},
     {"terrain/fuwen*", "", Kind::Thing, 90, true},
     {"terrain/yinji*", "", Kind::Thing, 90, true},
     {"terrain/*", "", Kind::Thing, 104, true},
+    {"monster/shuren", "", Kind::Thing, 118, true, {}, 1.6},
+    {"monster/shirenmo", "", Kind::Thing, 118, true, {}, 1.6},
+    {"monster/yingmu", "", Kind::Thing, 118, true, {}, 1.6},
+    {"monster/yingmu_anying", "", Kind::Thing, 118, true, {}, 1.6},
+    {"monster/yingmu_guihun", "", Kind::Thing, 118, true, {}, 1.6},
+    {"monster/youlong", "", Kind::Thing, 118, true, {}, 1.6},
     {"monster/*", "", Kind::Thing, 118, true},
     {"soil/*", "", Kind::Cover, 122},
     {"*", "", Kind::Flash, 100},
@@ -269,53 +283,14 @@ inline constexpr struct {
     {"shaojiangli", "小收获"},
     {"dachengfa", "重重一击", "red"},
     {"xiaochengfa", "轻轻一下", "red"},
-    {"jingying", "精", "violet"},
+    {"jingying", "star", "violet"},
     {"boss", "王", "red"},
-    {"gongji2", "战", "fire"},
-    {"gongji3", "战", "red"},
-    {"gongjitigao", "锤", "fire"},
-    {"gongji", "剑", "red"},
-    {"jiaxue", "心", "leaf"},
-    {"zenyi", "星", "sky"},
-    {"jianyi", "血", "violet"},
-    {"mimang", "？", "ash"},
-    {"shuimian", "月", "night"},
     {"hudun", "盾", "blue"},
-    {"taobao", "逃", "ash"},
-    {"zhaohuan", "魂", "violet"},
-    {"xunluo", "靴", "ash"},
-    {"baoziyun", "菇", "moss"},
-    {"xuli", "能", "amber"},
-    {"daojishi1", "1", "red"},
-    {"daojishi2", "2", "fire"},
-    {"daojishi3", "3", "amber"},
-    {"zhuwang", "网", "night"},
-    {"qianglijianyi", "血", "red"},
-    {"qianglijiaxue", "心", "red"},
-    {"qianglizenyi", "星", "red"},
-    {"qianglizhaohuan", "魂", "red"},
-    {"qiangligongji", "剑", "night"},
-    {"qianglisheji", "弓", "red"},
-    {"sheji", "弓", "amber"},
-    {"fennu", "火", "red"},
-    {"baojing", "旗", "amber"},
+    {"baojing", "bell", "amber"},
     {"ruodian", "弱", "violet"},
     {"lianji", "连", "sky"},
     {"baoji", "暴击", "red"},
     {"jineng", "书", "leaf"},
-    {"guaiwu", "骨", "night"},
-    {"mogu", "菇", "moss"},
-    {"yazhi", "压制", "violet"},
-    {"zailai", "转", "leaf"},
-    {"jiayi", "＋", "leaf"},
-    {"pingan", "心", "leaf"},
-    {"jinbi", "金", "sand"},
-    {"caoyao", "草", "sand"},
-    {"zhuangbei", "甲", "sand"},
-    {"lan", "菇", "blue"},
-    {"zi", "菇", "violet"},
-    {"hong", "菇", "red"},
-    {"bandian", "菇", "gold"},
 };
 
 inline constexpr struct {
@@ -327,6 +302,7 @@ inline constexpr struct {
     {Motion::Vanish, 0.45, 1}, {Motion::Pop, 0.65, 1},   {Motion::Shake, 1.4, 0}, {Motion::Tap, 0.9, 0},
     {Motion::Turn, 3, 0},      {Motion::Flip, 0.5, 1},   {Motion::Open, 0.9, 1},  {Motion::Strike, 0.6, 1},
     {Motion::Hurt, 0.4, 1},    {Motion::Die, 0.7, 1},    {Motion::Shut, 0.5, 1},  {Motion::Unveil, 0.5, 1},
+    {Motion::Pulse, 0.65, 0},
 };
 
 /// The tracks of each motion, as the animation format writes them. "sparks" are five parts on their ways out.
@@ -355,6 +331,7 @@ inline constexpr struct {
     {Motion::Pop, "ring", "opacity", R"([0.05,220],[0.5,0])"},
     {Motion::Pop, "sparks", "move", R"([0.08,0,6],[0.6,0,74,"out"])"},
     {Motion::Pop, "sparks", "opacity", R"([0,0],[0.08,255],[0.3,255],[0.6,0])"},
+    {Motion::Pulse, "body", "scale", R"([0,0.94],[0.3,1.04,"soft"],[0.65,0.94,"soft"])"},
     {Motion::Shake, "body", "turn", R"([0,0],[0.1,14],[0.2,-14],[0.3,10],[0.4,-8],[0.5,0],[1.4,0])"},
     {Motion::Shake, "body", "scale", R"([0,1],[0.1,1.12],[0.5,1,"soft"],[1.4,1])"},
     {Motion::Tap, "body", "move", R"([0,0,0],[0.4,-4,-16,"soft"],[0.9,0,0,"soft"])"},

@@ -35,7 +35,9 @@ Motion motionOf(const Design& design, std::string_view animation) {
     case Kind::Banner:
     case Kind::Shout:
       if (animation.ends_with('3')) return Motion::Vanish;
-      return begins ? Motion::Enter : animation.ends_with('2') ? Motion::Idle : design.usual.value_or(Motion::Stay);
+      return begins                     ? Motion::Enter
+             : animation.ends_with('2') ? Motion::Idle
+                                        : design.usual.value_or(Motion::Stay);
     case Kind::Cover:
     case Kind::Icon:
       return Motion::Idle;

@@ -53,6 +53,7 @@ struct Act {
   struct {
     std::string_view bone, track, keys;
   } tracks[7];
+  bool eyesShut = false;
 };
 // clang-format off
 constexpr Act kActs[] = {
@@ -84,11 +85,11 @@ constexpr Act kActs[] = {
                        {"torso", "turn", R"([0,0],[0.5,12,"soft"],[1.1,15,"soft"],[1.6,12,"soft"])"},
                        {"head", "turn", R"([0,0],[0.5,14,"soft"],[1.6,16])"},
                        {"legL", "scale", R"([0,1,1],[0.5,1.1,0.66,"soft"])"},
-                       {"legR", "scale", R"([0,1,1],[0.5,1.1,0.66,"soft"])"}}},
+                       {"legR", "scale", R"([0,1,1],[0.5,1.1,0.66,"soft"])"}}, true},
     {"siwang", 1.0, 1, {{"root", "turn", R"([0,0],[0.3,-8,"out"],[0.8,82,"in"],[0.9,78],[1,82])"},
                         {"root", "move", R"([0.3,0,0],[0.8,-320,150,"in"])"},
                         {"armL", "turn", R"([0,0],[0.8,50,"soft"])"},
-                        {"armR", "turn", R"([0,0],[0.8,-60,"soft"])"}}},
+                        {"armR", "turn", R"([0,0],[0.8,-60,"soft"])"}}, true},
     {"fuhuo", 1.1, 1, {{"root", "turn", R"([0,82],[0.6,-6,"soft"],[0.8,0,"soft"])"},
                        {"root", "move", R"([0,-320,150],[0.6,0,0,"soft"])"},
                        {"hip", "move", R"([0.6,0,0],[0.8,0,26,"out"],[1.1,0,0,"in"])"},
@@ -166,6 +167,11 @@ void drawFace(Painter& painter, const Sex& sex, int kind) {
   }
   painter.path(kind == 2 ? "M -12 22 Q 0 38 12 22 Z" : "M -10 24 Q 0 32 10 24");
   painter.stroke(paint("brown"), 4);
+}
+
+void drawFaintFace(Painter& painter) {
+  painter.path("M -46 -4 Q -34 8 -22 -4 M 22 -4 Q 34 8 46 -4 M -9 29 Q 0 23 9 29");
+  painter.stroke(paint("brown"), 5);
 }
 
 void drawBrows(Painter& painter, int kind) {
@@ -248,6 +254,7 @@ class Hero : public std::enable_shared_from_this<Hero> {
           [=](Painter& it) { drawHairBehind(it, sex, kind); });
     } else if (part == "lian") {
       put(skin, part, "face" + number, 130, 84, [=](Painter& it) { drawFace(it, sex, kind); });
+      put(skin, part + "/faint", "faintface", 130, 84, drawFaintFace);
     } else if (part == "meimao") {
       put(skin, part, "brows" + number, 110, 28, [=](Painter& it) { drawBrows(it, kind); });
     } else if (part == "yifu") {
@@ -257,8 +264,8 @@ class Hero : public std::enable_shared_from_this<Hero> {
     } else if (part == "beishi") {
       put(skin, part, skin, 180, 176, [=](Painter& it) { drawCape(it, paint(tier == 1 ? "red" : "blue")); });
     } else if (part == "wuqi" || part == "wuqi_fushou") {
-      const std::string motif = skin.substr(0, skin.find('_'));
-      if (motifs_.has(motif))
+      const std::string motif = motifs_.firstOf({skin, skin.substr(0, skin.find('_'))});
+      if (!motif.empty())
         put(skin, part, skin, 170, 170, [=, this](Painter& it) {
           if (tier > 1) it.glow(0, -10, 84, paint("gold").clear(0.5));
           motifs_.draw(it, motif, 0, 0, 1.6);
@@ -284,7 +291,8 @@ class Hero : public std::enable_shared_from_this<Hero> {
     for (const auto& [skin, pictures] : skins_) {
       out.object(skin);
       for (const auto& [name, picture] : pictures) {
-        const auto& slot = *std::ranges::find(kSlots, name, [](const auto& it) { return it.name; });
+        const auto& slot = *std::ranges::find(kSlots, name.substr(0, name.find('/')),
+                                              [](const auto& it) { return it.name; });
         out.object(name)
             .add("picture", picture)
             .list("at")
@@ -326,7 +334,9 @@ class Hero : public std::enable_shared_from_this<Hero> {
     std::map<std::string_view, std::vector<std::pair<std::string_view, std::string_view>>> bones;
     for (const auto& track : act->tracks)
       if (!track.bone.empty()) bones[track.bone].emplace_back(track.track, track.keys);
-    out.object(name).add("seconds", act->seconds).add("plays", act->plays).object("bones");
+    out.object(name).add("seconds", act->seconds).add("plays", act->plays);
+    if (act->eyesShut) out.add("slots", platform::Json::parse(R"({"lian": {"look": [[0, "faint"]]}})"));
+    out.object("bones");
     for (const auto& [bone, tracks] : bones) {
       out.object(bone);
       for (const auto& [track, keys] : tracks)

@@ -20,7 +20,7 @@ class Motifs;
 /// A row of a data sheet that names a file.
 struct Named {
   std::string path;
-  std::string remark;  ///< what to draw on a picture, or the animations of an effect
+  std::string remark;      ///< what to draw on a picture, or the animations of an effect
   std::string color = {};  ///< of the ground, where another sheet tells the picture's kind
   std::string title = {};  ///< of a page of the help book
 };

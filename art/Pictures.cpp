@@ -136,7 +136,7 @@ void drawPage(Painter& painter, const Motifs& motifs, const Named& row) {
   const double w = painter.width(), h = painter.height();
   painter.box(w / 2, h / 2, w - 8, h - 8, 26);
   painter.fill(paint("cream"), 3);
-  if (!row.title.empty()) painter.words(w / 2, 48, 40, row.title, paint("gold"), paint("brown"), w - 80);
+  if (!row.title.empty()) painter.words(w / 2, 48, 40, row.title, paint("brown"), {0, 0, 0, 0}, w - 80);
   drawSubject(painter, motifs, row, w / 2, h / 2, Motifs::kFullSize);
 }
 
@@ -161,8 +161,8 @@ void drawFrame(Painter& painter, Frame frame, Paint color) {
       painter.box(w / 2, h / 2, w - line * 2 - 2, h - line * 2 - 2, w * 0.16);
       painter.fill(color, line);
       painter.box(w / 2, h / 2, w - line * 5, h - line * 5, w * 0.12);
-      painter.fade(color.mixed(paint("black"), 0.42), color.mixed(paint("black"), 0.2));
-      painter.glow(w / 2, h / 2, w * 0.55, color.lighter(0.45));
+      painter.fade(color.mixed(paint("black"), 0.58), color.mixed(paint("black"), 0.36));
+      painter.glow(w / 2, h / 2, w * 0.55, color.lighter(0.45).clear(0.8));
       break;
     case Frame::Speech:
       painter.box(w / 2, h / 2 - 8, w - 10, h - 26, 26);
@@ -409,8 +409,8 @@ void addOthers(Jobs& jobs) {
 
 void addPictures(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& rows) {
   for (const Named& row : rows)
-    jobs.push_back(
-        {row.path, row.remark + row.color + row.title, [&motifs, row](const std::string& path) { drawPicture(motifs, row, path); }});
+    jobs.push_back({row.path, row.remark + row.color + row.title,
+                    [&motifs, row](const std::string& path) { drawPicture(motifs, row, path); }});
   for (const auto& strip : kStrips)
     jobs.push_back({"ui/explorecommon/number/" + std::string(strip.name) + ".png", "strip",
                     [&strip](const std::string& path) {

@@ -40,11 +40,13 @@ std::string groundOfSkill(const platform::Json& skill) {
 std::map<int, Named> readPictureNotes(const fs::path& sheets) {
   std::map<int, Named> notes;
   const auto of = [&](const platform::Json& id) -> Named& { return notes[int(id.number())]; };
-  eachRow(sheets, "skill", [&](const platform::Json& row) { of(row["pictureID"]).color = groundOfSkill(row); });
+  eachRow(sheets, "skill",
+          [&](const platform::Json& row) { of(row["pictureID"]).color = groundOfSkill(row); });
   eachRow(sheets, "skillbuff", [&](const platform::Json& row) {
     of(row["picID"]).color = row["buffordebuff"].number() == 1 ? "leaf" : "red";
   });
-  eachRow(sheets, "jiaoxue", [&](const platform::Json& row) { of(row["imageID"]).title = row["name"].text(); });
+  eachRow(sheets, "jiaoxue",
+          [&](const platform::Json& row) { of(row["imageID"]).title = row["name"].text(); });
   return notes;
 }
 
