@@ -366,6 +366,14 @@ TEST_F(RoomRulesTest, TheCampHealsAfterTheDreamAndItsGhostsLeave) {
   EXPECT_EQ(cell(12) + cell(14), "401.");
 }
 
+TEST_F(RoomRulesTest, ATrainingIsWonOnceThoughItsMonstersDieTogether) {
+  startRun({.cells = "m2 . . . m2", .room = 201}, /*mapID=*/7);
+  killAll();
+  wait(4);
+  for (int taps = 0; taps < 2; ++taps) driver.tap(Vec2{360, 1400});
+  EXPECT_THAT(sent<LeaveMaze>(), SizeIs(1));
+}
+
 // ---- Results that may come in any room
 
 TEST_F(RoomRulesTest, AGuestStaysLeavesOrTurnsIntoAMonster) {

@@ -139,6 +139,35 @@ TEST_F(RoomTest, ADisguisedChestIsTouchedWithTheHerosAction) {
   EXPECT_EQ(input(), "battle");
 }
 
+TEST_F(RoomTest, AnyCellUnderABossIsTheBoss) {
+  startRun({.cells = ". . . . .  . . . . .  . . m102 . .", .room = 301});
+  attack(5);
+  EXPECT_THAT(sent<HeroAction>(), IsEmpty());
+  attack(18);
+  EXPECT_EQ(lastSent<HeroAction>().targetGrid, kCentreGrid);
+}
+
+// ---- The tutorial
+
+TEST_F(RoomTest, AStepIsOfferedOnlyInItsPlaceAndAfterTheOneBefore) {
+  const struct {
+    int map, room;
+    std::vector<int> open;
+    std::string cell;
+    bool offered;
+  } entries[] = {{1, 38, {9}, "m2", true},     {1, 38, {9}, "#m2", false},    {2, 38, {9}, "m2", false},
+                 {2, 42, {18}, ".", true},     {2, 42, {16, 18}, ".", false}, {kMap, 32, {61}, ".", true},
+                 {kMap, 32, {61}, "m2", false}};
+  for (const auto& [map, room, open, cell, offered] : entries) {
+    stage.scene().removeChildren();
+    for (const int step : open) playerdata.setYindaoFlag(step, 0);
+    startRun({.cells = cell + " . 41 . .", .room = room}, map);
+    wait(0.6);
+    EXPECT_EQ(openDialogs(), offered) << "room " << room << " with " << cell << ", step " << open.back();
+    for (const int step : open) playerdata.setYindaoFlag(step, 1);
+  }
+}
+
 // ---- Doors and the sweep
 
 TEST_F(RoomTest, BarredDoorsOpenWithTheLastMonsterHiddenOnesIncluded) {

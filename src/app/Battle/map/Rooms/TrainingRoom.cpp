@@ -41,7 +41,7 @@ void TrainingRoom::showLesson() {
 }
 
 void TrainingRoom::lastMonsterDied() {
-  if (!std::exchange(won_, true)) run_.sweep->startOpenGrid();
+  run_.sweep->startOpenGrid();
 }
 
 void TrainingRoom::AddPefectGateBox(const RoomCleared&) {

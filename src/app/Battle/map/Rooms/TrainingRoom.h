@@ -14,8 +14,6 @@ class TrainingRoom : public RoomRules {
 
  private:
   void showLesson();
-
-  bool won_ = false;
 };
 
 }  // namespace app
