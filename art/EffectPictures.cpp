@@ -103,7 +103,7 @@ std::string EffectPictures::add(const std::string& path, const Design& design, c
 }
 
 std::string EffectPictures::addMotif(const std::string& name, int size) {
-  const std::string picture = name + "-" + std::to_string(size);
+  const std::string picture = "motif" + std::to_string(motifs_.numberOf(name)) + "-" + std::to_string(size);
   atlas.add(picture, size, size,
             [this, name, size](Painter& painter) { motifs_.drawFitted(painter, name, 0, 0, size); });
   return picture;

@@ -183,7 +183,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/jineng_hudun", "shield", Kind::Flash, 96},
     {"effect/jineng_zengyi", "star", Kind::Flash, 96},
     {"effect/zhuanpanguangbiao", "", Kind::Thing, 124, false, Motion::Pulse},
-    {"effect/chongzhuang", "", Kind::Thing, 90, false, Motion::Pulse},
+    {"effect/chongzhuang", "", Kind::Thing, 130, false, Motion::Pulse},
     {"skill/zhongji", "blast", Kind::Flash, 110},
     {"skill/wulijizhong", "blast", Kind::Flash, 100},
     {"skill/baozha", "blast", Kind::Flash, 130},

@@ -18,6 +18,8 @@ class Motifs {
   explicit Motifs(const std::string& text);
 
   bool has(std::string_view name) const { return byName_.contains(name); }
+  /// The same for all names of one motif.
+  size_t numberOf(const std::string& name) const { return byName_.at(name); }
   /// The first of these names that has a motif; empty if none has.
   std::string firstOf(std::initializer_list<std::string> names) const;
   /// Draws around a point, 100 wide at scale 1.

@@ -370,7 +370,7 @@ void drawEditBox(const std::string& path) {
 void drawFloor(const std::string& path) {
   Painter painter(116, 116);
   painter.box(58, 58, 110, 110, 14);
-  painter.fade(paint("cream").clear(0.16), paint("sand").clear(0.1));
+  painter.fade(paint("cream").clear(0.08), paint("sand").clear(0.05));
   painter.save(path);
 }
 
