@@ -1,0 +1,159 @@
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainElement.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/UI/SkillBar.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Board.h"
+#include "practice/Hero.h"
+#include "practice/Server.h"
+#include "practice/run/Run.h"
+#include "practice/run/Standing.h"
+#include "tests/Battle/RunTest.h"
+
+using namespace app;
+namespace served = practice::run;
+
+/// The client replays what the practice server has settled, and must end up with the same room.
+class AgreementTest : public RunTest {
+ protected:
+  AgreementTest() : RunTest({.account = "baihe", .orders = {"tutorials"}, .scene = SceneKind::Battle}) {
+    // He outlasts every monster, and needs some rounds for each.
+    auto& inherited = account().hero()->jichengAttrs.jichengAttrs;
+    inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_HP] += 5000;
+    inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_ALL_ATTACK] -= stats().attack - 8;
+    for (XuemaiInfo& bloodline : account().bloodlines.allXuemais) bloodline.lev = 3;
+    playRun({"heroexp 0", "floor"});
+  }
+
+  practice::Account& account() { return *session.server().playing()->account; }
+  served::Room& room() { return account().own<served::Run>().room.value(); }
+  practice::HeroStats stats() { return statsOf(*account().hero(), account(), session.server().sheets); }
+
+  void given(std::initializer_list<std::string> orders) {
+    for (const std::string& line : orders) order(line);
+    wait(1.5);
+  }
+
+  served::Standing shown() {
+    const HeroInfo& base = *herodatamgr.currentHero()->base;
+    served::Standing it{.hp = base.curHP,
+                        .shield = base.huDun,
+                        .energy = playerdata.countInfo.roomCountInfo.energyNum,
+                        .gold = playerdata.roleInfo.basicInfo.money,
+                        .buffs = served::amountsOf(herodatamgr.HeroBuffs)};
+    for (const auto& card : base.zhuanJingInfo)
+      if (playerdata.pveMapInfo.skillBar.contains(card->skillPos)) it.cooldowns[card->skillPos] = card->cdTime;
+    for (int grid = 0; grid < served::kCells; ++grid) {
+      if (const auto* wall = run().terrain->top<TerrainSoil>(grid))
+        it.walls[grid] = wall->isHole() || wall->isSpecial() ? wall->soilId() : served::Wall::Plain;
+      if (const auto* object = run().terrain->top<TerrainElement>(grid)) it.objects[grid] = object->id();
+    }
+    for (const Monster* monster : run().team->monsters()) {
+      const MonsterInfo& info = monster->getMonsterInfo();
+      it.monsters[info.gridNO] = {info.monsterID, info.curHP, info.mSkills.at(0).skillID, monster->IsShow(),
+                                  served::amountsOf(info.mBuffs)};
+    }
+    return it;
+  }
+
+  /// Lets an exchange play to its end. False, and a failure, when the two sides then differ.
+  bool agrees() {
+    wait(0.2);
+    waitForIdle();
+    driver.waitFor([&] { return shown() == served::standingOf(account()); }, 8);
+    wait(0.5);
+    const std::string client = describe(shown()), server = describe(served::standingOf(account()));
+    EXPECT_EQ(client, server);
+    return client == server;
+  }
+
+  /// Attacks until nothing is in sight.
+  bool fightItOut(int rounds) {
+    for (; rounds > 0 && !room().visibleMonsters().empty(); --rounds) {
+      const served::Monster& foe = *room().visibleMonsters().back();
+      attack(foe.grid);
+      if (!agrees()) return false;
+    }
+    return true;
+  }
+};
+
+TEST_F(AgreementTest, OnTheHerosLimits) {
+  for (const char* change : {"wear 21252", "card 366", "card 555", "heroexp 500"}) {
+    order(change);
+    EXPECT_EQ(hero().getMaxHp(), stats().maxHp) << change;
+    EXPECT_EQ(hero().getMaxNengLiang(), stats().maxEnergy) << change;
+  }
+}
+
+TEST_F(AgreementTest, AfterEveryRoundAgainstEveryMonster) {
+  for (const MonsterRow& row : config.rows<MonsterRow>()) {
+    SCOPED_TRACE(concat("monster ", int(row.ID)));
+    given({"floor", "wall 1 5", "wall 1 9", "wall 1 20", "element 12 24", "buff 313", "monster 1 3",
+           concat("monster ", int(row.ID), " 12 60")});
+    fightItOut(12);
+  }
+}
+
+TEST_F(AgreementTest, AfterEveryBossAndItsCourt) {
+  for (const int lair : {301, 302, 303, 304}) {
+    SCOPED_TRACE(concat("room ", lair));
+    given({concat("room ", lair)});
+    room().monsterAt(12)->hp = 70;
+    given({"shield 0"});
+    for (int rounds = 40; rounds > 0 && room().monsterAt(12); --rounds) {
+      attack(12);
+      if (!agrees()) break;
+    }
+  }
+}
+
+TEST_F(AgreementTest, AfterEveryCard) {
+  for (const SkillRow& row : config.rows<SkillRow>()) {
+    if (row.type != 1 || (row.type1 != 2 && row.type1 != 3)) continue;
+    SCOPED_TRACE(concat("card ", int(row.id)));
+    given({"floor", "monster 4 12 200", "monster 10 13 1", "monster 2 7 200", "monster 1 16", "wall 1 16", "wall 1 21",
+           "mbuff 12 202", "shield 1", "hp 900", concat("card ", int(row.id))});
+    const int target = row.aim == 8 || row.aim == 15 ? 17 : row.aim == 26 ? 21 : row.aim == 3 ? kHeroGrid : 12;
+    cast(1, target);
+    if (!agrees()) continue;
+    EXPECT_GT(served::standingOf(account()).cooldowns[1], 0) << "it was not cast";
+    fightItOut(1);
+  }
+}
+
+TEST_F(AgreementTest, WhileRoomsAreDugOut) {
+  const int seeds = std::getenv("RUNS") ? std::atoi(std::getenv("RUNS")) : 3;
+  for (int seed = 1; seed <= seeds; ++seed) {
+    SCOPED_TRACE(concat("run 11 ", seed));
+    given({concat("run 11 ", seed), "heroexp 0", seed % 2 ? "room 101" : "room 104"});
+    served::Dice dice(seed);
+    for (int moves = 0; moves < 40; ++moves) {
+      const served::Grids cells = served::gridsWhere([&](int grid) {
+        const served::RoomCell& cell = room().at(grid);
+        const int object = room().objectAt(grid);
+        const bool isWall = cell.wall != 0 && cell.wall != served::Wall::Hole && !room().isGuarded(grid);
+        return cell.lit && (isWall || (object != 0 && !served::Element::isDoor(object) && (object < 810 || object > 816)));
+      });
+      if (cells.empty() || (!room().visibleMonsters().empty() && dice.chance(60))) {
+        if (!fightItOut(1)) break;
+        continue;
+      }
+      const int grid = dice.pick(cells);
+      SCOPED_TRACE(concat("cell ", grid, " of\n", board()));
+      if (room().objectAt(grid) > 8000) {
+        client.sendMsg(TriggerTrap{grid});
+        wait(3);
+      } else {
+        tapCell(grid);
+      }
+      if (!agrees()) break;
+      wait(2.5);
+    }
+  }
+}

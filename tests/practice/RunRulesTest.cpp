@@ -1,0 +1,223 @@
+#include "app/Network/messages/Board.h"
+#include "app/Network/messages/Fight.h"
+#include "app/Network/messages/Login.h"
+#include "app/Network/messages/RunEvents.h"
+#include "practice/Goods.h"
+#include "practice/run/Standing.h"
+#include "practice/run/rules/Cards.h"
+#include "tests/practice/ServerTest.h"
+
+using namespace app;
+using namespace practice::run;
+using testing::ElementsAre;
+
+class RunRulesTest : public ServerTest {
+ protected:
+  RoleBasicInfo& purse() { return player.account().role.basicInfo; }
+
+  template <class Reply, class Request>
+  Reply ask(const Request& request) {
+    player.send(request);
+    return player.got<Reply>();
+  }
+
+  void passDoor() {
+    player.room().monsters.clear();
+    player.room().at(kDoorGrid) = {.element = Element::Door};
+    player.send(DigCell{kDoorGrid});
+    player.send(LeaveRoom{kDoorGrid});
+  }
+
+  BarePlayer player{server, "linhai"};
+};
+
+TEST_F(RunRulesTest, AStartIsRefusedWithItsReason) {
+  using enum EnterNewMapResult;
+  const auto start = [&](int map, int mode) { return ask<EnterMapReply>(EnterMap{map, mode}).result; };
+  EXPECT_EQ(start(10, 3), Refused) << "not reached yet";
+  EXPECT_EQ(start(101, 3), Refused) << "another mode's map";
+  EXPECT_EQ(start(10, 6), Refused) << "no checkpoint";
+  player.account().map.shendianGateInfo.gateRecode = 0;
+  EXPECT_EQ(start(201, 5), NoStamina);
+  purse().curTiliNum = 4;
+  EXPECT_EQ(start(9, 3), NoStamina);
+  purse().curTiliNum = 5;
+  player.account().warehouse.bagSize = 42;
+  EXPECT_EQ(start(9, 3), WarehouseFull);
+  player.account().warehouse.bagSize = 43;
+  EXPECT_EQ(start(9, 3), Success);
+  EXPECT_EQ(purse().curTiliNum, 0);
+  EXPECT_EQ(start(9, 3), Refused) << "a second tap";
+}
+
+TEST_F(RunRulesTest, ASeedGivesTheSameRun) {
+  const auto roomOf = [&](const char* order) {
+    given({order});
+    return describe(standingOf(player.account()));
+  };
+  EXPECT_EQ(roomOf("run 12 7"), roomOf("run 12 7"));
+  EXPECT_NE(roomOf("run 12 7"), roomOf("run 12 8"));
+}
+
+TEST_F(RunRulesTest, TheLastDoorWinsTheGateAndOpensTheNext) {
+  given({"run 9 1 5"});
+  passDoor();
+  EXPECT_EQ(player.got<MazeProgress>().mazeRecode, 10);
+  EXPECT_EQ(player.got<LeaveMazeResult>().CountInfo.getRoleExpNum, 110);
+  EXPECT_TRUE(player.all<RoleLevelChanged>().empty()) << "the settlement adds the experience itself";
+  EXPECT_EQ(purse().curExp, 420);
+  EXPECT_EQ(purse().bs, 0);
+}
+
+TEST_F(RunRulesTest, ADoubleTapDoesNotSkipARoom) {
+  given({"run 9 1", "room 141"});
+  player.send(EnterRoom{1});
+  EXPECT_TRUE(player.burst.empty());
+  player.send(DigCell{kDoorGrid});
+  EXPECT_EQ(ask<EnterRoomResult>(EnterRoom{1}).result, 0);
+  player.send(EnterRoom{1});
+  player.send(LeaveRoom{kDoorGrid});
+  EXPECT_EQ(player.run().layer, 1);
+}
+
+TEST_F(RunRulesTest, ALoginFindsTheRoomAsItWasLeft) {
+  given({"floor", "monster 4 12 90", "wall 1 20", "element 501 8"});
+  player.send(HeroAction{12, 99});
+  player.send(EnterGame{});
+  const CurrentMap map = player.got<CurrentMap>();
+  EXPECT_EQ(map.mapID, 4);
+  EXPECT_EQ(map.mapGrids.at(20).coverLay, 1);
+  EXPECT_EQ(map.mapGrids.at(8).goodsLay, 501);
+  EXPECT_LT(map.monsters.at(0)->curHP, 90);
+  EXPECT_EQ(map.monsters.at(0)->mSkills.at(0).skillID, 706);
+  EXPECT_EQ(player.got<CurrentRunBars>().roomMapInfos.at(0).roomOnlyID, map.curRoomID);
+}
+
+TEST_F(RunRulesTest, NothingIsSettledAfterTheFatalBlowAndOneReviveIsAllowed) {
+  const auto die = [&] {
+    given({"floor", "monster 4 7", "monster 4 8", "wall 1 20", "hp 1", "shield 0"});
+    player.send(DigCell{20});
+  };
+  die();
+  EXPECT_THAT(player.got<ActingMonsters>().monGrids, ElementsAre(7));
+  EXPECT_TRUE(player.all<MonsterNextIntent>().empty());
+  EXPECT_EQ(player.ids().back(), int(MonsterPhaseStart::id));
+  EXPECT_EQ(ask<HeroSpellResult>(HeroAction{7, 99}).result, 4);
+
+  EXPECT_EQ(ask<ReviveHeroResult>(ReviveHero{1}).result, 0);
+  EXPECT_EQ(player.got<MonsterNextIntent>().mGrid, 7);
+  EXPECT_EQ(owned(player.account(), practice::item(9)), 1);
+  EXPECT_EQ(ask<LeaveMazeResult>(LeaveMaze{}).result, 2) << "no flight from monsters";
+
+  die();
+  EXPECT_EQ(ask<ReviveHeroResult>(ReviveHero{2}).result, 1);
+  EXPECT_EQ(ask<LeaveMazeResult>(LeaveMaze{}).isNormalBack, 1);
+  given({"run 4 1"});
+  EXPECT_EQ(std::ranges::count(player.room().cells, Element::Tombstone, &RoomCell::element), 1);
+}
+
+TEST_F(RunRulesTest, TheTrainingHeroAndTheTempleDeckAreOnlyLent) {
+  const uint32_t own = player.hero().onlyID;
+  const size_t cards = player.hero().zhuanJingInfo.size();
+  EXPECT_EQ(ask<EnterMapReply>(EnterMap{3, 2}).curLayerIndex, -1);
+  EXPECT_EQ(player.got<HeroList>().heros.begin()->second->isTrainHero, 1);
+  player.send(EnterRoom{1});
+  player.send(LeaveMaze{0});
+  EXPECT_TRUE(player.all<TrainRecordChanged>().empty()) << "the client cannot declare a victory";
+  EXPECT_EQ(player.hero().onlyID, own);
+
+  EXPECT_EQ(ask<EnterMapReply>(EnterMap{201, 5}).skillShortcutBars.size(), 2u);
+  player.send(LeaveMaze{});
+  EXPECT_EQ(player.hero().zhuanJingInfo.size(), cards);
+}
+
+TEST_F(RunRulesTest, TheTowerGoesOnIntoItsNextGateAndKeepsCheckpoints) {
+  EXPECT_EQ(ask<EnterMapReply>(EnterMap{5, 6}).curLayerIndex, 5);
+  for (int floor = 6; floor <= 10; ++floor) {
+    player.send(EnterRoom{1});
+    if (player.room().puzzle) player.room().row = server.sheets.getMazeMap(101);
+    passDoor();
+  }
+  const PataGateInfo tower = player.got<TowerRecordChanged>().pataGateInfo;
+  EXPECT_EQ(tower.curGate, 302);
+  EXPECT_THAT(tower.capterRewards, ElementsAre(5, 10));
+  EXPECT_EQ(player.got<LeaveRoomResult>().curLayerIndex, 0);
+}
+
+TEST_F(RunRulesTest, CardsCostCrystalsAndThreeOfAKindMerge) {
+  given({"depart 4 1"});
+  player.hero().zhuanJingInfo = {makeCard(309, 1), makeCard(309, 1), makeCard(309, 2, 4), makeCard(309, 2)};
+  player.run().offers.skills = {302, 309};
+  EXPECT_EQ(ask<TakeCardResult>(TakeCard{1, 309}).result, 4);
+  EXPECT_EQ(ask<TakeCardResult>(TakeCard{2, 309}).result, 2);
+  EXPECT_EQ(player.hero().zhuanJingInfo.size(), 1u);
+  EXPECT_EQ(player.got<SkillBarChanged>().skillCDs.get(4)->skillLev, 3);
+
+  const int next = player.got<CardOffers>().skillIds.at(0);
+  player.send(TakeCard{1, uint32_t(next)});
+  EXPECT_EQ(purse().bs, 0);
+  EXPECT_TRUE(player.got<CardOffers>().skillIds.empty()) << "else the pack could not be left";
+}
+
+TEST_F(RunRulesTest, ACardIsRefusedWithItsReason) {
+  given({"floor", "monster 4 12 500", "card 301 1", "card 321 2", "card 350 3"});
+  const auto refusal = [&](int target, int slot) { return ask<HeroSpellResult>(HeroAction{target, slot}).result; };
+  EXPECT_EQ(refusal(13, 1), 3);
+  EXPECT_EQ(refusal(-7, 2), 7);
+  EXPECT_EQ(refusal(12, 3), 9) << "a passive card";
+  player.send(HeroAction{12, 1});
+  EXPECT_TRUE(player.all<ActingMonsters>().empty()) << "a card keeps the turn";
+  EXPECT_EQ(refusal(12, 1), 5);
+  given({"energy 0"});
+  EXPECT_EQ(refusal(12, 2), 8);
+}
+
+TEST_F(RunRulesTest, LootWaitsForRoomInTheWarehouseAndIsTakenOnce) {
+  given({"floor", "element 805 8"});
+  const auto& stacks = player.account().warehouse.itemProps;
+  player.account().warehouse.bagSize = int(stacks.size());
+  EXPECT_EQ(ask<LootDrop>(DigCell{8}).isPacketFull, 1);
+  EXPECT_EQ(stacks.size(), 42u);
+  player.send(TakeDropAfterClearing{8});
+  player.send(TakeDropAfterClearing{8});
+  EXPECT_EQ(stacks.size(), 43u);
+}
+
+TEST_F(RunRulesTest, NothingIsGivenTwice) {
+  given({"room 123", "element 767 12"});
+  EXPECT_EQ(ask<FeedCreatureResult>(FeedCreature{8, 12}).result, 0);
+  EXPECT_EQ(ask<FeedCreatureResult>(FeedCreature{8, 12}).result, 1);
+  given({"room 132"});
+  EXPECT_EQ(ask<PickOfferResult>(PickOffer{1}).result, 0);
+  EXPECT_EQ(ask<PickOfferResult>(PickOffer{2}).result, 1);
+  given({"room 110"});
+  player.send(DigCell{7});
+  player.send(DigCell{7});
+  EXPECT_TRUE(player.all<LootDrop>().empty());
+}
+
+TEST_F(RunRulesTest, AChosenBlessingIsPaidOnce) {
+  given({"floor", "element 354 8"});
+  const int64_t before = purse().money;
+  EXPECT_EQ(ask<MakeOfferingResult>(MakeOffering{1, 0}).result, 2);
+  EXPECT_EQ(ask<MakeOfferingResult>(MakeOffering{0, 52}).result, 1) << "not one of the seven";
+  EXPECT_EQ(ask<MakeOfferingResult>(MakeOffering{0, 209}).result, 0);
+  EXPECT_EQ(purse().money, before - 120) << "the price is the shrine's, not the request's";
+}
+
+TEST_F(RunRulesTest, AProbesLootFollowsItsReply) {
+  given({"room 115", "monster 1 17", "wall 1 17"});
+  player.send(ProbeWall{17});
+  const std::vector<int> ids = player.ids();
+  EXPECT_THAT(std::vector(ids.end() - 2, ids.end()), ElementsAre(int(ProbeWallResult::id), int(LootDrop::id)));
+}
+
+TEST_F(RunRulesTest, EquipmentChangesPlacesWithWhatIsWorn) {
+  const auto stack = player.account().warehouse.itemProps.get(1);
+  const uint32_t old = player.hero().equips.at(0)->onlyID;
+  EXPECT_EQ(ask<EquipItemResult>(EquipItem{player.account().warehouse.itemProps.get(2)->onlyID, 2}).result, 3);
+  EXPECT_EQ(ask<EquipItemResult>(EquipItem{stack->onlyID, 2}).result, 0);
+  EXPECT_EQ(player.hero().equips.back()->level, 4);
+  EXPECT_EQ(findStack(player.account(), old)->equipLevel, 3);
+  EXPECT_FALSE(findStack(player.account(), stack->onlyID));
+}
