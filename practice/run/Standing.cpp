@@ -33,7 +33,8 @@ Standing standingOf(Account& account) {
     if (const auto card = cardInSlot(hero, slot)) standing.cooldowns[slot] = card->cdTime;
   if (!run.room) return standing;
   for (int grid = 0; grid < kCells; ++grid) {
-    if (const int wall = run.room->at(grid).wall) standing.walls[grid] = Wall::isOrdinary(wall) ? Wall::Plain : wall;
+    if (const int wall = run.room->at(grid).wall)
+      standing.walls[grid] = Wall::isOrdinary(wall) ? Wall::Plain : wall;
     if (const int object = run.room->objectAt(grid)) standing.objects[grid] = object;
   }
   for (const auto& monster : run.room->monsters)
@@ -44,11 +45,11 @@ Standing standingOf(Account& account) {
 
 std::string describe(const Standing& it) {
   std::string text = concat("hp ", it.hp, "\nshield ", it.shield, "\nenergy ", it.energy, "\ngold ", it.gold,
-                            "\ncooldowns", pairs(it.cooldowns), "\nbuffs", pairs(it.buffs), "\nwalls", pairs(it.walls),
-                            "\nobjects", pairs(it.objects), "\n");
+                            "\ncooldowns", pairs(it.cooldowns), "\nbuffs", pairs(it.buffs), "\nwalls",
+                            pairs(it.walls), "\nobjects", pairs(it.objects), "\n");
   for (const auto& [grid, foe] : it.monsters)
-    text += concat(foe.isVisible ? "monster " : "hidden monster ", foe.monsterID, " on ", grid, ": hp ", foe.hp,
-                   ", intent ", foe.intent, ", buffs", pairs(foe.buffs), "\n");
+    text += concat(foe.isVisible ? "monster " : "hidden monster ", foe.monsterID, " on ", grid, ": hp ",
+                   foe.hp, ", intent ", foe.intent, ", buffs", pairs(foe.buffs), "\n");
   return text;
 }
 

@@ -6,8 +6,8 @@
 
 namespace practice::run {
 
-/// All that the screen of a run must agree on with the server once an exchange has been played. A test fills one
-/// from the client and compares it with `standingOf`.
+/// All that the screen of a run must agree on with the server once an exchange has been played. A test fills
+/// one from the client and compares it with `standingOf`.
 struct Standing {
   struct Foe {
     int monsterID;

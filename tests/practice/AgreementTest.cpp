@@ -27,7 +27,7 @@ class AgreementTest : public RunTest {
     inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_HP] += 5000;
     inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_ALL_ATTACK] -= stats().attack - 8;
     for (XuemaiInfo& bloodline : account().bloodlines.allXuemais) bloodline.lev = 3;
-    playRun({"heroexp 0", "floor"});
+    playRun({"heroexp 0", "floor"});  // the first order sends his changed record
   }
 
   practice::Account& account() { return *session.server().playing()->account; }
@@ -47,7 +47,8 @@ class AgreementTest : public RunTest {
                         .gold = playerdata.roleInfo.basicInfo.money,
                         .buffs = served::amountsOf(herodatamgr.HeroBuffs)};
     for (const auto& card : base.zhuanJingInfo)
-      if (playerdata.pveMapInfo.skillBar.contains(card->skillPos)) it.cooldowns[card->skillPos] = card->cdTime;
+      if (playerdata.pveMapInfo.skillBar.contains(card->skillPos))
+        it.cooldowns[card->skillPos] = card->cdTime;
     for (int grid = 0; grid < served::kCells; ++grid) {
       if (const auto* wall = run().terrain->top<TerrainSoil>(grid))
         it.walls[grid] = wall->isHole() || wall->isSpecial() ? wall->soilId() : served::Wall::Plain;
@@ -76,8 +77,11 @@ class AgreementTest : public RunTest {
   bool fightItOut(int rounds) {
     for (; rounds > 0 && !room().visibleMonsters().empty(); --rounds) {
       const served::Monster& foe = *room().visibleMonsters().back();
+      const bool isChest = foe.state == served::Monster::Disguised;
+      const int before = account().own<served::Run>().gauges().attackNum;
       attack(foe.grid);
       if (!agrees()) return false;
+      EXPECT_TRUE(isChest || account().own<served::Run>().gauges().attackNum > before) << "the tap was lost";
     }
     return true;
   }
@@ -117,9 +121,12 @@ TEST_F(AgreementTest, AfterEveryCard) {
   for (const SkillRow& row : config.rows<SkillRow>()) {
     if (row.type != 1 || (row.type1 != 2 && row.type1 != 3)) continue;
     SCOPED_TRACE(concat("card ", int(row.id)));
-    given({"floor", "monster 4 12 200", "monster 10 13 1", "monster 2 7 200", "monster 1 16", "wall 1 16", "wall 1 21",
-           "mbuff 12 202", "shield 1", "hp 900", concat("card ", int(row.id))});
-    const int target = row.aim == 8 || row.aim == 15 ? 17 : row.aim == 26 ? 21 : row.aim == 3 ? kHeroGrid : 12;
+    given({"floor", "monster 4 12 200", "monster 10 13 1", "monster 2 7 200", "monster 1 16", "wall 1 16",
+           "wall 1 21", "mbuff 12 202", "shield 1", "hp 900", concat("card ", int(row.id))});
+    const int target = row.aim == 8 || row.aim == 15 ? 17
+                       : row.aim == 26               ? 21
+                       : row.aim == 3                ? kHeroGrid
+                                                     : 12;
     cast(1, target);
     if (!agrees()) continue;
     EXPECT_GT(served::standingOf(account()).cooldowns[1], 0) << "it was not cast";
@@ -131,14 +138,15 @@ TEST_F(AgreementTest, WhileRoomsAreDugOut) {
   const int seeds = std::getenv("RUNS") ? std::atoi(std::getenv("RUNS")) : 3;
   for (int seed = 1; seed <= seeds; ++seed) {
     SCOPED_TRACE(concat("run 11 ", seed));
-    given({concat("run 11 ", seed), "heroexp 0", seed % 2 ? "room 101" : "room 104"});
+    given({concat("run 11 ", seed), seed % 2 ? "room 101" : "room 104"});
     served::Dice dice(seed);
     for (int moves = 0; moves < 40; ++moves) {
       const served::Grids cells = served::gridsWhere([&](int grid) {
         const served::RoomCell& cell = room().at(grid);
         const int object = room().objectAt(grid);
         const bool isWall = cell.wall != 0 && cell.wall != served::Wall::Hole && !room().isGuarded(grid);
-        return cell.lit && (isWall || (object != 0 && !served::Element::isDoor(object) && (object < 810 || object > 816)));
+        return cell.lit && (isWall || (object != 0 && !served::Element::isDoor(object) &&
+                                       (object < 810 || object > 816)));
       });
       if (cells.empty() || (!room().visibleMonsters().empty() && dice.chance(60))) {
         if (!fightItOut(1)) break;
@@ -156,4 +164,70 @@ TEST_F(AgreementTest, WhileRoomsAreDugOut) {
       wait(2.5);
     }
   }
+}
+
+/// The puzzles that change the board, with each burst spread over many frames.
+class PuzzleAgreementTest : public AgreementTest {
+ protected:
+  void enter(int roomID) { given({"spread 1", concat("room ", roomID)}); }
+
+  template <class Request>
+  void send(const Request& request, double seconds) {
+    client.sendMsg(request);
+    wait(seconds);
+  }
+
+  void turnSlabs(int passes) {
+    constexpr int kSlab = 752;
+    room().puzzle->isOpened = 1;
+    given({"shield 5"});
+    for (; passes > 0; --passes)
+      for (const int grid : room().gridsOf(kSlab)) {
+        if (room().objectAt(grid) == kSlab) tapCell(grid);
+        wait(2.5);
+        fightItOut(60);
+      }
+  }
+
+  void expectCleared() {
+    fightItOut(60);
+    agrees();
+    EXPECT_TRUE(room().cleared);
+  }
+};
+
+TEST_F(PuzzleAgreementTest, Lamps) {
+  enter(106);
+  send(StartLampRiddle{12}, 6);
+  while (!room().sequence.empty()) send(PressLamp{room().sequence[0]}, room().sequence.size() > 1 ? 0.2 : 6);
+  expectCleared();
+
+  enter(117);
+  send(StartLampRiddle{12}, 6);
+  send(PressLamp{room().sequence[1]}, 1);
+  expectCleared();
+}
+
+TEST_F(PuzzleAgreementTest, Slabs) {
+  enter(111);
+  turnSlabs(12);
+  expectCleared();
+
+  enter(112);
+  turnSlabs(3);
+  agrees();
+}
+
+TEST_F(PuzzleAgreementTest, OrderedKill) {
+  enter(105);
+  driver.tap("queding");
+  wait(1);
+  expectCleared();
+}
+
+TEST_F(PuzzleAgreementTest, Probe) {
+  enter(115);
+  send(ProbeWall{room().monsters[0]->grid}, 3);
+  agrees();
+  EXPECT_EQ(room().puzzle->nCount, 1);
 }

@@ -161,7 +161,9 @@ TEST_F(RunRulesTest, CardsCostCrystalsAndThreeOfAKindMerge) {
 
 TEST_F(RunRulesTest, ACardIsRefusedWithItsReason) {
   given({"floor", "monster 4 12 500", "card 301 1", "card 321 2", "card 350 3"});
-  const auto refusal = [&](int target, int slot) { return ask<HeroSpellResult>(HeroAction{target, slot}).result; };
+  const auto refusal = [&](int target, int slot) {
+    return ask<HeroSpellResult>(HeroAction{target, slot}).result;
+  };
   EXPECT_EQ(refusal(13, 1), 3);
   EXPECT_EQ(refusal(-7, 2), 7);
   EXPECT_EQ(refusal(12, 3), 9) << "a passive card";
@@ -209,13 +211,15 @@ TEST_F(RunRulesTest, AProbesLootFollowsItsReply) {
   given({"room 115", "monster 1 17", "wall 1 17"});
   player.send(ProbeWall{17});
   const std::vector<int> ids = player.ids();
-  EXPECT_THAT(std::vector(ids.end() - 2, ids.end()), ElementsAre(int(ProbeWallResult::id), int(LootDrop::id)));
+  EXPECT_THAT(std::vector(ids.end() - 2, ids.end()),
+              ElementsAre(int(ProbeWallResult::id), int(LootDrop::id)));
 }
 
 TEST_F(RunRulesTest, EquipmentChangesPlacesWithWhatIsWorn) {
   const auto stack = player.account().warehouse.itemProps.get(1);
   const uint32_t old = player.hero().equips.at(0)->onlyID;
-  EXPECT_EQ(ask<EquipItemResult>(EquipItem{player.account().warehouse.itemProps.get(2)->onlyID, 2}).result, 3);
+  EXPECT_EQ(ask<EquipItemResult>(EquipItem{player.account().warehouse.itemProps.get(2)->onlyID, 2}).result,
+            3);
   EXPECT_EQ(ask<EquipItemResult>(EquipItem{stack->onlyID, 2}).result, 0);
   EXPECT_EQ(player.hero().equips.back()->level, 4);
   EXPECT_EQ(findStack(player.account(), old)->equipLevel, 3);
