@@ -273,7 +273,7 @@ constexpr struct {
 void drawFog(const std::string& path) {
   constexpr int kCell = 116, kPitch = 119;
   Painter painter(kPitch * 4, kPitch * 4);
-  const Paint fog = paint("ash").mixed(paint("night"), 0.5);
+  const Paint fog = paint("night").mixed(paint("black"), 0.62);
   for (int frame = 0; frame < 16; ++frame) {
     const double fogged[] = {frame & 1 ? 0.0 : 1.0, frame & 2 ? 0.0 : 1.0, frame & 4 ? 0.0 : 1.0,
                              frame & 8 ? 0.0 : 1.0};
@@ -285,7 +285,7 @@ void drawFog(const std::string& path) {
         const double billow = 0.035 * std::sin(u * 6.283) * std::sin(v * 6.283);
         const double density = std::clamp((top + (bottom - top) * v + billow - 0.3) / 0.4, 0.0, 1.0);
         cairo_rectangle(painter.pen(), frame / 4 * kPitch + 1 + x, frame % 4 * kPitch + 1 + y, 1, 1);
-        painter.plain(fog.lighter(0.12 + billow).clear(density * density * (3 - 2 * density)));
+        painter.plain(fog.lighter(0.05 + billow * 0.4).clear(density * density * (3 - 2 * density)));
       }
     }
   }
