@@ -7,6 +7,10 @@ namespace practice::run {
 
 namespace {
 
+constexpr int kLight = 9;  ///< the damage type
+constexpr int kDevotion = 365;
+constexpr int kEchoOfLight = 333;
+
 enum Source { Attack, Magic, Mixed, Counter, Regain, Shield, FullShield, LostShield, FullHp };
 
 /// How the row's values make a percentage of the source.
@@ -65,7 +69,12 @@ int powerOf(Play& play, const SkillRow& skill, int level, int energy) {
       std::ranges::find_if(kRules, [&](const auto& rule) { return holds(rule.skills, int(skill.id)); });
   const PowerRule rule = listed == std::end(kRules) ? PowerRule{{}, Attack, ByLevel} : *listed;
   const double power = valueOf(play, rule.source) * percentOf(skill, rule.share, level, energy) / 100;
-  return std::max(1, int(power * (100 + deckBonusFor(play, skill)) / 100));
+  double bonus = deckBonusFor(play, skill);
+  if (skill.shanghaileixing == kLight) bonus += placedValue(play.hero(), kDevotion, play.sheets);
+  // The client cannot show a second strike after a card, so the echo adds to the card's own blows.
+  const int echo = int(placedValue(play.hero(), kEchoOfLight, play.sheets));
+  const bool echoes = echo > 0 && skill.shanghaileixing > 0 && play.dice.chance(echo);
+  return std::max(1, int(power * (100 + bonus) / 100) + (echoes ? valueOf(play, Magic) : 0));
 }
 
 }  // namespace practice::run
