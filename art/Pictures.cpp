@@ -12,6 +12,7 @@ namespace {
 /// What stands behind the drawing of a picture.
 enum class Frame {
   Bare,    ///< nothing
+  Scene,   ///< nothing, and the motif is measured in pixels from the middle
   Disc,    ///< a round coloured badge
   Tile,    ///< a coloured square with round corners
   Emblem,  ///< the same in the dark shade of the colour that tells a skill's or buff's kind
@@ -57,6 +58,8 @@ constexpr struct {
     {"terrain/", Frame::Bare, 110, 110},
     {"help/", Frame::Page, 600, 760},
     {"tutorial/", Frame::Page, 560, 380},
+    {"hub/places/", Frame::Scene, 320, 320},
+    {"hub/backdrops/", Frame::Scene, 720, 1600},
     {"huizhang/", Frame::Disc, 96, 96, "blue"},
     {"biaoqing/", Frame::Disc, 54, 54, "gold"},
     {"diwu/boss_", Frame::Bare, 348, 348},
@@ -201,6 +204,9 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
       break;
     case Frame::Ground:
       drawGround(painter, color);
+      break;
+    case Frame::Scene:
+      motifs.draw(painter, stem(row.path), x, y, 1);
       break;
     case Frame::Page:
       drawPage(painter, motifs, row);

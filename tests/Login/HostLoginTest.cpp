@@ -44,7 +44,7 @@ TEST_F(HostLoginTest, TheHostNamesTheAccountAndMayChangeItWhileItLoads) {
   waitFor("jindu_shuzi");
   host.report("onHostSwitchAccount", "xinren");
   waitFor("hubUI");
-  EXPECT_EQ(textOf("family"), "xinren");
+  EXPECT_EQ(textOf("jiazumingcheng_0"), "xinren家族");
   EXPECT_EQ(playerdata.roleInfo.nickName, "xinren");
 }
 

@@ -1,102 +1,186 @@
 #include "app/Main/MainLayer.h"
 
-#include <algorithm>
-
-#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
 #include "app/Common/SoundHelper.h"
-#include "app/Data/HeroDataMgr.h"
+#include "app/Data/BagData.h"
+#include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/Adventure/RunStart.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Dlgs/Controls/AnnouncementLine.h"
+#include "app/Dlgs/Family/CreateFirstHeroDlg.h"
+#include "app/Dlgs/Guide/HelpHints.h"
 #include "app/Dlgs/Items/RewardPopups.h"
-#include "app/Dlgs/Portraits/HeroFigure.h"
 #include "app/Dlgs/QuitGame.h"
+#include "app/Main/ButtonGroup.h"
+#include "app/Main/FamilyBar.h"
 #include "app/Main/FamilyLevelUp.h"
-#include "app/Network/messages/Family.h"
-#include "app/Network/messages/Guardians.h"
+#include "app/Main/HeroPage.h"
+#include "app/Main/HubBadges.h"
+#include "app/Main/HubButtons.h"
+#include "app/Main/HubTutorial.h"
+#include "app/Main/Openers.h"
+#include "app/Main/Succession.h"
 #include "app/Network/messages/Profession.h"
-#include "platform/widgets/Bar.h"
-#include "platform/widgets/Button.h"
-#include "platform/widgets/Text.h"
+#include "app/Toast/Toast.h"
 
 namespace app {
 
 namespace {
 
-constexpr double kFigureScale = 0.3;
+constexpr int kChapterGateKind = 3;
+/// Until the player has reached this gate, each arrival goes on with the introduction.
+constexpr int kFirstFreeGate = 3;
 
-/// The combat numbers of the hero, each beside its name in the layout.
-struct HeroNumber {
-  std::string_view widget;
-  int (HeroNumbers::*value)() const;
-  std::string_view unit = {};
-};
-constexpr HeroNumber kNumbers[] = {
-    {"attack", &HeroNumbers::getToatl_att},        {"magic", &HeroNumbers::getToatl_yuansuHurt},
-    {"counter", &HeroNumbers::getToatl_fanjiHurt}, {"shield", &HeroNumbers::getMaxHudunNum},
-    {"regain", &HeroNumbers::getAddHudun},         {"energy", &HeroNumbers::getMaxNengLiang},
-    {"dodge", &HeroNumbers::get_dodge, "%"},       {"crit", &HeroNumbers::get_crit, "%"},
-};
+enum PurchaseResult { kBought = 0, kTooFewGems = 1 };
+
+void onCmdBuyTili(const BuyStaminaResult& reply) {
+  toast.tip(reply.result == kBought ? "j139" : reply.result == kTooFewGems ? "j129" : "j135");
+}
+
+void onCmdBuyMoney(const BuyGoldResult& reply) {
+  if (reply.result == kBought) toast.tip("j133");
+  if (reply.result == kTooFewGems) toast.tip("j129");
+}
 
 }  // namespace
 
-MainLayer::MainLayer() : view_(add<Layout>("ui/hubUI.json")) {
-  view_.center();
-  view_.button("shezhi").onClick([this] { curDlg_.open<SettingDlg>(Shade::None, *this); });
-  auto& runStart = add<RunStart>(RunMode::Gate).payFrom(view_.text("tilitxt"), view_.button("kaishimaox"));
-  view_.button("kaishimaox").onClick([&runStart] {
-    runStart.request(std::max(playerdata.pveMapInfo.toMapID, 1));
-  });
+MainLayer::MainLayer()
+    : view_(add<HubView>(*this, [this](HubArea page) { onAreaBuilt(page); })),
+      succession_(add<Succession>(*this, curDlg_, [this] { ReturnFromJiazhu(); })),
+      steps_(add<HubTutorial>(*this, view_, [this] { return curDlg_ || succession_.isHandingOver(); })) {
+  setName("hubUI");
+  createUi();
   quitOnBackKey(*this);
-  showFamily();
-  showHero();
-  showFigure();
+  route();
+}
+
+void MainLayer::playMusic() {
+  soundhelper.simplePlaySound(SoundId::HubMusic, true);
+}
+
+void MainLayer::createUi() {
+  Layout& topBar = view_.topBar();
+  IsHasHelpTipInfo();
+  showNameAndBadge(topBar);
+  UpdateExpSlider(topBar);
+  showGoldAndGems(topBar);
+  showOffers(topBar);
+  add<ButtonGroup>(topBar, ButtonGroup::kHoldings, [this] { refresh(HubBadge::HoldingsGroup); });
+  add<ButtonGroup>(topBar, ButtonGroup::kOffers, [this] { refresh(HubBadge::OffersGroup); });
+  add<AnnouncementLine>(topBar.text("liaotian"));
+  onAreaBuilt(HubArea::TopBar);
+  onAreaBuilt(HubArea::TabBar);
+  view_.setTabState(HubArea::Territory);
+
+  if (claims::anyFamilyRoadLevel()) steps_.checkFamilyRoad();
+  steps_.CheckYindaoQianghuaEquip();
+}
+
+void MainLayer::onAreaBuilt(HubArea area) {
+  wireButtons(view_, area, *this);
+  refreshBadgesIn(view_, area);
+  if (area == HubArea::Adventure) refresh(HubBadge::AdventureTab);
+  steps_.onPageBuilt(area);
+}
+
+/// What the player sees first on arriving.
+void MainLayer::route() {
+  if (playerdata.bootInfo(1) == 0) {
+    curDlg_.open<CreateFirstHeroDlg>(Shade::None);
+    return;
+  }
+  if (playerdata.BattlePVP == 1) {
+    open(HubPlace::ChallengeTab);
+    return open(HubPlace::Arena);
+  }
+  const auto lastMap = playerdata.selMapId > 0 ? config.getMapInfo(playerdata.selMapId) : nullptr;
+  if (lastMap) playerdata.mapMode = lastMap->leixing;
+
+  if (playerdata.pveMapInfo.toMapID < kFirstFreeGate || playerdata.selMapId == STUDY_GATE_ID)
+    steps_.EnterYindao();
+  else if (!lastMap || lastMap->leixing == kChapterGateKind)
+    succession_.resume();
 }
 
 void MainLayer::addCommand() {
-  listen<RoleLevelChanged>(
-      [this](const RoleLevelChanged& push) {
-        if (push.isPlayLiveup == 1) showPendingLiveup(curDlg_ ? *curDlg_.get() : *this);
-      },
-      2);
-  listenToAny<RoleLevelChanged, GoldAndCrystalsChanged, GemsChanged>([this] { showFamily(); });
-  listenToAny<HeroList, HeroRecordChanged, HeroEquipsChanged, InheritedAttrsChanged, HeroHpAndArmorSet,
-              HeroHpSet, HeroBasicAttrsChanged, GrowthPointsChanged, HeroBuffList, ProfessionChanged,
-              ProfessionEquips, GuardiansAndHallAttrs>([this] { showHero(); });
-  listenToAny<HeroList, HeroRecordChanged, HeroEquipsChanged, AppearanceChanged>([this] { showFigure(); });
+  listen<RoleLevelChanged>([this](const RoleLevelChanged& push) { updateUserInfo(push); }, 2);
+  listenToAny<GoldAndCrystalsChanged, GemsChanged>([this] { updateUserMoney(); });
+  listenToAny<ProfessionChanged>([this] { refresh(HubBadge::Professions); });
+  listen<BuyStaminaResult>(onCmdBuyTili);
+  listen<BuyGoldResult>(onCmdBuyMoney);
 }
 
-void MainLayer::showFamily() {
-  view_.text("family").set(playerdata.roleInfo.nickName);
-  view_.text("level").set(playerdata.roleInfo.basicInfo.level);
-  view_.text("tilitxt").set(playerdata.roleInfo.basicInfo.curTiliNum);
-  view_.text("gold").set(playerdata.getMoneyString());
-  view_.text("gems").set(playerdata.getGoldString());
+void MainLayer::updateUserInfo(const RoleLevelChanged& push) {
+  showNameAndBadge(view_.topBar());
+  UpdateExpSlider(view_.topBar());
+  if (push.isPlayLiveup == 1) showPendingLiveup(curDlg_ ? *curDlg_.get() : *this);
+  refresh(HubBadge::FamilyRoad);
 }
 
-void MainLayer::showHero() {
-  const auto hero = herodatamgr.currentHero();
-  view_.showOnly(hero ? "hero" : "nobody", {"hero", "nobody"});
-  view_.button("kaishimaox").setVisible(hero != nullptr);
-  if (!hero) return;
-  const auto profession = hero->conf();
-  view_.text("heroName").set(hero->base->heroName);
-  view_.text("profession").set(profession ? profession->name : "尚无职业");
-  view_.text("heroLevel").set(hero->base->curLevel + 1);
-  view_.text("hp").set(hero->base->curHP, "/", hero->getMaxHp());
-  view_.bar("life").setPercent(100.0 * hero->base->curHP / std::max(hero->getMaxHp(), 1));
-  for (const HeroNumber& number : kNumbers)
-    view_.text(number.widget).set((*hero.*number.value)(), number.unit);
+/// A new hero has been chosen.
+void MainLayer::ReturnFromJiazhu() {
+  IsHasHelpTipInfo();
+  refresh(HubBadge::HeroPage);
+  steps_.EnterYindao();
+  view_.showLocks(HubArea::Territory);
+  steps_.presentUnlocks();
 }
 
-void MainLayer::showFigure() {
-  Panel& place = view_.panel("figure");
-  place.removeChildren();
-  if (const auto hero = herodatamgr.currentHero())
-    place.add<HeroFigure>(looksOf(*hero), kFigureScale).dock({0.5, 0});
+void MainLayer::open(HubPlace place) {
+  openPlace(*this, place);
 }
 
-void MainLayer::ResumeMusic() {
-  soundhelper.simplePlaySound(SoundId::HubMusic, true);
+void MainLayer::TtyOpenStudy(std::optional<HubPlace> goTo) {
+  curDlg_.close();
+  refresh(HubBadge::Tasks);
+  cheakBagIsFull();
+  if (!steps_.checkFamilyRoad() && goTo) open(*goTo);
+}
+
+bool MainLayer::cheakBagIsFull() {
+  if (bagdata.bagIsFull != 1) return false;
+  const auto clear = [this] { open(HubPlace::Warehouse); };
+  fullPrompt_.open<CommonDlg>(Shade::None, "", clear, Callback{}, Buttons::ClearWarehouse);
+  return true;
+}
+
+void MainLayer::TryLiveup(Node& over) {
+  showPendingLiveup(over);
+}
+
+void MainLayer::refresh(HubBadge badge) {
+  refreshBadge(view_, badge);
+}
+
+void MainLayer::updateUserMoney() {
+  showGoldAndGems(view_.topBar());
+  for (const HubBadge badge : {HubBadge::Bloodlines, HubBadge::Professions, HubBadge::Draws}) refresh(badge);
+}
+
+void MainLayer::AddUserYB(int gems) {
+  playerdata.roleInfo.basicInfo.yb += gems;
+  showGoldAndGems(view_.topBar());
+}
+
+void MainLayer::ChangeEquips() {
+  if (HeroPage* page = view_.heroPage()) page->ChangeEquips();
+}
+
+void MainLayer::UpdateNameandHuizhang() {
+  showNameAndBadge(view_.topBar());
+}
+
+void MainLayer::IsHasHelpTipInfo() {
+  app::IsHasHelpTipInfo(view_.topBar().widget("tishi"));
+}
+
+Node& MainLayer::gemTxt() {
+  return view_.topBar().text("gemTxt_0");
+}
+
+Node& MainLayer::zhezhao() {
+  return view_.topBar().widget("zhezhao");
 }
 
 void MainLayer::DisMijingItems(const std::vector<RewardItem>& items, Node& parent, std::string_view text) {

@@ -1,27 +1,58 @@
 #pragma once
 #include "app/Base/BaseLayer.h"
+#include "app/Dlgs/Hosts/HubHost.h"
 #include "app/Dlgs/SettingDlg.h"
-#include "platform/widgets/Layout.h"
 
 namespace app {
 
-/// The hub. For now it shows whose data the client holds: the family and the current hero with his numbers.
-/// A button starts a run on the furthest gate.
-class MainLayer : public BaseLayer, public SettingOwner {
+class HubTutorial;
+class HubView;
+class Succession;
+enum class HubArea;
+struct RoleLevelChanged;
+
+/// The hub, the home screen of the game. It builds its parts, decides what the player sees first, and answers
+/// the dialogs that it opens. Its buttons, openers and badges are the tables of HubButtons.cpp, Openers.cpp and
+/// HubBadges.cpp.
+class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
  public:
   MainLayer();
 
-  void ResumeMusic() override;
+  static void playMusic();
+
+  DlgSlot& curDlg() { return curDlg_; }
+  HubView& view() { return view_; }
+  HubTutorial& steps() { return steps_; }
+  Succession& succession() { return succession_; }
+
+  void open(HubPlace place) override;
+  void TtyOpenStudy(std::optional<HubPlace> goTo) override;
+  bool cheakBagIsFull() override;
+  void TryLiveup(Node& over) override;
+  void refresh(HubBadge badge) override;
+  void updateUserMoney() override;
+  void AddUserYB(int gems) override;
+  void ChangeEquips() override;
+  void UpdateNameandHuizhang() override;
+  void IsHasHelpTipInfo() override;
+  void ResumeMusic() override { playMusic(); }
+  Node& gemTxt() override;
+  Node& zhezhao() override;
   void DisMijingItems(const std::vector<RewardItem>& items, Node& parent, std::string_view text) override;
 
  private:
+  void createUi();
+  void onAreaBuilt(HubArea area);
+  void route();
   void addCommand() override;
-  void showFamily();
-  void showHero();
-  void showFigure();
+  void updateUserInfo(const RoleLevelChanged& push);
+  void ReturnFromJiazhu();
 
-  Layout& view_;
   DlgSlot curDlg_;
+  DlgSlot fullPrompt_;
+  HubView& view_;
+  Succession& succession_;
+  HubTutorial& steps_;
 };
 
 }  // namespace app

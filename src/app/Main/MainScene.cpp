@@ -14,7 +14,8 @@ void MainScene::loadUI() {
       [this](int fraction) {
         if (fraction != 1) return;
         loading_.remove();
-        add<MainLayer>().ResumeMusic();
+        MainLayer::playMusic();
+        add<MainLayer>();
       },
       firstEntry_);
 }

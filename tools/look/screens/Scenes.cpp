@@ -1,6 +1,5 @@
 #include "app/Battle/BattleScene.h"
 #include "app/Data/PlayerData.h"
-#include "app/Main/MainScene.h"
 #include "install/InstallScene.h"
 #include "install/StartUp.h"
 #include "platform/scene/Stage.h"
@@ -24,7 +23,6 @@ void openRun() {
 
 const look::Screens kScreens{
     {.name = "game", .open = openGame, .account = ""},
-    {.name = "hub", .open = [] { stage.replaceScene<MainScene>(false); }, .steps = {"waitfor hubUI"}},
     {.name = "run",
      .open = openRun,
      .account = "yunqi",

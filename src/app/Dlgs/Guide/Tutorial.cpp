@@ -31,6 +31,8 @@ class Queue : public Node {
     if (!playing_) playAll();
   }
 
+  bool isPlaying() const { return playing_; }
+
   std::map<int, int> tapped;  ///< by step
 
  private:
@@ -90,6 +92,10 @@ void start(Node& host, int step, std::vector<Target> targets, Options options) {
 
 void resume(Node& host, int step, std::vector<Target> targets, Options options) {
   request(host, {step, options.firstStage, std::move(targets), true}, options.delay);
+}
+
+bool isPlaying() {
+  return Queue::ofScene().isPlaying();
 }
 
 int tappedStage(int step) {

@@ -44,6 +44,8 @@ void finish(int step);
 void start(Node& host, int step, std::vector<Target> targets = {}, Options options = {});
 /// Goes on with a step that another screen began: no box, and before all steps that wait.
 void resume(Node& host, int step, std::vector<Target> targets, Options options);
+/// Whether a step runs or waits in this scene.
+bool isPlaying();
 /// The last spotlight of a step that the player has tapped in this scene; 0 for none.
 int tappedStage(int step);
 /// Ends the steps of a host, running or waiting, without marking them.

@@ -32,7 +32,8 @@ enum class HubPlace {
   Bestiary,
   HelpBook,
   StrategyGuide,
-  GoldShop,
+  Shop,      ///< behind its lock
+  GoldShop,  ///< this tab and the next open without it
   GemShop,
   MallGifts,
   MallDraws,
@@ -104,7 +105,7 @@ class HubHost {
 
   /// The gem counter, for what flies there.
   virtual Node& gemTxt() = 0;
-  /// The mask over the top bar, for the spotlight of a page that lies below the bar.
+  /// The mask over the hub's bars, for the spotlight of a page that lies below them.
   virtual Node& zhezhao() = 0;
 };
 

@@ -1,0 +1,66 @@
+#include "app/Main/Succession.h"
+
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
+#include "app/Dlgs/Succession/NewVahallaDlg.h"
+#include "app/Dlgs/Succession/SpouseMatingDlg.h"
+#include "app/Network/Client.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kNoOffer = -1;
+constexpr double kHeirDelay = 0.1;
+
+}  // namespace
+
+Succession::Succession(Handle<HubHost> hub, DlgSlot& slot, Callback heirChosen)
+    : hub_(std::move(hub)), slot_(slot), heirChosen_(std::move(heirChosen)) {}
+
+void Succession::addCommand() {
+  listen<HallOffer>([this](const HallOffer& offer) { onNewVahallaInfo(offer); });
+}
+
+void Succession::resume() {
+  if (playerdata.isMatinged == 1)
+    slot_.open<SpouseMatingDlg>(Shade::Dark, *this);
+  else
+    offerWaitingChildren();
+}
+
+bool Succession::offerWaitingChildren() {
+  if (herodatamgr.unSelectHeros.empty()) return false;
+  openHeirChoice(nullptr, nullptr);
+  return true;
+}
+
+void Succession::OpenNewYinglingDlg(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) {
+  hub_->ResumeMusic();
+  tmpCurHero_ = std::move(hero);
+  tmpClickSpouseInfo_ = std::move(spouse);
+  handingOver_ = true;
+  client.sendMsg(AskHallOffer{});
+}
+
+void Succession::onNewVahallaInfo(const HallOffer& offer) {
+  if (!std::exchange(handingOver_, false)) return;
+  if (!offer.newVahalla || offer.newVahalla->heroID == kNoOffer)
+    return DelayOpenChildDisplay(tmpCurHero_, tmpClickSpouseInfo_);
+  slot_.open<NewVahallaDlg>(Shade::None, hub_, *this, tmpCurHero_, tmpClickSpouseInfo_, offer);
+}
+
+void Succession::DelayOpenChildDisplay(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) {
+  handingOver_ = true;
+  after(kHeirDelay, [=, this] {
+    handingOver_ = false;
+    openHeirChoice(hero, spouse);
+  });
+}
+
+void Succession::openHeirChoice(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) {
+  slot_.open<ChildrenDisplayDlg>(Shade::None, std::move(hero), std::move(spouse)).onClosed(heirChosen_);
+}
+
+}  // namespace app

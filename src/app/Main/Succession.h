@@ -1,0 +1,40 @@
+#pragma once
+#include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Hosts/HubHost.h"
+#include "app/Dlgs/Hosts/SuccessionHost.h"
+
+namespace app {
+
+struct HallOffer;
+
+/// The hub's part in a change of generation: it opens the spouse choice, the hall offer and the heir choice in
+/// the hub's slot, one after the other.
+class Succession : public Screen<Node>, public SuccessionHost {
+ public:
+  Succession(Handle<HubHost> hub, DlgSlot& slot, Callback heirChosen);
+
+  /// Opens the choice that the server is waiting for, if there is one.
+  void resume();
+  /// Opens the heir choice if children wait, and answers whether they do.
+  bool offerWaitingChildren();
+  /// Whether one dialog has ended and the next is still to come.
+  bool isHandingOver() const { return handingOver_; }
+
+  void OpenNewYinglingDlg(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) override;
+  void DelayOpenChildDisplay(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) override;
+
+ private:
+  void addCommand() override;
+  void onNewVahallaInfo(const HallOffer& offer);
+  void openHeirChoice(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse);
+
+  Handle<HubHost> hub_;
+  DlgSlot& slot_;
+  Callback heirChosen_;
+  // Kept for the hall offer: the player's record may have dropped both by then.
+  std::shared_ptr<HeroData> tmpCurHero_;
+  std::shared_ptr<SpouseInfo> tmpClickSpouseInfo_;
+  bool handingOver_ = false;
+};
+
+}  // namespace app

@@ -1,0 +1,40 @@
+#include "app/Data/PlayerData.h"
+#include "app/Main/MainScene.h"
+#include "platform/scene/Stage.h"
+#include "tools/look/Screens.h"
+
+using namespace app;
+
+namespace {
+
+void openHub() {
+  stage.replaceScene<MainScene>(false);
+}
+
+void openWithTaskStep() {
+  playerdata.setYindaoFlag(12, 0);
+  openHub();
+}
+
+/// The hub of an account, after some commands.
+look::Screen hub(std::string_view name, std::string account, std::vector<std::string> steps = {},
+                 std::vector<std::string> orders = {}) {
+  steps.insert(steps.begin(), "waitfor hubUI");
+  return {.name = name,
+          .open = openHub,
+          .account = std::move(account),
+          .orders = std::move(orders),
+          .steps = std::move(steps)};
+}
+
+const look::Screens kScreens{
+    hub("hub", "linhai"),
+    hub("hub-unfolded", "baihe", {"tap xia", "tap xia2", "waitfor gonglue"}),
+    hub("hub-hero", "linhai", {"tap chuancheng"}),
+    hub("hub-challenges", "linhai", {"tap nijing"}),
+    hub("hub-locked", "linhai", {}, {"progress 1"}),
+    {.name = "hub-tutorial", .open = openWithTaskStep, .orders = {"progress 2"}, .steps = {"waitfor yindaoduihua"}},
+    hub("strategy-guide", "linhai", {"tap xia2", "waitfor gonglue", "tap gonglue"}),
+};
+
+}  // namespace
