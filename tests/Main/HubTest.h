@@ -1,0 +1,24 @@
+#pragma once
+#include "app/Data/PlayerData.h"
+#include "app/Main/HubView.h"
+#include "app/Main/MainLayer.h"
+#include "tests/support/GameTest.h"
+
+/// A family that is past the tutorial. A test changes its record, then arrives at the hub.
+class HubTest : public GameTest {
+ protected:
+  HubTest() { app::playerdata.roleInfo.yindaoFlags.assign(100, 1); }
+
+  void arrive() {
+    platform::stage.scene().removeChildren();
+    hub = platform::stage.scene().add<app::MainLayer>();
+  }
+  bool shows(app::HubArea page) { return hub->view().shows(page); }
+  bool isLit(app::HubWidget holder) { return !hub->view().find(holder)->children().empty(); }
+  template <class Dlg>
+  bool holds() {
+    return dynamic_cast<Dlg*>(hub->curDlg().get()) != nullptr;
+  }
+
+  platform::Handle<app::MainLayer> hub;
+};
