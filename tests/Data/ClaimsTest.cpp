@@ -4,6 +4,7 @@
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/PlayerData.h"
+#include "app/Network/messages/Profession.h"
 #include "tests/support/GameTest.h"
 
 using namespace app;

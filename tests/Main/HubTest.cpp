@@ -5,7 +5,6 @@
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Guide/GonglueDlg.h"
-#include "app/Main/Succession.h"
 
 using namespace app;
 using enum HubArea;
