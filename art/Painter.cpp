@@ -15,11 +15,11 @@ constexpr struct {
   std::string_view name;
   unsigned rgb;
 } kPalette[] = {
-    {"white", 0xffffff},  {"cream", 0xfdf0d2}, {"sand", 0xe0b57a},  {"wood", 0xa8703f}, {"brown", 0x4f3b1f},
-    {"gold", 0xf7c548},   {"amber", 0xd98e2b}, {"fire", 0xf0783a},  {"red", 0xd9534a},  {"pink", 0xf5a3a0},
-    {"violet", 0x8f6bc2}, {"night", 0x4a4263}, {"blue", 0x4c86d6},  {"sky", 0x5fb7e6},  {"ice", 0xbfe6f5},
-    {"leaf", 0x7db756},   {"moss", 0x5a7d4a},  {"steel", 0xa9b4c2}, {"ash", 0x8a7f78}, {"meadow", 0xa3cf6e}, {"haze", 0x9dbbd8}, {"dusk", 0x2c2742},  {"mint", 0x5cc4a8},
-    {"black", 0x120e18},
+    {"white", 0xffffff},  {"cream", 0xfdf0d2}, {"sand", 0xe0b57a},  {"wood", 0xa8703f},  {"brown", 0x4f3b1f},
+    {"gold", 0xf7c548},   {"amber", 0xd98e2b}, {"fire", 0xf0783a},  {"red", 0xd9534a},   {"pink", 0xf5a3a0},
+    {"violet", 0x8f6bc2}, {"night", 0x4a4263}, {"blue", 0x4c86d6},  {"sky", 0x5fb7e6},   {"ice", 0xbfe6f5},
+    {"leaf", 0x7db756},   {"moss", 0x5a7d4a},  {"steel", 0xa9b4c2}, {"ash", 0x8a7f78},   {"meadow", 0xa3cf6e},
+    {"haze", 0x9dbbd8},   {"dusk", 0x2c2742},  {"mint", 0x5cc4a8},  {"black", 0x120e18},
 };
 
 constexpr double kCircle = 2 * std::numbers::pi;

@@ -35,7 +35,8 @@ std::string setTutorial(Player& player, Words& words) {
 const Registration subject({
     .name = "progress",
     .orders = {{"progress 12", "the player has come as far as this gate", toPlayer(jumpToGate)},
-               {"tutorial 12 13", "from the next login the tutorial is done, but for these steps", toPlayer(setTutorial)}},
+               {"tutorial 12 13", "from the next login the tutorial is done, but for these steps",
+                toPlayer(setTutorial)}},
 });
 
 }  // namespace

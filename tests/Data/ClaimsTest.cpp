@@ -28,7 +28,8 @@ TEST_F(ClaimsTest, RecordsThatHaveNotArrivedAndMissingRowsGiveNothing) {
 
 TEST_F(ClaimsTest, ChestsAndTrialLevelsOpenAtTheirPoints) {
   const int chest = config.getTheGrade(2)->ID, level = config.getTheGradeTq(2)->jifen;
-  server(TaskPointsChanged{.getAwardFlags = {1, 0, 0, 0, 0}, .grade = chest - 1, .lilianInfo = {level - 1, {{1, 1}}}});
+  server(TaskPointsChanged{
+      .getAwardFlags = {1, 0, 0, 0, 0}, .grade = chest - 1, .lilianInfo = {level - 1, {{1, 1}}}});
   EXPECT_FALSE(claims::anyOnTaskScreen());
   ++playerdata.weekGrade;
   ++playerdata.lilianInfo.gradeRecode;
@@ -40,12 +41,17 @@ TEST_F(ClaimsTest, TheFamilyRoadPaysBelowTheLevelAndTwiceWithThePrivilege) {
   const struct {
     int level, claimed;
     bool privilege, claimable;
-  } cases[] = {{4, 0, false, true}, {5, 0, false, false}, {4, 1, false, false}, {4, 1, true, true}, {4, 2, true, false}};
+  } cases[] = {{4, 0, false, true},
+               {5, 0, false, false},
+               {4, 1, false, false},
+               {4, 1, true, true},
+               {4, 2, true, false}};
   purse.level = 5;
   for (const auto& it : cases) {
     playerdata.getLevelAwardFlags = {{it.level, it.claimed}};
     playerdata.roleInfo.payFlags.teuqans.assign(9, {.isHasTheTequan = it.privilege});
-    EXPECT_EQ(claims::anyFamilyRoadLevel(), it.claimable) << it.level << " " << it.claimed << " " << it.privilege;
+    EXPECT_EQ(claims::anyFamilyRoadLevel(), it.claimable)
+        << it.level << " " << it.claimed << " " << it.privilege;
   }
 }
 

@@ -58,8 +58,9 @@ TEST_F(HubTest, ARefusedShortcutKeepsOrClosesTheGuide) {
     std::string_view topic, shortcut, refusal;
     bool guideStays;
   } cases[] = {
-      {"z3", "xumai1", "tishi6UI", true}, {"z3", "jingjie1", "tishi6UI", true}, {"z1", "pata", "tishi6UI", false},
-      {"z1", "rwu", "qingli", true},      {"z2", "xunlian", "qingli", true},    {"z1", "maoxian", "qingli", false},
+      {"z3", "xumai1", "tishi6UI", true}, {"z3", "jingjie1", "tishi6UI", true},
+      {"z1", "pata", "tishi6UI", false},  {"z1", "rwu", "qingli", true},
+      {"z2", "xunlian", "qingli", true},  {"z1", "maoxian", "qingli", false},
   };
   order("progress 3");
   bagdata.bagIsFull = 1;

@@ -18,7 +18,8 @@ ButtonGroup::ButtonGroup(Layout& view, const Design& design, std::function<void(
 
 void ButtonGroup::unfold() {
   view_.hide(design_.unfoldButton);
-  toggle_.playThen(design_.unfolding, design_.unfolded, [this] { view_.show(design_.foldButton).show(design_.members); });
+  toggle_.playThen(design_.unfolding, design_.unfolded,
+                   [this] { view_.show(design_.foldButton).show(design_.members); });
 }
 
 void ButtonGroup::fold() {

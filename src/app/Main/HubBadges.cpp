@@ -104,7 +104,8 @@ void evaluate(HubView& view, const BadgeRow& row) {
   if (Widget* holder = view.find(row.holder)) {
     const bool ofGroup = row.badge == HubBadge::HoldingsGroup || row.badge == HubBadge::OffersGroup;
     const bool appeared = showBadge(*holder, row.lit(), {.small = ofGroup});
-    if (appeared && row.badge == HubBadge::Tasks) ShakeHelpIcon(view.topBar().widget("tishi"), kTasksHelpPage, kTasksHelpDelay);
+    if (appeared && row.badge == HubBadge::Tasks)
+      ShakeHelpIcon(view.topBar().widget("tishi"), kTasksHelpPage, kTasksHelpDelay);
   }
   if (row.summary) refreshBadge(view, *row.summary);
 }

@@ -70,7 +70,8 @@ constexpr struct {
 
 void wireButtons(HubView& view, HubArea area, Handle<HubHost> hub) {
   for (const auto& row : kButtons)
-    if (row.button.area == area) view.find(row.button)->onClick([hub, place = row.place] { hub->open(place); });
+    if (row.button.area == area)
+      view.find(row.button)->onClick([hub, place = row.place] { hub->open(place); });
 }
 
 HubPlace placeBehind(HubWidget button) {

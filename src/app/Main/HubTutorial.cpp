@@ -42,8 +42,8 @@ constexpr struct Pointer {
     {kBackToMazeStep, {TabBar, "maoxian"}},
 };
 
-/// The steps that present a feature, in the order in which they play: first its tab, unless that is shown, then
-/// its button.
+/// The steps that present a feature, in the order in which they play: first its tab, unless that is shown,
+/// then its button.
 constexpr struct Unlock {
   int feature;
   int step;

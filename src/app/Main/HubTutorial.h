@@ -8,8 +8,8 @@
 
 namespace app {
 
-/// The steps of the tutorial that play on the hub itself, and when each is due. Their spotlights lie below all
-/// dialogs, so a step waits until the hub is free, and several play one after the other.
+/// The steps of the tutorial that play on the hub itself, and when each is due. Their spotlights lie below
+/// all dialogs, so a step waits until the hub is free, and several play one after the other.
 class HubTutorial : public BaseLayer {
  public:
   /// `isCovered` tells whether a dialog lies over the hub or is about to.

@@ -77,7 +77,8 @@ void HubView::buildPage(HubArea page) {
   } else {
     page_ = addCentered(pageRq_, page == Territory ? "ui/main_1UI.json" : "ui/main_3UI.json");
   }
-  for (const auto group : {"gongnenglan", "gongnenglan2", "youhui"}) topBar_.widget(group).setVisible(page != Adventure);
+  for (const auto group : {"gongnenglan", "gongnenglan2", "youhui"})
+    topBar_.widget(group).setVisible(page != Adventure);
   showLocks(page);
   pageBuilt_(page);
 }

@@ -20,7 +20,8 @@ struct HubWidget {
   std::string_view name;
 };
 
-/// The layouts of the hub: the bars, and the one page that is shown. A page is built anew by every switch to it.
+/// The layouts of the hub: the bars, and the one page that is shown. A page is built anew by every switch to
+/// it.
 class HubView : public BaseLayer {
  public:
   /// `pageBuilt` is called after each switch. No page is shown until the first.

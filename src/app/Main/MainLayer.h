@@ -12,8 +12,8 @@ enum class HubArea;
 struct RoleLevelChanged;
 
 /// The hub, the home screen of the game. It builds its parts, decides what the player sees first, and answers
-/// the dialogs that it opens. Its buttons, openers and badges are the tables of HubButtons.cpp, Openers.cpp and
-/// HubBadges.cpp.
+/// the dialogs that it opens. Its buttons, openers and badges are the tables of HubButtons.cpp, Openers.cpp
+/// and HubBadges.cpp.
 class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
  public:
   MainLayer();

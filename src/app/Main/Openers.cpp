@@ -103,7 +103,8 @@ BaseDlg* firstGift(MainLayer& hub) {
 
 BaseDlg* buyGold(MainLayer& hub) {
   const auto buy = [] { client.sendMsg(app::BuyGold{}); };
-  return &hub.curDlg().open<CommandFeeDlg>(Shade::None, CommandFeeDlg::Type::BuyGold, kBuyGoldText, buy, Callback{});
+  return &hub.curDlg().open<CommandFeeDlg>(Shade::None, CommandFeeDlg::Type::BuyGold, kBuyGoldText, buy,
+                                           Callback{});
 }
 
 BaseDlg* notOpenYet(MainLayer&) {

@@ -7,8 +7,8 @@ namespace app {
 
 struct HallOffer;
 
-/// The hub's part in a change of generation: it opens the spouse choice, the hall offer and the heir choice in
-/// the hub's slot, one after the other.
+/// The hub's part in a change of generation: it opens the spouse choice, the hall offer and the heir choice
+/// in the hub's slot, one after the other.
 class Succession : public Screen<Node>, public SuccessionHost {
  public:
   Succession(Handle<HubHost> hub, DlgSlot& slot, Callback heirChosen);

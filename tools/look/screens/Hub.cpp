@@ -33,7 +33,10 @@ const look::Screens kScreens{
     hub("hub-hero", "linhai", {"tap chuancheng"}),
     hub("hub-challenges", "linhai", {"tap nijing"}),
     hub("hub-locked", "linhai", {}, {"progress 1"}),
-    {.name = "hub-tutorial", .open = openWithTaskStep, .orders = {"progress 2"}, .steps = {"waitfor yindaoduihua"}},
+    {.name = "hub-tutorial",
+     .open = openWithTaskStep,
+     .orders = {"progress 2"},
+     .steps = {"waitfor yindaoduihua"}},
     hub("strategy-guide", "linhai", {"tap xia2", "waitfor gonglue", "tap gonglue"}),
 };
 

@@ -15,7 +15,7 @@ constexpr GoTo kGoTos[] = {
     {12, HubPlace::TrainingCamp},  {16, HubPlace::FamilyHall},   {18, HubPlace::ChallengeTab},
     {19, HubPlace::Mail},          {21, HubPlace::MallGifts},    {22, HubPlace::ChallengeTab},
     {23, HubPlace::StrategyGuide}, {26, HubPlace::ChallengeTab}, {27, HubPlace::ChallengeTab},
-    {29, HubPlace::Shop},      {30, HubPlace::ChallengeTab}, {48, HubPlace::MallDraws},
+    {29, HubPlace::Shop},          {30, HubPlace::ChallengeTab}, {48, HubPlace::MallDraws},
 };
 
 }  // namespace
