@@ -1,29 +1,24 @@
 #include "app/Network/messages/Chat.h"
-#include "platform/base/Clock.h"
 #include "practice/Server.h"
 
-// What waits in the hub: mail, gifts, idle rewards, and what others say.
+// What waits in the hub: mail, gifts, and what others say.
 namespace practice {
 
 namespace {
 
 constexpr size_t kSignInDays = 7;
 constexpr size_t kFreeGifts = 3;
-constexpr int kIdleSeconds = 2 * 60 * 60;
 constexpr uint32_t kFirstMail = 1;
 
 void complete(Account& account, const Config&) {
   account.gifts.getAwardFlags.resize(kSignInDays);
   account.gifts.getGiftFlags.resize(kFreeGifts);
-  if (account.idle.curCapter > 0 && account.idle.beginTime == 0)
-    account.idle.beginTime = now() - kIdleSeconds;
   uint32_t id = kFirstMail;
   for (auto& mail : account.mails.mailList) mail->mailID = id++;
 }
 
 void enter(Player& player) {
   player.tell(player.account->gifts);
-  player.tell(player.account->idle);
   player.tell(player.account->mails);
 }
 

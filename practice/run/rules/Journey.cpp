@@ -17,10 +17,11 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kStamina = 5;
+constexpr int kStamina = 1;  ///< the client sells stamina only at 0, so the last one must be of use
 constexpr int kFirstCrystals = 2;
 constexpr int kReviveItem = 9;
 constexpr int kHerbalist = 370;
+constexpr size_t kTemplePrivilege = 3;  ///< doubles the items of a layer
 constexpr int kExpPerKill = 2;
 constexpr int kLongerThanAnyCooldown = 1000;
 
@@ -47,7 +48,9 @@ void rewardLayer(Play& play) {
   const auto layer = layerOf(play.run, play.sheets);
   if (!layer) return;
   Goods goods{gold(layer->jiangli2)};
-  for (const Reward& reward : layer->rewardItem) goods.push_back(item(reward.id, reward.num));
+  const bool doubled =
+      play.run.mode == Mode::Temple && play.account.role.payFlags.teuqans[kTemplePrivilege - 1].isHasTheTequan;
+  for (const Reward& reward : layer->rewardItem) goods.push_back(item(reward.id, reward.num * (doubled ? 2 : 1)));
   if (sellsCards(play.run, false)) goods.push_back(crystals(1));
   earn(play, goods);
 }
@@ -70,7 +73,8 @@ std::optional<Departure> findDeparture(Play& play, int target, Mode mode) {
   Departure departure{.mapID = target, .mode = mode};
   if (mode == Mode::Tower && !findTowerFloor(play, target, departure)) return {};
   if (mode == Mode::Training) {
-    if (!play.sheets.getMapTrainConf(target)) return {};
+    const auto lesson = play.sheets.getMapTrainConf(target);
+    if (!lesson || lesson->mapID > play.account.map.toMapID) return {};
   } else {
     const auto gate = play.sheets.getMapInfo(departure.mapID);
     if (!gate || modeOf(*gate) != mode || mode > Mode::Tower) return {};

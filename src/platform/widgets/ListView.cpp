@@ -46,6 +46,13 @@ void ListView::arrange() {
   setOffset(fromTop - content().size().y);
 }
 
+void ListView::refill(const std::function<void()>& fill) {
+  const double fromTop = offset() + content().size().y;
+  clear();
+  fill();
+  setOffset(fromTop - content().size().y);
+}
+
 void ListView::clear() {
   content().removeChildren();
   arrange();

@@ -35,6 +35,8 @@ class ListView : public ScrollView {
     return it;
   }
   void clear();
+  /// Clears the list and lets `fill` add the new cells. The view keeps its distance from the top.
+  void refill(const std::function<void()>& fill);
   /// Closes the gaps that removed cells left.
   void arrange();
 

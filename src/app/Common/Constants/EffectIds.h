@@ -13,6 +13,7 @@ struct EffectId {
     Sparkle = 43,
     StoryMark = 44,
     Healing = 50,
+    RewardChest = 54,  ///< "chixu", "dakai"
     ButtonGlow = 71,
     HelpShake = 92,
     TapToContinue = 140,

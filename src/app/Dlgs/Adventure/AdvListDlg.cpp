@@ -1,8 +1,156 @@
 #include "app/Dlgs/Adventure/AdvListDlg.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Constants/SoundIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/PlayerData.h"
+#include "app/Data/UserDefault.h"
+#include "app/Dlgs/Adventure/CapterUnit.h"
+#include "app/Dlgs/Adventure/ChestClaims.h"
+#include "app/Dlgs/Adventure/GouMaiTiLiDlg.h"
+#include "app/Dlgs/Adventure/GuajiDlg.h"
+#include "app/Dlgs/Adventure/GuanDetail.h"
+#include "app/Dlgs/Adventure/IdleRules.h"
+#include "app/Dlgs/Adventure/QuikyGuajiDlg.h"
+#include "app/Dlgs/Adventure/RunStart.h"
+#include "app/Dlgs/Adventure/SaodangDlg.h"
+#include "app/Dlgs/Controls/Badge.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Items/Rewards.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Idle.h"
+#include "app/Network/messages/Role.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-AdvListDlg::AdvListDlg(Handle<HubHost>) {}
+namespace {
+
+constexpr int kChapterWithoutGate = 3;
+constexpr int kLastGateWithoutIdle = 3;
+constexpr int kStartStep = 6;
+constexpr double kStartStepDelay = 0.1;
+
+int chapterCount() {
+  int count = 0;
+  while (config.getMapCapter(count + 1)) ++count;
+  return count;
+}
+
+}  // namespace
+
+AdvListDlg::AdvListDlg(Handle<HubHost> hub)
+    : hub_(std::move(hub)),
+      view_(add<Layout>("ui/guanqiaUI.json")),
+      runStart_(add<RunStart>(RunMode::Gate)),
+      chests_(add<ChestClaims>()),
+      curGateID_(playerdata.pveMapInfo.toMapID),
+      curLayerIndex_(userdefault.getCurLayer()) {
+  view_.center();
+  runStart_.payFrom(view_.text("tilitxt"), view_.button("kaishimaox"));
+  view_.button("kaishimaox").onClick([this] { startRun(); });
+  wireStamina();
+  wireChapters();
+  wireIdleRewards();
+}
+
+void AdvListDlg::wireStamina() {
+  showRefillHour();
+  updateTili();
+  view_.button("jia_1").onClick(
+      [this] { curDlg_.open<GouMaiTiLiDlg>(Shade::None, [] { client.sendMsg(BuyStamina{}); }); });
+  const auto onBought = [this](const BuyStaminaResult& reply) {
+    if (reply.result == 0) updateTili();
+  };
+  listen<BuyStaminaResult>(onBought, 2);
+  listen<NextStaminaRefill>([this](const NextStaminaRefill&) { showRefillHour(); }, 2);
+}
+
+void AdvListDlg::wireChapters() {
+  const auto gate = config.getMapInfo(curGateID_);
+  chapters_.wire(view_, {}, [this] { showChapter(); });
+  chapters_.setCount(chapterCount());
+  chapters_.setPage(gate ? gate->zhangjieID : kChapterWithoutGate);
+  showChapter();
+  view_.button("gushi").onClick([this] { curDlg_.open<GuanDetail>(Shade::None, chapters_.page()); });
+}
+
+void AdvListDlg::wireIdleRewards() {
+  view_.widget("guaji").setVisible(curGateID_ > kLastGateWithoutIdle);
+  view_.button("jiangli").onClick([this] { curDlg_.open<GuajiDlg>(Shade::None); });
+  view_.button("kuaisu").onClick([this] { curDlg_.open<QuikyGuajiDlg>(Shade::None); });
+  listen<IdleTime>([this](const IdleTime& reply) {
+    showIdleChest(reply.haveTime);
+    pointAtStart();
+  });
+  client.sendMsg(AskIdleTime{});
+}
+
+void AdvListDlg::updateTili() {
+  const int stamina = playerdata.roleInfo.basicInfo.curTiliNum;
+  view_.text("tilitxt").set(stamina);
+  view_.button("jia_1").setUsable(stamina <= 0);
+  showGlow(view_.button("kaishimaox"), stamina > 0);
+  hub_->refresh(HubBadge::AdventureTab);
+}
+
+void AdvListDlg::showRefillHour() {
+  view_.text("tilitxt_0_1").set(playerdata.roleInfo.nextAddTiliTime, "点");
+}
+
+void AdvListDlg::showChapter() {
+  curUnit_.remove();
+  view_.button("kaishimaox").setVisible(false);
+  const auto sweep = [this](int mapID) {
+    curDlg_.open<SaodangDlg>(Shade::None, mapID, hub_, [this] { updateTili(); });
+  };
+  curUnit_ = view_.widget("map").add<CapterUnit>(
+      chapters_.page(), CapterUnit::Progress{curGateID_, curLayerIndex_},
+      CapterUnit::Actions{.selected = [this] { view_.button("kaishimaox").setVisible(true); },
+                          .claim = [this](int mapID, int place) { claimChest(mapID, place); },
+                          .sweep = sweep});
+}
+
+void AdvListDlg::showIdleChest(int haveTime) {
+  Button& button = view_.button("jiangli");
+  button.removeChildren();
+  const int fullness = idle::chestFullness(config.getMapCapter(playerdata.guajicurCapter).get(), haveTime);
+  addEffect(button, dbEID::ID_75, {.clip = concat("zhuangtai", fullness)});
+}
+
+void AdvListDlg::pointAtStart() {
+  tutorial::Target start(view_.button("kaishimaox"), [this] { startRun(); });
+  start.mask = hub_->zhezhao();
+  tutorial::start(*this, kStartStep, {start}, {.delay = kStartStepDelay});
+}
+
+void AdvListDlg::startRun() {
+  if (const auto gate = curUnit_->cMapId()) runStart_.request(*gate);
+}
+
+void AdvListDlg::claimChest(int mapID, int place) {
+  chests_.claimGate(mapID, place, [this, chapter = chapters_.page()](const ClaimChestResult& reply) {
+    onCmdGetReward(chapter, reply);
+  });
+}
+
+/// No push brings these gems, so they are added also when a page turn or the end of the page cuts the
+/// flight short.
+Task AdvListDlg::onCmdGetReward(int chapter, ClaimChestResult reply) {
+  const int gems = int(reply.baoshiNum);
+  gemsInFlight_ += gems;
+  if (chapter == chapters_.page()) co_await curUnit_->openChest(reply.capterIndex, gems, hub_->gemTxt());
+  gemsInFlight_ -= gems;
+  hub_->AddUserYB(gems);
+}
+
+void AdvListDlg::onCleanup() {
+  soundhelper.simplePlayEffect(SoundId::Back);
+  if (hub_ && gemsInFlight_ != 0) hub_->AddUserYB(gemsInFlight_);
+}
 
 }  // namespace app

@@ -1,13 +1,49 @@
 #pragma once
 #include "app/Base/BaseLayer.h"
+#include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Pager.h"
 #include "app/Dlgs/Hosts/HubHost.h"
+#include "platform/time/Task.h"
 
 namespace app {
 
-/// The chapter map, the hub's third page. It covers the screen below the hub's top bar and tab bar.
+class CapterUnit;
+class ChestClaims;
+class RunStart;
+struct ClaimChestResult;
+
+/// The hub's third page: one chapter's map at a time, the stamina, the idle rewards and the button that
+/// starts a run. It covers the screen below the hub's top bar and tab bar.
 class AdvListDlg : public BaseLayer {
  public:
   explicit AdvListDlg(Handle<HubHost> hub);
+
+ private:
+  void wireStamina();
+  void wireChapters();
+  void wireIdleRewards();
+
+  void updateTili();
+  void showRefillHour();
+  void showChapter();
+  void showIdleChest(int haveTime);
+  void pointAtStart();
+
+  void startRun();
+  void claimChest(int mapID, int place);
+  Task onCmdGetReward(int chapter, ClaimChestResult reply);
+  void onCleanup() override;
+
+  Handle<HubHost> hub_;
+  Layout& view_;
+  RunStart& runStart_;
+  ChestClaims& chests_;
+  const int curGateID_;
+  const int curLayerIndex_;
+  Pager chapters_;
+  Handle<CapterUnit> curUnit_;
+  DlgSlot curDlg_;
+  int gemsInFlight_ = 0;  ///< won, but not yet added to the player's record
 };
 
 }  // namespace app

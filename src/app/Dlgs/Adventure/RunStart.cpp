@@ -1,12 +1,11 @@
 #include "app/Dlgs/Adventure/RunStart.h"
 
-#include "app/Common/Constants/SoundIds.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/FlyingIcon.h"
 #include "app/Dlgs/Hosts/Scenes.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
+#include "platform/scene/Stage.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
 
@@ -35,6 +34,12 @@ std::string_view tipFor(RunMode mode, EnterNewMapResult result) {
   return {};
 }
 
+/// Belongs to the scene: the server has begun the run, so it is entered even if the flight's screen goes.
+Task enterRunAfter(Node& /*scene*/, Task flight) {
+  co_await flight;
+  enterRun();
+}
+
 }  // namespace
 
 RunStart::RunStart(RunMode mode) : mode_(mode) {
@@ -48,29 +53,32 @@ RunStart& RunStart::payFrom(Text& stamina, Button& start) {
 }
 
 void RunStart::request(int target) {
+  if (granted_) return;
   if (start_) start_->setEnabled(false);
+  ++unanswered_;
   client.sendMsg(EnterMap{target, int(mode_)});
 }
 
 void RunStart::onReply(const EnterMapReply& reply) {
-  if (start_) start_->setEnabled(true);
-  if (reply.result != EnterNewMapResult::Success) {
-    if (const auto tip = tipFor(mode_, reply.result); !tip.empty()) toast.tip(tip);
-    return;
-  }
+  if (granted_) return;
+  if (reply.result != EnterNewMapResult::Success) return onRefusal(reply);
+  granted_ = true;
   if (mode_ == RunMode::FirstHero) playerdata.isFirstEnterMap = true;
-  if (stamina_ && start_)
-    payAndEnter();
-  else
-    enterRun();
-}
+  if (!stamina_ || !start_) return enterRun();
 
-Task RunStart::payAndEnter() {
+  start_->setEnabled(false);
   stamina_->set(playerdata.roleInfo.basicInfo.curTiliNum);
   Node& screen = *parent();
-  co_await flyIcon(screen, kStaminaImage, screen.placeOf(*stamina_), screen.placeOf(*start_), kStaminaFlight);
-  soundhelper.simplePlayEffect(SoundId::Back);
-  enterRun();
+  const Vec2 from = screen.placeOf(*stamina_), to = screen.placeOf(*start_);
+  enterRunAfter(stage.scene(), flyIcon(screen, kStaminaImage, from, to, kStaminaFlight));
+}
+
+/// A side mode can lie over the adventure page: only the screen that has asked shows its tip.
+void RunStart::onRefusal(const EnterMapReply& reply) {
+  if (unanswered_ == 0) return;
+  --unanswered_;
+  if (start_) start_->setEnabled(true);
+  if (const auto tip = tipFor(mode_, reply.result); !tip.empty()) toast.tip(tip);
 }
 
 }  // namespace app

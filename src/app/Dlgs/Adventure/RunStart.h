@@ -1,6 +1,5 @@
 #pragma once
 #include "app/Base/Screen.h"
-#include "platform/time/Task.h"
 
 namespace platform {
 class Button;
@@ -37,11 +36,13 @@ class RunStart : public Screen<Node> {
 
  private:
   void onReply(const EnterMapReply& reply);
-  Task payAndEnter();
+  void onRefusal(const EnterMapReply& reply);
 
   RunMode mode_;
   Handle<Text> stamina_;
   Handle<Button> start_;
+  int unanswered_ = 0;
+  bool granted_ = false;
 };
 
 }  // namespace app

@@ -7,9 +7,15 @@ namespace app {
 /// The trial temple: the cards that it lends, the tries left and the way in.
 class Shendian2Dlg : public BaseDlg {
  public:
-  using BaseDlg::BaseDlg;
+  /// Its shade is always dark.
+  explicit Shendian2Dlg(Shade) : BaseDlg(Shade::Dark) {}
 
   void show(Handle<HubHost> hub);
+
+ private:
+  void showCards(Layout& view);
+
+  DlgSlot curDlg_;  ///< the detail of a card
 };
 
 }  // namespace app

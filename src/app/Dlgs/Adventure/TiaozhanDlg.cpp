@@ -1,11 +1,73 @@
 #include "app/Dlgs/Adventure/TiaozhanDlg.h"
 
+#include <algorithm>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Constants/Battle.h"
+#include "app/Data/Claims.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Adventure/MokuTaskUint.h"
+#include "app/Dlgs/Adventure/RunStart.h"
+#include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Network/messages/Tasks.h"
+#include "platform/base/Log.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/ListView.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-void TiaozhanDlg::show(Handle<HubHost>) {
+namespace {
+
+constexpr int kDescriptionText = 9;
+constexpr int kChallengeTask = 4;
+constexpr int kNoRoom = 3;
+
+/// In the order of the list.
+enum class Standing { Claimable, InProgress, Claimed };
+
+Standing standingOf(const TaskInfo& task) {
+  if (task.isGotAward != 0) return Standing::Claimed;
+  return claims::task(task) ? Standing::Claimable : Standing::InProgress;
+}
+
+}  // namespace
+
+void TiaozhanDlg::show(Handle<HubHost> hub) {
   BaseDlg::show();
-  close();
+  hub_ = std::move(hub);
+  addBackdrop();
+  Layout& view = addLayout("ui/meirinijingUI.json");
+  view_ = view;
+  popIn(view);
+  view.text("miaoshu").set(config.localize(kDescriptionText));
+  createItemList();
+
+  auto& runStart = add<RunStart>(RunMode::Daily);
+  view.button("kaishi").onClick([&runStart] { runStart.request(kDailyChallengeMapId); });
+  tellStoryOn(view.button("gushi"), Story::DailyRealm);
+  backOn(view.button("fanhui"));
+  listen<ClaimTaskResult>([this](const ClaimTaskResult& reply) { onCmdFinishedTask(reply); });
+}
+
+void TiaozhanDlg::createItemList() {
+  std::vector<TaskInfo> tasks = playerdata.getTaskByType(kChallengeTask);
+  std::ranges::stable_sort(tasks, {}, standingOf);
+  view_->widget("kong").setVisible(tasks.empty());
+  ListView& list = view_->list("neirong");
+  list.refill([&] {
+    for (const TaskInfo& task : tasks) list.addCell<MokuTaskUint>(task);
+  });
+}
+
+void TiaozhanDlg::onCmdFinishedTask(const ClaimTaskResult& reply) {
+  if (reply.result == kNoRoom) return hub_->TtyOpenStudy({});
+  if (reply.result != 0) return print(concat("the task was not claimed: result ", reply.result));
+  DisMijingItems(reply.retAwardItems, *this);
+  createItemList();
+  hub_->refresh(HubBadge::DailyRealm);
 }
 
 }  // namespace app

@@ -4,12 +4,21 @@
 
 namespace app {
 
+struct ClaimTaskResult;
+
 /// The daily challenge: its tasks and the way in.
 class TiaozhanDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
   void show(Handle<HubHost> hub);
+
+ private:
+  void createItemList();
+  void onCmdFinishedTask(const ClaimTaskResult& reply);
+
+  Handle<HubHost> hub_;
+  Handle<Layout> view_;
 };
 
 }  // namespace app

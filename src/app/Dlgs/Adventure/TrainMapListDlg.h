@@ -1,8 +1,14 @@
 #pragma once
+#include <vector>
+
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/HubHost.h"
+#include "platform/time/Task.h"
 
 namespace app {
+
+class TrainMapUnit;
+struct ClaimChestResult;
 
 /// The training camp: its lessons and their chests.
 class TrainMapListDlg : public BaseDlg {
@@ -10,6 +16,13 @@ class TrainMapListDlg : public BaseDlg {
   using BaseDlg::BaseDlg;
 
   void show(Handle<HubHost> hub);
+
+ private:
+  void createTrainView(Layout& view);
+  Task onCmdGetReward(ClaimChestResult reply);
+
+  Handle<HubHost> hub_;
+  std::vector<Handle<TrainMapUnit>> allGateUnits_;
 };
 
 }  // namespace app

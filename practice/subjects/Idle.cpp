@@ -1,0 +1,149 @@
+#include <algorithm>
+
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "platform/base/Clock.h"
+#include "practice/Events.h"
+#include "practice/Goods.h"
+#include "practice/Server.h"
+
+// Rewards without a run: those that accrue with time, their quick form, and sweeps.
+namespace practice {
+
+namespace {
+
+using Rewards = std::vector<RewardItem>;
+
+constexpr int kMinute = 60;
+constexpr int kMinutesAtFirstLogin = 120;
+constexpr int kQuickMinutes = 120;
+constexpr int kRefreshesADay = 3;
+constexpr int kGoldPerGuardian = 50;
+constexpr int kIronPerSweep = 5;
+constexpr int kMostSweeps = 5;
+
+/// The hero idles in the chapter of the furthest gate.
+int chapterOf(const Account& account, const Config& sheets) {
+  const auto gate = sheets.getMapInfo(account.map.toMapID);
+  return gate ? gate->zhangjieID : 1;
+}
+
+/// An account whose file names a chapter has been idling there.
+void complete(Account& account, const Config& sheets) {
+  IdleRecord& idle = account.idle;
+  if (idle.beginTime == 0) idle.beginTime = now() - (idle.curCapter > 0 ? kMinutesAtFirstLogin * kMinute : 0);
+  idle.curCapter = chapterOf(account, sheets);
+}
+
+void enter(Player& player) {
+  player.tell(player.account->idle);
+}
+
+Row<CapterRow> idleChapter(const Player& player) {
+  return player.sheets().getMapCapter(player.account->idle.curCapter);
+}
+
+int accruedSeconds(const Player& player) {
+  return int(std::min<int64_t>(now() - player.account->idle.beginTime, idleChapter(player)->max * kMinute));
+}
+
+Rewards rewardsOf(const CapterRow& chapter, int minutes) {
+  const int loops = minutes / std::max<int>(1, chapter.time);
+  Rewards rewards{{ItemId::Gold, chapter.money * loops},
+                  {ItemId::FamilyExp, chapter.expNum * loops},
+                  {ItemId::Iron, chapter.matnum * loops},
+                  {ItemId::IdleChest, minutes / std::max<int>(1, chapter.time1)}};
+  std::erase_if(rewards, [](const RewardItem& reward) { return reward.itemNum == 0; });
+  return rewards;
+}
+
+void hand(Player& player, const Rewards& rewards) {
+  Goods goods;
+  for (const RewardItem& reward : rewards) goods.push_back(amountOf(reward));
+  grant(player, goods);
+}
+
+void onAskIdleTime(Player& player, const AskIdleTime&) {
+  IdleRecord& idle = player.account->idle;
+  const int chapter = chapterOf(*player.account, player.sheets());
+  if (std::exchange(idle.curCapter, chapter) != chapter) player.tell(idle);
+  player.tell(IdleTime{accruedSeconds(player)});
+}
+
+void onClaimIdleRewards(Player& player, const ClaimIdleRewards&) {
+  constexpr int kNothingYet = 1;
+  const Rewards rewards = rewardsOf(*idleChapter(player), accruedSeconds(player) / kMinute);
+  if (rewards.empty()) return player.tell(ClaimIdleRewardsResult{kNothingYet});
+  Rewards extras;
+  if (const int guardians = int(player.account->guardians.familyGuards.size()))
+    extras.push_back({ItemId::Gold, guardians * kGoldPerGuardian});
+  hand(player, rewards);
+  hand(player, extras);
+  player.account->idle.beginTime = now();
+  player.tell(player.account->idle);
+  player.tell(ClaimIdleRewardsResult{0, rewards, extras});
+}
+
+/// The free use gives the rewards; a refresh gives nothing but the next free use.
+void onUseQuickIdle(Player& player, const UseQuickIdle&) {
+  constexpr int kNoneLeft = 1, kNoGems = 2;
+  IdleRecord& idle = player.account->idle;
+  Rewards rewards;
+  if (idle.getOrFlushFlag == 0) {
+    rewards = rewardsOf(*idleChapter(player), kQuickMinutes);
+    hand(player, rewards);
+  } else {
+    if (idle.leftNum <= 0) return player.tell(UseQuickIdleResult{kNoneLeft});
+    if (!pay(player, {gems(player.sheets().getQuikyGuajiConf(1)->baoshi)}))
+      return player.tell(UseQuickIdleResult{kNoGems});
+    --idle.leftNum;
+  }
+  idle.getOrFlushFlag = !idle.getOrFlushFlag;
+  player.tell(idle);
+  player.tell(UseQuickIdleResult{0, rewards});
+}
+
+/// Each sweep costs one stamina.
+void onSweepGate(Player& player, const SweepGate& request) {
+  constexpr int kNoStamina = 1, kRefused = 2;
+  const CurrentMap& map = player.account->map;
+  const auto gate = player.sheets().getMapInfo(request.mapID);
+  const bool cleared = request.mapID < map.toMapID || map.capterRewards.contains(request.mapID);
+  const int times = request.count;
+  if (!gate || !cleared || times < 1 || times > kMostSweeps) return player.tell(SweepGateResult{kRefused});
+  if (!pay(player, {stamina(times)})) return player.tell(SweepGateResult{kNoStamina});
+  const Rewards rewards{{ItemId::Gold, gate->jinbi * times},
+                        {ItemId::FamilyExp, gate->exp1 * times},
+                        {ItemId::Iron, kIronPerSweep * times}};
+  hand(player, rewards);
+  player.tell(SweepGateResult{0, rewards});
+}
+
+void onDayPassed(Player& player, const DayPassed&) {
+  IdleRecord& idle = player.account->idle;
+  idle.beginTime -= 24 * 60 * kMinute;
+  idle.leftNum = kRefreshesADay;
+  idle.getOrFlushFlag = 0;
+  player.tell(idle);
+}
+
+std::string setIdleTime(Player& player, Words& words) {
+  player.account->idle.beginTime = now() - int64_t(std::max(0, number(words, 0))) * kMinute;
+  player.tell(player.account->idle);
+  return std::to_string(accruedSeconds(player) / kMinute) + " minutes count";
+}
+
+const Registration subject({
+    .name = "idle",
+    .rank = 80,
+    .complete = complete,
+    .enter = enter,
+    .answers = {answer(onAskIdleTime), answer(onClaimIdleRewards), answer(onUseQuickIdle), answer(onSweepGate)},
+    .hears = {hear(onDayPassed)},
+    .orders = {{"idle 300", "the hero has idled for so many minutes", toPlayer(setIdleTime)}},
+});
+
+}  // namespace
+
+}  // namespace practice

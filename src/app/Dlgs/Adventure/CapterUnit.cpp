@@ -1,0 +1,136 @@
+#include "app/Dlgs/Adventure/CapterUnit.h"
+
+#include <algorithm>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Constants/FeatureIds.h"
+#include "app/Common/Constants/SoundIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Adventure/RoomDetail.h"
+#include "app/Dlgs/Controls/FlyingIcon.h"
+#include "app/Dlgs/Controls/Rising.h"
+#include "app/Dlgs/Guide/JiesuoDlg.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kPathPoints = 10;
+constexpr int kGemImage = 334;
+constexpr Vec2 kBelowCounter{0, -30};
+constexpr FlightPath kGemFlight{.seconds = 0.5, .scaleSeconds = 0.3};
+constexpr Drift kAmountDrift{.hold = 0.5, .height = 50, .seconds = 0.4, .fade = 0.3};
+
+std::string chapterNumber(int chapter) {
+  return chapter == 1 ? "初章" : concat("第", chapter - 1, "章");
+}
+
+}  // namespace
+
+CapterUnit::CapterUnit(int chapter, Progress progress, Actions actions)
+    : progress_(progress), actions_(std::move(actions)) {
+  const auto row = config.getMapCapter(chapter);
+  if (!row) return;
+  view_ = add<Layout>(row->lujing);
+  view_->center();
+  view_->text("mingzi").set(row->name);
+  view_->text("mingzi0").set(chapterNumber(chapter));
+
+  for (const int mapID : config.getMazeMapGuans(chapter)) addGate(*config.getMapInfo(mapID));
+  for (int place = 1; place < std::ssize(gates_); ++place) {
+    if (gate(place).state == State::Locked) continue;
+    showPath(place, gate(place).mapID == progress_.curGateID ? progress_.curLayerIndex : kPathPoints);
+  }
+}
+
+void CapterUnit::addGate(const MapRow& row) {
+  const int mapID = row.ID;
+  const State state = stateOf(row);
+  gates_.push_back({mapID, state});
+  const int place = int(gates_.size());
+  const bool isCurrent = state == State::Open && mapID == progress_.curGateID;
+
+  view_->show(concat("guanqia", place));
+  view_->text(concat("mingzi", place)).set(row.name);
+  view_->widget(concat("mubei", place)).setVisible(mapID == playerdata.deadedMapID);
+  view_->button(concat("saodang", place))
+      .setVisible(state != State::Locked && !isCurrent && Is2OpenLevel(FeatureId::Sweep))
+      .onClick([this, mapID] { actions_.sweep(mapID); });
+  marker(place).onClick([this, place] { onMarker(place); });
+  isCurrent ? select(place) : showMarker(place);
+}
+
+CapterUnit::State CapterUnit::stateOf(const MapRow& row) const {
+  if (row.ID > progress_.curGateID || playerdata.roleInfo.basicInfo.level < row.kaiqi) return State::Locked;
+  const auto& chests = playerdata.pveMapInfo.capterRewards;
+  return chests.contains(row.ID) && chests.get(row.ID) == 0 ? State::Chest : State::Open;
+}
+
+void CapterUnit::showPath(int place, int points) {
+  for (int point = 1; point <= std::min(points, kPathPoints); ++point)
+    view_->show(concat("l", place, "-", point));
+}
+
+void CapterUnit::showMarker(int place) {
+  Widget& holder = marker(place);
+  holder.removeChildren();
+  if (gate(place).state == State::Locked) {
+    addEffect(holder, dbEID::ID_179, {.clip = "weijiesuo"});
+  } else if (gate(place).state == State::Open) {
+    addEffect(holder, dbEID::ID_179, {.clip = place == curSelect_ ? "changtai" : "changtai1"});
+  } else {
+    addEffect(holder, EffectId::RewardChest, {.clip = "chixu"});
+  }
+  view_->widget(concat("xuanzhong", place)).setVisible(place == curSelect_);
+}
+
+void CapterUnit::onMarker(int place) {
+  Gate& tapped = gate(place);
+  if (tapped.state == State::Locked) {
+    openDlg<RoomDetail>(Shade::None, tapped.mapID);
+  } else if (tapped.state == State::Chest) {
+    tapped.state = State::Claiming;
+    actions_.claim(tapped.mapID, place);
+  } else if (tapped.state == State::Open && place != curSelect_) {
+    select(place);
+    soundhelper.simplePlayEffect(SoundId::OpenChest);
+  }
+}
+
+void CapterUnit::select(int place) {
+  if (const int previous = std::exchange(curSelect_, place)) showMarker(previous);
+  showMarker(place);
+  actions_.selected();
+}
+
+std::optional<int> CapterUnit::cMapId() const {
+  if (curSelect_ == 0) return {};
+  return gates_[curSelect_ - 1].mapID;
+}
+
+Task CapterUnit::openChest(int place, int gems, Handle<Node> counter) {
+  if (place < 1 || place > std::ssize(gates_) || gate(place).state == State::Locked) co_return;
+  soundhelper.simplePlayEffect(SoundId::OpenChest);
+  gate(place).state = State::Claiming;
+  marker(place).removeChildren();
+  co_await playEffect(marker(place), EffectId::RewardChest, {.clip = "dakai"});
+  gate(place).state = State::Open;
+  showMarker(place);
+
+  soundhelper.simplePlayEffect(SoundId::RewardFlight);
+  const Vec2 target = placeOf(*counter, {0, 0}) + kBelowCounter;
+  co_await flyIcon(*this, kGemImage, placeOf(marker(place), {0, 0}), target, kGemFlight);
+  driftUp(*this, concat("+", gems), target, kAmountColor, kAmountDrift);
+}
+
+Widget& CapterUnit::marker(int place) {
+  return view_->widget(concat("biaoji", place));
+}
+
+}  // namespace app

@@ -1,0 +1,29 @@
+#include "app/Dlgs/Adventure/MokuTaskUint.h"
+
+#include <algorithm>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Data/Claims.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Tasks.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+MokuTaskUint::MokuTaskUint(const TaskInfo& task) {
+  Layout& view = addLayout("ui/meirimijing2UI.json", "Panel_12");
+  const auto row = config.getTheTask(task.taskid);
+  const int goal = row->shuliang;
+  view.text("miaoshu").set(row->introduce);
+  view.text("miaoshu1").set(row->wenben);
+  view.text("miaoshu2").set(std::min(task.targeteCurNum, goal), "/", goal);
+  view.widget("Image_29").setVisible(task.isGotAward == 1);
+  view.button("lingqu").setVisible(claims::task(task)).onClick([id = task.taskid] {
+    client.sendMsg(ClaimTask{id});
+  });
+}
+
+}  // namespace app

@@ -1,0 +1,62 @@
+#include "app/Dlgs/Adventure/QuikyGuajiDlg.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Idle.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr std::string_view kFree = "lingqu";
+constexpr std::string_view kRefresh = "Button_18";
+
+enum Refusal { kNoneLeft = 1, kNoGems = 2 };
+
+}  // namespace
+
+void QuikyGuajiDlg::show() {
+  BaseDlg::show();
+  addBackdrop();
+  Layout& view = addLayout("ui/kuaisuguajiUI.json");
+  view_ = view;
+  popIn(view);
+  showUses();
+  if (const auto price = config.getQuikyGuajiConf(1)) view.text("shu").set(price->baoshi.text());
+
+  for (const auto name : {kFree, kRefresh}) view.button(name).onClick([this] { use(); });
+  closeOn(view.button("likai"));
+  listen<UseQuickIdleResult>([this](const UseQuickIdleResult& reply) { onCmdQuickIdle(reply); });
+}
+
+void QuikyGuajiDlg::showUses() {
+  view_->showOnly(playerdata.quikyGetOrFlushFlag == 0 ? kFree : kRefresh, {kFree, kRefresh});
+  view_->text("cishu").set(playerdata.quikyLeftNum);
+}
+
+void QuikyGuajiDlg::use() {
+  setButtonsEnabled(false);
+  client.sendMsg(UseQuickIdle{});
+}
+
+void QuikyGuajiDlg::setButtonsEnabled(bool enabled) {
+  for (const auto name : {kFree, kRefresh}) view_->button(name).setEnabled(enabled);
+}
+
+void QuikyGuajiDlg::onCmdQuickIdle(const UseQuickIdleResult& reply) {
+  setButtonsEnabled(true);
+  if (reply.result == kNoneLeft) toast.tip("j159");
+  if (reply.result == kNoGems) toast.tip("j129");
+  if (reply.result != 0) return;
+  if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
+  showUses();
+}
+
+}  // namespace app

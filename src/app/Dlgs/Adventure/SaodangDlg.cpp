@@ -1,0 +1,62 @@
+#include "app/Dlgs/Adventure/SaodangDlg.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Idle.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr struct {
+  std::string_view name;
+  int count;
+} kSweepButtons[] = {{"likai", 1}, {"lingqu", 5}};
+
+constexpr int kNoStamina = 1;
+
+}  // namespace
+
+void SaodangDlg::show(int mapID, Handle<HubHost> hub, Callback swept) {
+  BaseDlg::show();
+  hub_ = std::move(hub);
+  swept_ = std::move(swept);
+  addBackdrop();
+  Layout& view = addLayout("ui/saodangUI.json");
+  view_ = view;
+  popIn(view);
+  if (const auto gate = config.getMapInfo(mapID)) {
+    view.text("neirouTxt_0_0").set(gate->name);
+    view.text("shu1").set(gate->jinbi.text());
+    view.text("shu2").set(gate->exp1.text());
+  }
+
+  for (const auto& [name, count] : kSweepButtons)
+    view.button(name).onClick([this, request = SweepGate{mapID, count}] {
+      setButtonsEnabled(false);
+      client.sendMsg(request);
+    });
+  backOn(view.button("guanbi"));
+  listen<SweepGateResult>([this](const SweepGateResult& reply) { onCmdSweep(reply); });
+}
+
+void SaodangDlg::setButtonsEnabled(bool enabled) {
+  for (const auto& button : kSweepButtons) view_->button(button.name).setEnabled(enabled);
+}
+
+void SaodangDlg::onCmdSweep(const SweepGateResult& reply) {
+  setButtonsEnabled(true);
+  if (reply.result == kNoStamina) toast.tip("j122");
+  if (reply.result != 0) return;
+  DisMijingItems(reply.retAwardItems, *this);
+  hub_->TryLiveup(*this);
+  swept_();
+}
+
+}  // namespace app
