@@ -61,7 +61,9 @@ TEST_F(RunStartTest, WhereStaminaIsShownItFliesFirst) {
 
   playerdata.roleInfo.basicInfo.curTiliNum = 17;
   server(kGranted);
+  server(kGranted);
   EXPECT_EQ(stamina.get(), "17");
+  EXPECT_FALSE(button.enabled());
   wait(0.9);
   EXPECT_EQ(entered, 0);
   wait(0.15);

@@ -1,11 +1,11 @@
 #include "app/Dlgs/Adventure/IdleRules.h"
 
 #include <algorithm>
-#include <format>
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/ItemIds.h"
+#include "platform/base/Concat.h"
 
 namespace app::idle {
 
@@ -65,7 +65,8 @@ int cap(const CapterRow& chapter) {
 }
 
 std::string clockText(int seconds) {
-  return std::format("{:02}:{:02}:{:02}", seconds / kHour, seconds % kHour / kMinute, seconds % kMinute);
+  const auto padded = [](int part) { return concat(part < 10 ? "0" : "", part); };
+  return concat(padded(seconds / kHour), ":", padded(seconds % kHour / kMinute), ":", padded(seconds % kMinute));
 }
 
 int chestFullness(const CapterRow* chapter, int seconds) {
