@@ -89,11 +89,9 @@ TEST_F(AdventurePageTest, TheTutorialLeadsToTheStartButton) {
   usePracticeServer();
   openPage();
   waitFor("yindaoduihua");
-  for (int taps = 0; taps < 10 && !sees("kongjian"); ++taps) {
-    driver.tap(Vec2{360, 800});
-    wait(1);
-  }
-  tap("kongjian");
+  while (sees("yindaoduihua")) tap("queding");
+  waitFor("zhiyinXiangying");
+  tap("zhiyinXiangying");
   wait(1.5);
   EXPECT_EQ(playerdata.getYindaoFlag(6), 1);
   EXPECT_EQ(entered, 1);
@@ -127,7 +125,7 @@ TEST_F(AdventurePageTest, AChestReplyOpensOnlyWhatThisMapHasClaimed) {
   EXPECT_EQ(shownTip(), "");
 
   playerdata.pveMapInfo.toMapID = 20;
-  tap("maoxian");
+  openPage();
   tap("zuo");
   tap("biaoji8");
   tap("you");
@@ -143,14 +141,14 @@ TEST_F(AdventurePageTest, StaminaIsSoldOnlyAtZeroAndSixTimesADay) {
   EXPECT_EQ(openDialogs(), 0);
   for (int left = 6; left > 0; --left) {
     order("stamina -1000");
-    tap("maoxian");
+    openPage();
     open("jia_1");
     EXPECT_EQ(textOf("neirouTxt_2"), concat(left));
     open("baoshi2_0");
     EXPECT_EQ(textOf("tilitxt"), "20");
   }
   order("stamina -1000");
-  tap("maoxian");
+  openPage();
   open("jia_1");
   EXPECT_TRUE(sees("neirouTxt_1_0"));
   open("baoshi2_0");

@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "app/Common/Constants/SoundIds.h"
+#include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Adventure/TiaozhanDlg.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/PracticePlay.h"
@@ -115,27 +116,50 @@ struct Way {
   int mapID;
 };
 
-class WayIntoTheMazeTest : public PracticePlay, public testing::WithParamInterface<Way> {};
+class WayIntoTheMazeTest : public PracticePlay, public testing::WithParamInterface<Way> {
+ protected:
+  void flee() {
+    if (!sees("zhuanchangUI")) std::cout << driver.list();
+    tap("zhuanchangUI/likai");
+    tap("queding");
+    waitFor("jixu_0");
+    tap("jixu_0");
+  }
+
+  /// A lesson has no way out but its end.
+  void loseTheLesson() {
+    tap("zhuanchangUI");
+    wait(3);
+    order("hp 0");
+    waitFor("trainResult/continue");
+    tap("trainResult");
+  }
+};
 
 TEST_P(WayIntoTheMazeTest, LeadsIntoARunAndBackToTheHub) {
   startAndAgree();
-  enterHub("baihe", "123456");
+  enterHub("linhai");
+  order("tower 12");
+  std::ranges::fill(playerdata.roleInfo.yindaoFlags, 1);
+  const auto hero = herodatamgr.currentHero()->getId();
   for (const auto widget : GetParam().taps) {
     tap(widget);
     wait(0.3);
   }
   waitFor("adventureScreen");
   EXPECT_EQ(playerdata.pveMapInfo.mapID, GetParam().mapID);
-  wait(5);
-  std::cout << driver.list();
+  wait(3);
+  GetParam().name == "Training" ? loseTheLesson() : flee();
+  waitFor("hubUI");
+  EXPECT_EQ(herodatamgr.currentHero()->getId(), hero);
 }
 
 INSTANTIATE_TEST_SUITE_P(Adventure, WayIntoTheMazeTest,
-                         testing::Values(Way{"Gate", {"maoxian", "kaishimaox"}, 24},
+                         testing::Values(Way{"Gate", {"maoxian", "kaishimaox"}, 9},
                                          Way{"Tower", {"nijing", "weizhi3", "qidian", "wujingaota4UI/neirong/2", "xuanze_0"}, 302},
                                          Way{"Temple", {"nijing", "weizhi1", "kaishi"}, 201},
                                          Way{"Daily", {"nijing", "moku", "kaishi"}, 101},
-                                         Way{"Training", {"dazao", "kuang/1/kaishi"}, 1}),
+                                         Way{"Training", {"dazao", "kuang/3/kaishi"}, 3}),
                          [](const auto& way) { return std::string(way.param.name); });
 
 }  // namespace

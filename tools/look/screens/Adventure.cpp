@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "app/Data/PlayerData.h"
 #include "app/Main/MainScene.h"
 #include "platform/scene/Stage.h"
 #include "tools/look/Screens.h"
@@ -6,14 +9,18 @@ using namespace app;
 
 namespace {
 
+void openHubPastTheTutorial() {
+  std::ranges::fill(playerdata.roleInfo.yindaoFlags, 1);
+  stage.replaceScene<MainScene>(false);
+}
+
 /// What the player sees after these taps, from the hub.
 look::Screen reached(std::string_view name, const std::vector<std::string>& taps,
                      std::vector<std::string> orders = {}, std::string account = "linhai") {
-  orders.push_back("tutorials");
   std::vector<std::string> steps{"waitfor hubUI"};
   for (const std::string& widget : taps) steps.insert(steps.end(), {"tap " + widget, "wait 0.5"});
   return {.name = name,
-          .open = [] { stage.replaceScene<MainScene>(false); },
+          .open = openHubPastTheTutorial,
           .account = std::move(account),
           .orders = std::move(orders),
           .steps = std::move(steps)};
@@ -23,12 +30,12 @@ const look::Screens kScreens{
     reached("chapter", {"maoxian"}),
     reached("chapter-new", {"maoxian"}, {"progress 1"}),
     reached("chapter-2", {"maoxian"}, {"progress 16", "chest 14"}),
-    reached("chapter-3", {"maoxian"}, {}, "baihe"),
+    reached("chapter-3", {"maoxian"}, {"progress 24"}),
     reached("chapter-story", {"maoxian", "guanqiaUI/gushi"}),
     reached("gate-locked", {"maoxian", "biaoji10"}),
     reached("stamina", {"maoxian", "jia_1"}, {"stamina -1000"}),
     reached("sweep", {"maoxian", "saodang3"}),
-    reached("idle", {"maoxian", "jiangli"}, {"idle 500"}, "baihe"),
+    reached("idle", {"maoxian", "jiangli"}, {"progress 24", "idle 500"}),
     reached("idle-empty", {"maoxian", "jiangli"}, {"idle 0"}),
     reached("idle-quick", {"maoxian", "kuaisu"}),
     reached("tower", {"nijing", "weizhi3"}, {"tower 2"}),
