@@ -139,7 +139,8 @@ const Registration subject({
     .rank = 80,
     .complete = complete,
     .enter = enter,
-    .answers = {answer(onAskIdleTime), answer(onClaimIdleRewards), answer(onUseQuickIdle), answer(onSweepGate)},
+    .answers = {answer(onAskIdleTime), answer(onClaimIdleRewards), answer(onUseQuickIdle),
+                answer(onSweepGate)},
     .hears = {hear(onDayPassed)},
     .orders = {{"idle 300", "the hero has idled for so many minutes", toPlayer(setIdleTime)}},
 });

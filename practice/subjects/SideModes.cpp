@@ -19,7 +19,8 @@ void complete(Account& account, const Config&) {
   if (!temple.shendianSkill.empty()) return;
   temple.gateRecode = kTempleTries;
   for (const int skill : kTempleDeck)
-    temple.shendianSkill.push_back(std::make_shared<SkillCardInfo>(SkillCardInfo{.skillID = skill, .skillLev = 1}));
+    temple.shendianSkill.push_back(
+        std::make_shared<SkillCardInfo>(SkillCardInfo{.skillID = skill, .skillLev = 1}));
 }
 
 void setTries(Player& player, int tries) {

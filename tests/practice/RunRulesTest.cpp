@@ -39,9 +39,9 @@ TEST_F(RunRulesTest, AStartIsRefusedWithItsReason) {
   EXPECT_EQ(start(10, 6), Refused) << "no checkpoint";
   player.account().map.shendianGateInfo.gateRecode = 0;
   EXPECT_EQ(start(201, 5), NoStamina);
-  purse().curTiliNum = 4;
+  purse().curTiliNum = 0;
   EXPECT_EQ(start(9, 3), NoStamina);
-  purse().curTiliNum = 5;
+  purse().curTiliNum = 1;
   player.account().warehouse.bagSize = 42;
   EXPECT_EQ(start(9, 3), WarehouseFull);
   player.account().warehouse.bagSize = 43;
@@ -126,7 +126,7 @@ TEST_F(RunRulesTest, TheTrainingHeroAndTheTempleDeckAreOnlyLent) {
   EXPECT_TRUE(player.all<TrainRecordChanged>().empty()) << "the client cannot declare a victory";
   EXPECT_EQ(player.hero().onlyID, own);
 
-  EXPECT_EQ(ask<EnterMapReply>(EnterMap{201, 5}).skillShortcutBars.size(), 2u);
+  EXPECT_EQ(ask<EnterMapReply>(EnterMap{201, 5}).skillShortcutBars.size(), 7u);
   player.send(LeaveMaze{});
   EXPECT_EQ(player.hero().zhuanJingInfo.size(), cards);
 }

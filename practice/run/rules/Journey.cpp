@@ -48,9 +48,10 @@ void rewardLayer(Play& play) {
   const auto layer = layerOf(play.run, play.sheets);
   if (!layer) return;
   Goods goods{gold(layer->jiangli2)};
-  const bool doubled =
-      play.run.mode == Mode::Temple && play.account.role.payFlags.teuqans[kTemplePrivilege - 1].isHasTheTequan;
-  for (const Reward& reward : layer->rewardItem) goods.push_back(item(reward.id, reward.num * (doubled ? 2 : 1)));
+  const bool doubled = play.run.mode == Mode::Temple &&
+                       play.account.role.payFlags.teuqans[kTemplePrivilege - 1].isHasTheTequan;
+  for (const Reward& reward : layer->rewardItem)
+    goods.push_back(item(reward.id, reward.num * (doubled ? 2 : 1)));
   if (sellsCards(play.run, false)) goods.push_back(crystals(1));
   earn(play, goods);
 }

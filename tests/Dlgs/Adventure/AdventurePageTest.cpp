@@ -43,7 +43,8 @@ TEST_F(AdventurePageTest, TheMapShowsHowFarTheFamilyHasCome) {
   EXPECT_EQ(textOf("mingzi0"), "初章");
   for (const auto shown : {"l8-10", "l9-4", "saodang8", "mubei10", "xuanzhong9", "kaishimaox", "you"})
     EXPECT_TRUE(sees(shown)) << shown;
-  for (const auto hidden : {"l9-5", "saodang9", "saodang10", "mubei9", "zuo"}) EXPECT_FALSE(sees(hidden)) << hidden;
+  for (const auto hidden : {"l9-5", "saodang9", "saodang10", "mubei9", "zuo"})
+    EXPECT_FALSE(sees(hidden)) << hidden;
 
   tap("you");
   EXPECT_EQ(textOf("mingzi0"), "第1章");

@@ -24,7 +24,8 @@ CapterRow chapter(int time, int time1, int iron, int max = 600) {
 
 std::string words(const std::vector<RewardItem>& cells) {
   std::string text;
-  for (const RewardItem& cell : cells) text += concat(text.empty() ? "" : " ", cell.itemID, "x", cell.itemNum);
+  for (const RewardItem& cell : cells)
+    text += concat(text.empty() ? "" : " ", cell.itemID, "x", cell.itemNum);
   return text;
 }
 
@@ -41,7 +42,8 @@ TEST_F(IdleRulesTest, ThePreviewStacksIronAndLeavesOutWhatWouldDivideByZero) {
       {chapter(0, 2, 1), 3, "123x1"},
       {chapter(1, 0, 1), 3, "3x30 1x6 11x3"},
   };
-  for (const auto& [row, minutes, cells] : cases) EXPECT_EQ(words(idle::preview(row, minutes * kMinute)), cells);
+  for (const auto& [row, minutes, cells] : cases)
+    EXPECT_EQ(words(idle::preview(row, minutes * kMinute)), cells);
 }
 
 TEST_F(IdleRulesTest, CellsAreRaisedInPlaceUntilOneIsFull) {
@@ -58,8 +60,9 @@ TEST_F(IdleRulesTest, TheChestFillsByTheHour) {
     const CapterRow* chapter;
     int seconds, fullness;
   } cases[] = {
-      {&tenHours, kHour - 1, 1},  {&tenHours, kHour, 2},     {&tenHours, 3 * kHour, 3}, {&tenHours, 6 * kHour, 4},
-      {&tenHours, 10 * kHour, 5}, {&twoHours, 5 * kHour, 3}, {&twoHours, 6 * kHour, 5}, {nullptr, 99 * kHour, 4},
+      {&tenHours, kHour - 1, 1}, {&tenHours, kHour, 2},      {&tenHours, 3 * kHour, 3},
+      {&tenHours, 6 * kHour, 4}, {&tenHours, 10 * kHour, 5}, {&twoHours, 5 * kHour, 3},
+      {&twoHours, 6 * kHour, 5}, {nullptr, 99 * kHour, 4},
   };
   for (const auto& [row, time, fullness] : cases) EXPECT_EQ(idle::chestFullness(row, time), fullness) << time;
   EXPECT_EQ(idle::clockText(100 * kHour + 69), "100:01:09");

@@ -119,7 +119,6 @@ struct Way {
 class WayIntoTheMazeTest : public PracticePlay, public testing::WithParamInterface<Way> {
  protected:
   void flee() {
-    if (!sees("zhuanchangUI")) std::cout << driver.list();
     tap("zhuanchangUI/likai");
     tap("queding");
     waitFor("jixu_0");
@@ -130,6 +129,7 @@ class WayIntoTheMazeTest : public PracticePlay, public testing::WithParamInterfa
   void loseTheLesson() {
     tap("zhuanchangUI");
     wait(3);
+    tap("yongzhemijiUI/fanhui");
     order("hp 0");
     waitFor("trainResult/continue");
     tap("trainResult");
@@ -154,12 +154,13 @@ TEST_P(WayIntoTheMazeTest, LeadsIntoARunAndBackToTheHub) {
   EXPECT_EQ(herodatamgr.currentHero()->getId(), hero);
 }
 
-INSTANTIATE_TEST_SUITE_P(Adventure, WayIntoTheMazeTest,
-                         testing::Values(Way{"Gate", {"maoxian", "kaishimaox"}, 9},
-                                         Way{"Tower", {"nijing", "weizhi3", "qidian", "wujingaota4UI/neirong/2", "xuanze_0"}, 302},
-                                         Way{"Temple", {"nijing", "weizhi1", "kaishi"}, 201},
-                                         Way{"Daily", {"nijing", "moku", "kaishi"}, 101},
-                                         Way{"Training", {"dazao", "kuang/3/kaishi"}, 3}),
-                         [](const auto& way) { return std::string(way.param.name); });
+INSTANTIATE_TEST_SUITE_P(
+    Adventure, WayIntoTheMazeTest,
+    testing::Values(Way{"Gate", {"maoxian", "kaishimaox"}, 9},
+                    Way{"Tower", {"nijing", "weizhi3", "qidian", "wujingaota4UI/neirong/2", "xuanze_0"}, 302},
+                    Way{"Temple", {"nijing", "weizhi1", "kaishi"}, 201},
+                    Way{"Daily", {"nijing", "moku", "kaishi"}, 101},
+                    Way{"Training", {"dazao", "kuang/3/kaishi"}, 3}),
+    [](const auto& way) { return std::string(way.param.name); });
 
 }  // namespace

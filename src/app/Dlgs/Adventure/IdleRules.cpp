@@ -66,7 +66,8 @@ int cap(const CapterRow& chapter) {
 
 std::string clockText(int seconds) {
   const auto padded = [](int part) { return concat(part < 10 ? "0" : "", part); };
-  return concat(padded(seconds / kHour), ":", padded(seconds % kHour / kMinute), ":", padded(seconds % kMinute));
+  return concat(padded(seconds / kHour), ":", padded(seconds % kHour / kMinute), ":",
+                padded(seconds % kMinute));
 }
 
 int chestFullness(const CapterRow* chapter, int seconds) {
