@@ -3,6 +3,7 @@
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Adventure/TiaozhanDlg.h"
+#include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/PracticePlay.h"
 
@@ -118,8 +119,9 @@ struct Way {
 
 class WayIntoTheMazeTest : public PracticePlay, public testing::WithParamInterface<Way> {
  protected:
+  /// As by the button of the room card, before which the card pack may come.
   void flee() {
-    tap("zhuanchangUI/likai");
+    askToLeaveRun();
     tap("queding");
     waitFor("jixu_0");
     tap("jixu_0");
