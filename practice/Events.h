@@ -14,6 +14,12 @@ struct FamilyLevelRose {
 /// An order has changed the current hero behind the back of the rules.
 struct HeroEdited {};
 
+struct EquipmentEnhanced {
+  int level;  ///< that the piece has now
+};
+
+struct EquipmentMerged {};
+
 struct RunStarted {
   int mapID;
   int mode;  ///< as in `EnterMap`

@@ -10,24 +10,54 @@ namespace {
 /// Good pieces give more of the same: so many percent for each quality above white.
 constexpr int kPercentByQuality = 25;
 
-EquipEntry entry(int entryID, int quality, int level, const Config& sheets) {
-  const auto row = sheets.getMagicAttr(entryID);
-  if (!row) return {entryID, 1};
-  const double found = row->values.nth(1) * (100 + kPercentByQuality * (quality - 1)) / 100;
-  return {entryID, int(found + row->zengliang * level)};
+/// Levels count from 1. A piece has the attribute of its kind, and one more for each quality above white.
+void completeEquipment(int equipID, int& level, std::vector<EquipEntry>& base, std::vector<EquipEntry>& quality,
+                       const Config& sheets) {
+  const auto row = sheets.getEquipment(equipID);
+  if (!row) return;
+  level = std::max(level, 1);
+  if (!base.empty()) return;
+  for (const auto& id : row->baseAttrs) base.push_back(makeEntry(id, *row, level, sheets));
+  for (int place = 1; place < row->quality && place <= row->pinzhiAttrs.size(); ++place)
+    quality.push_back(makeEntry(row->pinzhiAttrs.nth(place), *row, level, sheets));
 }
 
-/// One attribute that all pieces of its kind have, and one more for each quality above white.
-void completeEntries(int equipID, int level, std::vector<EquipEntry>& base, std::vector<EquipEntry>& quality,
-                     const Config& sheets) {
-  const auto row = sheets.getEquipment(equipID);
-  if (!row || !base.empty()) return;
-  for (const auto& id : row->baseAttrs) base.push_back(entry(id, row->quality, level, sheets));
-  for (int place = 1; place < row->quality && place <= row->pinzhiAttrs.size(); ++place)
-    quality.push_back(entry(row->pinzhiAttrs.nth(place), row->quality, 0, sheets));
+template <class To, class From>
+std::shared_ptr<To> copyPiece(To to, const From& from) {
+  to.onlyID = from.onlyID;
+  to.curExp = from.curExp;
+  to.isBind = from.isBind;
+  to.isNew = 1;
+  to.equipBaseEntrys = from.equipBaseEntrys;
+  to.equipPinzhiEntrys = from.equipPinzhiEntrys;
+  return std::make_shared<To>(std::move(to));
 }
 
 }  // namespace
+
+EquipEntry makeEntry(int entryID, const EquipmentRow& piece, int level, const Config& sheets) {
+  const auto row = sheets.getMagicAttr(entryID);
+  if (!row) return {entryID, 1};
+  const double found = row->values.nth(1) * (100 + kPercentByQuality * (piece.quality - 1)) / 100;
+  return {entryID, int(found) + entryGrowth(entryID, 1, level, sheets)};
+}
+
+int entryGrowth(int entryID, int fromLevel, int toLevel, const Config& sheets) {
+  const auto row = sheets.getMagicAttr(entryID);
+  double growth = 0;
+  // A base attribute has the first of the two columns, a quality attribute the second.
+  for (int level = fromLevel; row && level < toLevel; ++level)
+    growth += double(row->zengliang) + double(row->addMofaVals.nth(level));
+  return int(growth);
+}
+
+std::shared_ptr<ItemInfo> asStack(const WornEquip& piece) {
+  return copyPiece(ItemInfo{.itemID = piece.equipID, .itemNum = 1, .equipLevel = piece.level}, piece);
+}
+
+std::shared_ptr<WornEquip> asWorn(const ItemInfo& piece) {
+  return copyPiece(WornEquip{.equipID = piece.itemID, .level = piece.equipLevel}, piece);
+}
 
 void completeOnlyID(uint32_t& onlyID) {
   static uint32_t last = 500000;
@@ -37,12 +67,13 @@ void completeOnlyID(uint32_t& onlyID) {
 void completeItem(ItemInfo& item, const Config& sheets) {
   completeOnlyID(item.onlyID);
   if (item.itemNum == 0) item.itemNum = 1;
-  completeEntries(item.itemID, item.equipLevel, item.equipBaseEntrys, item.equipPinzhiEntrys, sheets);
+  completeEquipment(item.itemID, item.equipLevel, item.equipBaseEntrys, item.equipPinzhiEntrys, sheets);
 }
 
 void completeWorn(WornEquip& piece, const Config& sheets) {
   completeOnlyID(piece.onlyID);
-  completeEntries(piece.equipID, piece.level, piece.equipBaseEntrys, piece.equipPinzhiEntrys, sheets);
+  piece.isNew = 1;
+  completeEquipment(piece.equipID, piece.level, piece.equipBaseEntrys, piece.equipPinzhiEntrys, sheets);
 }
 
 std::shared_ptr<ItemInfo> makeItem(int itemID, int num, const Config& sheets) {

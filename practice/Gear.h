@@ -5,12 +5,22 @@
 
 namespace app {
 class Config;
+struct EquipmentRow;
 }
 
 namespace practice {
 
 /// A new stack or piece, as it would be found: with an id of its own and, for equipment, with its attributes.
 std::shared_ptr<ItemInfo> makeItem(int itemID, int num, const Config& sheets);
+
+/// An attribute as a piece of that row has it at a level.
+EquipEntry makeEntry(int entryID, const EquipmentRow& piece, int level, const Config& sheets);
+/// What an attribute gains while its piece rises from one level to another.
+int entryGrowth(int entryID, int fromLevel, int toLevel, const Config& sheets);
+
+/// The same piece in the warehouse and on a hero. The player has seen it.
+std::shared_ptr<ItemInfo> asStack(const WornEquip& piece);
+std::shared_ptr<WornEquip> asWorn(const ItemInfo& piece);
 
 /// Gives what a file only names the rest that the client needs.
 void completeItem(ItemInfo& item, const Config& sheets);

@@ -159,4 +159,12 @@ std::vector<int> gainExperience(HeroInfo& hero, int num, const Config& sheets) {
   return {levels * kHpPerLevel, levels * kAttackPerLevel, 0, 0, 0, 0};
 }
 
+void tellEquipment(Player& player, HeroInfo& hero) {
+  const HeroStats stats = statsOf(hero, *player.account, player.sheets());
+  hero.curHP = std::min(hero.curHP, stats.maxHp);
+  hero.huDun = std::min(hero.huDun, stats.maxShield);
+  player.tell(HeroEquipsChanged{hero.onlyID, hero.equips});
+  player.tell(HeroHpAndArmorSet{hero.onlyID, hero.curHP, hero.huDun});
+}
+
 }  // namespace practice

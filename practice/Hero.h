@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "app/Common/Config/Config.h"
-#include "practice/Account.h"
+#include "practice/Player.h"
 
 // A hero's numbers as the server reckons them, and how he grows.
 namespace practice {
@@ -28,5 +28,8 @@ double placedValue(const HeroInfo& hero, int skillID, const Config& sheets);
 /// Adds experience. Returns what the new levels brought, in the order of `HeroInfo::liveupPoints`; empty when
 /// he did not rise.
 std::vector<int> gainExperience(HeroInfo& hero, int num, const Config& sheets);
+
+/// Sends what he wears after a change, and cuts his life and shield to what that allows.
+void tellEquipment(Player& player, HeroInfo& hero);
 
 }  // namespace practice

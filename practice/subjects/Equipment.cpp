@@ -1,5 +1,6 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "practice/Hero.h"
 #include "practice/Server.h"
@@ -15,16 +16,6 @@ constexpr int kWarehouseFull = 3;
 constexpr int kWeapon = 1;
 constexpr int kFirstArmourKind = 11;
 
-template <class To, class From>
-void copyPiece(To& to, const From& from) {
-  to.onlyID = from.onlyID;
-  to.curExp = from.curExp;
-  to.isBind = from.isBind;
-  to.isNew = 1;
-  to.equipBaseEntrys = from.equipBaseEntrys;
-  to.equipPinzhiEntrys = from.equipPinzhiEntrys;
-}
-
 /// A hero without a profession wears anything.
 bool mayWear(const HeroInfo& hero, const EquipmentRow& piece, const Config& sheets) {
   const auto arm = sheets.getArmConf(hero.heroArm);
@@ -34,11 +25,8 @@ bool mayWear(const HeroInfo& hero, const EquipmentRow& piece, const Config& shee
 }
 
 void takeOff(Player& player, HeroInfo& hero, const std::shared_ptr<WornEquip> piece) {
-  const auto stack = std::make_shared<ItemInfo>(
-      ItemInfo{.itemID = piece->equipID, .itemNum = 1, .equipLevel = piece->level});
-  copyPiece(*stack, *piece);
   std::erase(hero.equips, piece);
-  grant(player, {item(stack)});
+  grant(player, {item(asStack(*piece))});
 }
 
 std::shared_ptr<WornEquip> wornIn(int slot, const HeroInfo& hero, const Config& sheets) {
@@ -51,16 +39,7 @@ void putOn(Player& player, HeroInfo& hero, const std::shared_ptr<ItemInfo> stack
   takeStacks(player, {stack->onlyID});
   const int slot = player.sheets().getEquipment(stack->itemID)->position;
   if (const auto old = wornIn(slot, hero, player.sheets())) takeOff(player, hero, old);
-  copyPiece(*hero.equips.emplace_back(new WornEquip{.equipID = stack->itemID, .level = stack->equipLevel}),
-            *stack);
-}
-
-void tellEquipment(Player& player, HeroInfo& hero) {
-  const HeroStats stats = statsOf(hero, *player.account, player.sheets());
-  hero.curHP = std::min(hero.curHP, stats.maxHp);
-  hero.huDun = std::min(hero.huDun, stats.maxShield);
-  player.tell(HeroEquipsChanged{hero.onlyID, hero.equips});
-  player.tell(HeroHpAndArmorSet{hero.onlyID, hero.curHP, hero.huDun});
+  hero.equips.push_back(asWorn(*stack));
 }
 
 void onEquip(Player& player, const EquipItem& request) {

@@ -46,6 +46,21 @@ void onMarkItemSeen(Player& player, const MarkItemSeen& request) {
     if (item->onlyID == request.onlyID) item->isNew = 1;
 }
 
+void onSell(Player& player, const SellItems& request) {
+  constexpr int kRefused = 1;
+  const auto isForSale = [&](uint32_t onlyID) {
+    const auto stack = findStack(*player.account, onlyID);
+    const auto row = stack ? player.sheets().getItem(stack->itemID) : nullptr;
+    return row && row->dianjin != 0;
+  };
+  if (!std::ranges::all_of(request.onlyIDs, isForSale)) return player.tell(SellItemsResult{kRefused});
+  int64_t proceeds = 0;
+  for (const auto& stack : takeStacks(player, request.onlyIDs))
+    proceeds += int64_t(player.sheets().getItem(stack->itemID)->moneySell) * stack->itemNum;
+  grant(player, {gold(proceeds)});
+  player.tell(SellItemsResult{0});
+}
+
 std::string gainItem(Player& player, Words& words) {
   const int itemID = number(words, 0);
   const auto row = player.sheets().getItem(itemID);
@@ -60,7 +75,7 @@ const Registration subject({
     .rank = 30,
     .complete = complete,
     .enter = enter,
-    .answers = {answer(onMarkItemSeen)},
+    .answers = {answer(onMarkItemSeen), answer(onSell)},
     .orders = {{"item 1201 5", "the player gains so many of an item", toPlayer(gainItem)}},
 });
 

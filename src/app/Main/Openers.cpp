@@ -10,7 +10,6 @@
 #include "app/Dlgs/Adventure/TrainMapListDlg.h"
 #include "app/Dlgs/Arena/RankPvPDlg.h"
 #include "app/Dlgs/Bestiary/MonsterNoteDlg.h"
-#include "app/Dlgs/CommandFeeDlg.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Family/JiazhuDlg.h"
 #include "app/Dlgs/Guardians/FamilyHallDlg.h"
@@ -23,6 +22,7 @@
 #include "app/Dlgs/Inventory/HeroInfoDlg.h"
 #include "app/Dlgs/Inventory/MainPackDlg.h"
 #include "app/Dlgs/Mail/MailDlg.h"
+#include "app/Dlgs/Mall/GoldPurchase.h"
 #include "app/Dlgs/Mall/JiJinDlg.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Dlgs/Mall/firstPayDlg.h"
@@ -35,7 +35,6 @@
 #include "app/Main/HubTutorial.h"
 #include "app/Main/MainLayer.h"
 #include "app/Main/Succession.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Role.h"
 #include "app/Toast/Toast.h"
 
@@ -44,7 +43,6 @@ namespace app {
 namespace {
 
 constexpr int kChildrenWaitText = 504;
-constexpr int kBuyGoldText = 549;
 
 /// Opens something, and answers the dialog whose closing the hub follows up, if there is one.
 using Open = BaseDlg* (*)(MainLayer& hub);
@@ -102,9 +100,7 @@ BaseDlg* firstGift(MainLayer& hub) {
 }
 
 BaseDlg* buyGold(MainLayer& hub) {
-  const auto buy = [] { client.sendMsg(app::BuyGold{}); };
-  return &hub.curDlg().open<CommandFeeDlg>(Shade::None, CommandFeeDlg::Type::BuyGold, kBuyGoldText, buy,
-                                           Callback{});
+  return &offerGold(hub.curDlg());
 }
 
 BaseDlg* notOpenYet(MainLayer&) {
@@ -193,7 +189,7 @@ constexpr Opener kOpeners[] = {
     {Achievements,   held<AchievementDlg>,                      {},                             refresh<HubBadge::Achievements>},
     {SignIn,         held<QiandaoDlg>,                          {},                             refresh<HubBadge::SignIn>},
     {Mail,           held<MailDlg>,                             needsRoom,                      refresh<HubBadge::Mail>},
-    {Warehouse,      hosted<MainPackDlg>,                       {},                             afterOutfitting},
+    {Warehouse,      held<MainPackDlg>,                         {},                             afterOutfitting},
     {HeroSheet,      heroSheet,                                 {},                             afterOutfitting},
 
     {MallGifts,      mall<ShopMallDlg::Tab::Gifts>,             {},                             afterMall},

@@ -35,6 +35,11 @@ std::string entryName(const EquipEntry& entry) {
   return row ? std::string(row->explain) : "";
 }
 
+std::string entryValue(const EquipEntry& entry) {
+  const auto row = config.getMagicAttr(entry.entryID);
+  return row ? valueText(entry, *row) : "";
+}
+
 std::string signedEntryValue(const EquipEntry& entry) {
   const auto row = config.getMagicAttr(entry.entryID);
   if (!row) return {};

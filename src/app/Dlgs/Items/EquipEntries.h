@@ -11,6 +11,8 @@ namespace app {
 
 /// The words of an entry as its row has them: "攻击".
 std::string entryName(const EquipEntry& entry);
+/// "12", or "5%".
+std::string entryValue(const EquipEntry& entry);
 /// "+12", or "-5%" for an attribute that lowers something.
 std::string signedEntryValue(const EquipEntry& entry);
 /// The words with the value in its place, if they keep one for it: "暴击提高5%".

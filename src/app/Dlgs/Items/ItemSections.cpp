@@ -49,9 +49,9 @@ void fillBaseEntry(Widget& view, const std::vector<EquipEntry>& entries) {
   view.text("jichushuzhi1").set(signedEntryValue(first)).setVisible(!entries.empty());
 }
 
-void fillQualityEntries(Widget& view, const std::vector<EquipEntry>& entries) {
-  for (size_t i = 0; i < kQualityRows.size(); ++i) {
-    Text& row = view.text(kQualityRows[i]);
+void fillQualityEntries(Widget& view, const std::vector<EquipEntry>& entries, const EquipmentWidgets& widgets) {
+  for (size_t i = 0; i < widgets.qualityRows.size(); ++i) {
+    Text& row = view.text(widgets.qualityRows[i]);
     row.removeChildren();
     row.set("").setVisible(i < entries.size());
     if (i < entries.size()) row.adopt(createCitiaoRichText(entryMarkup(entries[i])));
@@ -67,19 +67,25 @@ void showSection(Widget& view, ItemKind kind) {
 void fillEquipment(Widget& view, const ItemInfo& piece) {
   const auto equipment = config.getEquipment(piece.itemID);
   if (!equipment) return;
-  view.text("wupinmingcheng").set(nameOf(asReward(piece))).setColor(qualityColor(equipment->quality));
   view.text("pinji").set(equipment->cengji);
   view.text("gongjileixing_1_0_1").set(piece.equipLevel, "/", int(equipment->jieceng));
-  const std::string_view type = eEquip_Type_Name(equipment->position2);
-  view.text("zbleixing2").set(type);
-  view.widget("zbleixing").setVisible(!type.empty());
-  fillBaseEntry(view, piece.equipBaseEntrys);
-  fillQualityEntries(view, piece.equipPinzhiEntrys);
-  fillEquipmentIcon(view, piece);
+  fillEquipmentSummary(view, piece);
 }
 
-void fillEquipmentIcon(Widget& view, const ItemInfo& piece) {
-  Widget& holder = view.widget(sectionOf(ItemKind::Equipment).icon);
+void fillEquipmentSummary(Widget& view, const ItemInfo& piece, const EquipmentWidgets& widgets) {
+  const auto equipment = config.getEquipment(piece.itemID);
+  if (!equipment) return;
+  view.text("wupinmingcheng").set(nameOf(asReward(piece))).setColor(qualityColor(equipment->quality));
+  const std::string_view type = eEquip_Type_Name(equipment->position2);
+  view.text("zbleixing2").set(type);
+  view.widget(widgets.typeFlag).setVisible(!type.empty());
+  fillBaseEntry(view, piece.equipBaseEntrys);
+  fillQualityEntries(view, piece.equipPinzhiEntrys, widgets);
+  fillEquipmentIcon(view, piece, widgets);
+}
+
+void fillEquipmentIcon(Widget& view, const ItemInfo& piece, const EquipmentWidgets& widgets) {
+  Widget& holder = view.widget(widgets.icon);
   holder.removeChildren();
   holder.add<ItemGrid>(asReward(piece)).fitWidth(holder.size().x).center();
 }

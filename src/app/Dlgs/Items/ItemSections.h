@@ -18,10 +18,19 @@ inline constexpr std::array<std::string_view, 4> kQualityRows = {"shanghai", "sh
 /// Shows the section of that kind and hides the other two.
 void showSection(Widget& view, ItemKind kind);
 
+/// The widgets of a piece that are not named alike in all layouts.
+struct EquipmentWidgets {
+  std::string_view icon = "uuuuuuuuuuu";
+  std::string_view typeFlag = "zbleixing";
+  std::array<std::string_view, 4> qualityRows = kQualityRows;
+};
+
 /// Name, tier, level, type, first base entry, quality entries and icon of a piece of equipment.
 void fillEquipment(Widget& view, const ItemInfo& piece);
+/// The same without tier and level.
+void fillEquipmentSummary(Widget& view, const ItemInfo& piece, const EquipmentWidgets& widgets = {});
 /// Its cell alone, as wide as the holder.
-void fillEquipmentIcon(Widget& view, const ItemInfo& piece);
+void fillEquipmentIcon(Widget& view, const ItemInfo& piece, const EquipmentWidgets& widgets = {});
 
 /// What the section of a prop or a material says.
 struct PlainText {

@@ -1,0 +1,95 @@
+#include "app/Dlgs/Workshop/EquipOpDlg.h"
+
+#include "app/Common/SoundHelper.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Mall/GoldPurchase.h"
+#include "app/Dlgs/Workshop/EnhancePanel.h"
+#include "app/Dlgs/Workshop/WorkshopResult.h"
+#include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kTutorialStep = 38;
+constexpr std::string_view kNothingChosenTip = "j107";
+constexpr std::string_view kAtCapTip = "j111";
+constexpr std::string_view kTooFewMaterialsTip = "j124";
+
+}  // namespace
+
+void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
+  BaseDlg::show();
+  piece_ = piece;
+  hallHero_ = hallHero;
+  addBackdrop();
+  view_ = addLayout("ui/qianghuaUI.json");
+  purse_ = addLayout("ui/mainui3.json");
+  purse_->dock({0, 1});
+  view_->button("biaoqian4").setEnabled(false);
+
+  showPurse();
+  materials_.wire(*view_, [this] { return takesMore(); }, [this] { showPreview(); });
+  materials_.offer(enhanceMaterials(piece_));
+
+  const auto fill = [this] { onOnekeyFillMatBtn(); };
+  const auto enhance = [this] { onHechengBtn(); };
+  Node& fillButton = view_->button("tianchong").onClick(fill);
+  Node& enhanceButton = view_->button("qianghuab").onClick(enhance);
+  purse_->button("jia").onClick([this] { offerGold(goldOffer_); });
+  listen<EnhanceEquipResult>([this](const EnhanceEquipResult& reply) { onHechengResult(reply); });
+  listenToAny<BuyGoldResult>([this] {
+    showPurse();
+    showPreview();
+  });
+  backOn(view_->button("fanhui"));
+  tutorial::start(*this, kTutorialStep, {{fillButton, fill}, {enhanceButton, enhance}}, {.delay = 0.1});
+}
+
+void EquipOpDlg::showPreview() {
+  showEnhancePanel(*view_, piece_, preview());
+  const bool belowCap = piece_.equipLevel < levelCap(piece_);
+  view_->widget("zenjiazhi").setVisible(!materials_.empty());
+  view_->button("qianghuab").setUsable(belowCap && !materials_.empty() && !pending_).setVisible(belowCap);
+}
+
+void EquipOpDlg::showPurse() {
+  purse_->text("goldTxt").set(playerdata.getMoneyString());
+  purse_->text("gemTxt").set(playerdata.getTheMoneyString(playerdata.roleInfo.basicInfo.yb));
+}
+
+bool EquipOpDlg::takesMore() const {
+  if (piece_.equipLevel + preview().levels < levelCap(piece_)) return true;
+  toast.tip(kAtCapTip);
+  return false;
+}
+
+void EquipOpDlg::onOnekeyFillMatBtn() {
+  if (takesMore()) materials_.fill(missingExp(piece_, preview()));
+}
+
+void EquipOpDlg::onHechengBtn() {
+  // The tutorial's spotlight gets here also while the button is disabled.
+  if (pending_) return;
+  if (materials_.empty()) return toast.tip(kNothingChosenTip);
+  soundhelper.simplePlayEffect(SoundId::StartSelling);
+  client.sendMsg(EnhanceEquip{hallHero_, piece_.onlyID, materials_.chosen()});
+  pending_ = true;
+  showPreview();
+}
+
+void EquipOpDlg::onHechengResult(const EnhanceEquipResult& reply) {
+  pending_ = false;
+  if (!succeeded(reply, {{2, kTooFewMaterialsTip}, {3, kTooLittleGoldTip}, {4, kAtCapTip}}))
+    return showPreview();
+  piece_ = *reply.finaEquipInfo;
+  materials_.offer(enhanceMaterials(piece_));
+  showPurse();
+  presentEnhanced(*this, piece_);
+}
+
+}  // namespace app

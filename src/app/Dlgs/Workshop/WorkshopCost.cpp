@@ -1,0 +1,28 @@
+#include "app/Dlgs/Workshop/WorkshopCost.h"
+
+#include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Items/ItemGrid.h"
+#include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
+
+namespace app {
+
+void WorkshopCost::wire(Widget& view, int itemID) {
+  view_ = view;
+  itemID_ = itemID;
+  view.widget("cailiao").add<ItemGrid>(RewardItem{itemID, 1, 1}).center();
+}
+
+void WorkshopCost::set(Whole gold, Whole items) {
+  gold_ = gold;
+  items_ = items;
+  if (gold.present()) showGoldCost(view_->text("jiaqian"), gold);
+  if (items.present()) lacksItems_ = !showItemCost(view_->text("suipianTxt"), itemID_, items);
+}
+
+bool WorkshopCost::hasItemsOrOffersThem() {
+  if (!lacksItems_) return true;
+  purchase_.open<BuyFlushSpouseItemDlg>(Shade::None, itemID_, [this] { set(gold_, items_); });
+  return false;
+}
+
+}  // namespace app
