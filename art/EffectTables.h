@@ -274,7 +274,7 @@ inline constexpr struct {
     {"difang", "敌方回合", "red"},
     {"wofang", "我方回合", "leaf"},
     {"qianghua", "强化成功"},
-    {"xishou", "吸收完成"},
+    {"xishou", "合成成功"},
     {"meimeng", "美梦"},
     {"chongpei", "充沛"},
     {"wumeng", "无梦", "steel"},

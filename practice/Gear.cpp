@@ -11,8 +11,8 @@ namespace {
 constexpr int kPercentByQuality = 25;
 
 /// Levels count from 1. A piece has the attribute of its kind, and one more for each quality above white.
-void completeEquipment(int equipID, int& level, std::vector<EquipEntry>& base, std::vector<EquipEntry>& quality,
-                       const Config& sheets) {
+void completeEquipment(int equipID, int& level, std::vector<EquipEntry>& base,
+                       std::vector<EquipEntry>& quality, const Config& sheets) {
   const auto row = sheets.getEquipment(equipID);
   if (!row) return;
   level = std::max(level, 1);

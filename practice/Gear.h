@@ -6,7 +6,7 @@
 namespace app {
 class Config;
 struct EquipmentRow;
-}
+}  // namespace app
 
 namespace practice {
 

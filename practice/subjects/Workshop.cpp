@@ -188,7 +188,9 @@ void onMerge(Player& player, const MergeEquip& request) {
   if (!pay(player, {gold(tier->jinbi)})) return player.tell(MergeEquipResult{kTooLittleGold});
 
   takeStacks(player, request.onlyIDs);
-  const auto isMerged = [&](const auto& worn) { return std::ranges::count(request.onlyIDs, worn->onlyID) > 0; };
+  const auto isMerged = [&](const auto& worn) {
+    return std::ranges::count(request.onlyIDs, worn->onlyID) > 0;
+  };
   if (HeroInfo* hero = player.account->hero(); hero && std::erase_if(hero->equips, isMerged) > 0)
     tellEquipment(player, *hero);
 

@@ -49,7 +49,8 @@ void fillBaseEntry(Widget& view, const std::vector<EquipEntry>& entries) {
   view.text("jichushuzhi1").set(signedEntryValue(first)).setVisible(!entries.empty());
 }
 
-void fillQualityEntries(Widget& view, const std::vector<EquipEntry>& entries, const EquipmentWidgets& widgets) {
+void fillQualityEntries(Widget& view, const std::vector<EquipEntry>& entries,
+                        const EquipmentWidgets& widgets) {
   for (size_t i = 0; i < widgets.qualityRows.size(); ++i) {
     Text& row = view.text(widgets.qualityRows[i]);
     row.removeChildren();

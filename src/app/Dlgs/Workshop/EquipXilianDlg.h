@@ -8,8 +8,8 @@
 
 namespace app {
 
-/// Rerolling: draws new quality entries for a piece, but for those that the player locks. Each lock raises the
-/// price.
+/// Rerolling: draws new quality entries for a piece, but for those that the player locks. Each lock raises
+/// the price.
 class EquipXilianDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;

@@ -45,8 +45,9 @@ Task reveal(Layout& overlay, Forging forging, bool skipped, ItemInfo piece, Call
 
 void forge(Node& dialog, Forging forging, const ItemInfo& piece, Callback continued) {
   Layout& overlay = addOverlay(dialog, kOverlayOrder);
-  SkippableEffects::play(overlay, {{forging.work, std::string(forging.workClip)}},
-                         [=, &overlay](bool skipped) { reveal(overlay, forging, skipped, piece, continued); });
+  SkippableEffects::play(
+      overlay, {{forging.work, std::string(forging.workClip)}},
+      [=, &overlay](bool skipped) { reveal(overlay, forging, skipped, piece, continued); });
 }
 
 }  // namespace
