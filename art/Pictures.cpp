@@ -56,6 +56,7 @@ constexpr struct {
     {"monster/", Frame::Disc, 110, 110, "moss"},
     {"terrain/icon_", Frame::Bare, 56, 56},
     {"terrain/", Frame::Bare, 110, 110},
+    {"events/", Frame::Bare, 300, 300},
     {"help/", Frame::Page, 600, 760},
     {"tutorial/", Frame::Page, 560, 380},
     {"hub/places/", Frame::Scene, 320, 320},

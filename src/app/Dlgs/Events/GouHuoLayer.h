@@ -8,11 +8,10 @@ namespace app {
 
 struct HeroInfo;
 
-/// The fallen heroes who sit around the campfire.
+/// The fallen heroes who sit around the campfire, and what they say.
 class GouHuoLayer : public BaseSprite {
  public:
-  // Not built yet.
-  explicit GouHuoLayer(const std::vector<std::shared_ptr<HeroInfo>>& /*fiveRoleInfos*/) {}
+  explicit GouHuoLayer(const std::vector<std::shared_ptr<HeroInfo>>& fiveRoleInfos);
 };
 
 }  // namespace app

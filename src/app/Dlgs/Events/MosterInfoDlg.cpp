@@ -1,10 +1,143 @@
 #include "app/Dlgs/Events/MosterInfoDlg.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/Attributes.h"
+#include "app/Common/Visuals.h"
+#include "app/Dlgs/Cards/Card.h"
+#include "app/Dlgs/Events/MonsterSkillCard.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-void MosterInfoDlg::show(const MonsterSummary&) {
-  remove();
+namespace {
+
+constexpr Vec2 kFeet{48, -10};
+constexpr int kWeakPointPlaces = 4;
+constexpr int kSkillsInARow = 3;
+constexpr int kMostSkillRows = 3;
+constexpr double kBuffGap = 10;
+
+enum Rank { kCommon = 1, kElite = 2 };
+/// `xianshi` of a buff.
+enum BuffForm { kAsPercent = 1, kAsNumber = 2, kUnlisted = 10 };
+
+std::string_view kindName(int stirps) {
+  constexpr std::string_view kKinds[] = {"植物", "异形", "动物", "不死"};
+  return stirps >= 1 && stirps <= std::ssize(kKinds) ? kKinds[stirps - 1] : "";
+}
+
+/// The active skills, then the passive ones, as many as there are places.
+std::vector<int> listedSkills(const MonsterRow& monster) {
+  std::vector<int> listed;
+  for (const Wholes* skills : {&monster.activeSkills, &monster.passiveSkills})
+    for (const int id : *skills)
+      if (const auto skill = config.getSkill(id); skill && skill->xianshi == 1) listed.push_back(id);
+  listed.resize(std::min<size_t>(listed.size(), kSkillsInARow * kMostSkillRows));
+  return listed;
+}
+
+std::string tipOf(const SkBuffRow& buff, int value) {
+  const Pieces& tip = buff.bufftipT;
+  if (tip.size() == 1) return tip.nth(1);
+  if (tip.size() != 2 || (buff.xianshi != kAsPercent && buff.xianshi != kAsNumber)) return {};
+  return concat(tip.nth(1), value, buff.xianshi == kAsPercent ? "%" : "", tip.nth(2));
+}
+
+}  // namespace
+
+void MosterInfoDlg::show(const MonsterSummary& monster) {
+  monster_ = monster;
+  BaseDlg::show();
+  const auto row = config.getMonster(monster.monsterID);
+  if (!row) return close();
+  backOn(addBackdrop());
+  view_ = addLayout("ui/monster1UI.json");
+  showPortrait();
+  showFacts(*row);
+  showSkills(*row);
+  showBuffs();
+  backOn(view_->button("fanhui"));
+}
+
+void MosterInfoDlg::showPortrait() {
+  const auto model = config.getModel(monster_.mId);
+  if (!model) return;
+  addEffect(view_->widget("moxing"), model->modelId,
+            {.clip = "daiji", .at = kFeet, .order = 1, .scale = model->Scale1.valueOr(1), .loop = Loop::Forever});
+}
+
+void MosterInfoDlg::showFacts(const MonsterRow& row) {
+  view_->text("mingzi").set(row.name);
+  view_->text("zhonglei1_2").set(kindName(row.stirps1));
+  view_->text("HPTxt").set(monster_.curHP, "/", monster_.maxHP);
+  view_->text("gongjiTxt").set(monster_.counter);
+  view_->widget("jingying").setVisible(row.isboss == kElite);
+  view_->widget("boss").setVisible(row.isboss != kCommon && row.isboss != kElite);
+  for (int place = 1; place <= std::min(row.ruodian.size(), kWeakPointPlaces); ++place)
+    showPicture(view_->show(concat("shuxing", place)), eSkill_Week_ID(row.ruodian.nth(place)));
+}
+
+void MosterInfoDlg::showBuffs() {
+  Widget& line = view_->widget("buff");
+  double left = 0;
+  for (const tagBuff& buff : monster_.buffs) {
+    const auto row = config.getTheSkBuff(buff.buffId);
+    if (!row || row->xianshi == kUnlisted) continue;
+    auto icon = make<Layout>("ui/buff2.json");
+    const double width = icon->size().x;
+    if (left + width > line.size().x) return;
+    showPicture(icon->widget("tubiao"), row->picID3);
+    icon->onTap([this, row, value = buff.effectVal] { explainBuff(*row, value); });
+    line.adopt(std::move(icon)).setAnchor({0, 0.5}).setPosition({left, line.size().y / 2});
+    left += width + kBuffGap;
+  }
+}
+
+void MosterInfoDlg::showSkills(const MonsterRow& row) {
+  const std::vector<int> skills = listedSkills(row);
+  const int rows = std::max(1, (int(skills.size()) + kSkillsInARow - 1) / kSkillsInARow);
+  Widget& panel = view_->show(concat("diban", rows));
+  detail_ = panel.widget(concat("miaoshu", rows)).add<Layout>("ui/monster2UI.json");
+  detail_->center().setVisible(false);
+
+  for (int place = 1; const int id : skills) {
+    auto& card = panel.widget(concat("jineng", rows, "_", place++)).add<MonsterSkillCard>(*config.getSkill(id));
+    card.setYituArrow(id == monster_.curAcSk_Id);
+    card.center().onTap([this, &card, id] {
+      frameCard(&card);
+      explainSkill(id);
+    });
+  }
+  if (!skills.empty()) explainSkill(skills.front());
+}
+
+void MosterInfoDlg::frameCard(MonsterSkillCard* card) {
+  if (framed_) framed_->SetSelectedVisible(false);
+  if (!card) return framed_.reset();
+  card->SetSelectedVisible(true);
+  framed_ = *card;
+}
+
+void MosterInfoDlg::explainSkill(int skillID) {
+  const auto skill = config.getSkill(skillID);
+  const int damage = skill->type == CardType::Active ? monster_.skillHurt[skillID] : 0;
+  detail_->setVisible(true);
+  detail_->text("mingzi_1").set(skill->name);
+  detail_->text("miaoshu").setMarkup(skill->explain);
+  showSkillType(*detail_, skill->type);
+  detail_->widget("shanghai").setVisible(damage != 0);
+  detail_->text("shanghaitxt").set(damage);
+}
+
+void MosterInfoDlg::explainBuff(const SkBuffRow& buff, int effectVal) {
+  frameCard(nullptr);
+  detail_->setVisible(true);
+  detail_->text("mingzi_1").set(buff.note);
+  detail_->text("miaoshu").setMarkup(tipOf(buff, effectVal));
+  for (const auto name : {"zhudong", "beidong", "shanghai"}) detail_->hide(name);
 }
 
 }  // namespace app

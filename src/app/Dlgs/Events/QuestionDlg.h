@@ -1,11 +1,19 @@
 #pragma once
+#include <memory>
 #include <optional>
+#include <vector>
 
+#include "app/Common/Config/Cells.h"
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Hosts/RunHost.h"
+#include "platform/time/Task.h"
 
 namespace app {
 
-class RunHost;
+struct AnswerQuestionResult;
+struct AnswerRow;
+struct ItemInfo;
+struct QuestionRow;
 
 /// Puts the question of a room, sends the player's answer and tells what came of it.
 class QuestionDlg : public BaseDlg {
@@ -14,9 +22,30 @@ class QuestionDlg : public BaseDlg {
 
   /// Gets the change of hit points that the answer brought, and whether the server has taken an answer.
   using Outcome = std::function<void(std::optional<int> hpChange, bool answered)>;
-  /// `onEnd` is called once, as the dialog closes. The host opens the pack when that is too full for a
+
+  /// `onEnd` is called once, as the dialog closes. The host is for the pack, if that is too full for a
   /// reward.
-  void show(RunHost& host, int questionID, Outcome onEnd);
+  void show(Handle<RunHost> host, int questionID, Outcome onEnd);
+
+ private:
+  void write(int textID);
+  void ask(const QuestionRow& question);
+  void addAnswer(const Row<AnswerRow>& answer);
+  void choose(int place, const Row<AnswerRow>& answer);
+  void onCmdAnswerResult(const AnswerQuestionResult& reply);
+  void showReaction(const std::vector<int>& resultVals);
+  Task showResult(std::vector<int> resultVals);
+  void finish();
+
+  Handle<RunHost> host_;
+  int questionID_ = 0;
+  Outcome onEnd_;
+  Handle<Layout> view_;
+  std::vector<Handle<Layout>> answerUnits_;
+  Row<AnswerRow> answerConf_;  ///< the answer that was sent
+  std::shared_ptr<ItemInfo> dropItem_;
+  bool isOped_ = false;  ///< the server has taken the answer
+  std::optional<int> hpChange_;
 };
 
 }  // namespace app

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Common/Config/Cells.h"
+#include "app/Common/Visuals.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "platform/time/Task.h"
 
@@ -19,7 +20,7 @@ enum class EventPanel {
 
 /// What an object of the maze offers. Every callback may be empty.
 struct EventChoice {
-  EventPanel panel;
+  EventPanel panel = {};
   int giveTextID = 0;
   int killTextID = 0;
   int variant = 0;    ///< of a slime its room option, of a mushroom its colour
@@ -46,6 +47,20 @@ class TreeAndXixueDlg : public BaseDlg {
   Task PlayMonkeyEffect(int getType, int getValue);
   /// Ends when the player has tapped the dream away.
   Task PlayGouhuoEffect(int getNum);
+
+ private:
+  void showTexts();
+  void showFigure();
+  void give();
+  void onBackdrop();
+
+  EventChoice choice_;
+  Handle<Layout> backdrop_;
+  Handle<Layout> view_;  ///< while the choice is open
+  Handle<Button> giveBtn_;
+  Handle<Effect> dream_;
+  std::string dreamClip_;
+  Callback wakeUp_;
 };
 
 }  // namespace app

@@ -19,6 +19,11 @@ class ClearPacketDlg : public BaseDlg {
   /// The prompt closes with either answer. Without items it shows no list.
   void show(Handle<RunHost> host, const std::vector<std::shared_ptr<ItemInfo>>& dropItems, Callback giveUp,
             Callback cleared, Ends nType);
+
+ private:
+  void showLoot(Layout& view, const std::vector<std::shared_ptr<ItemInfo>>& dropItems);
+
+  DlgSlot pack_;
 };
 
 }  // namespace app

@@ -1,11 +1,81 @@
 #include "app/Dlgs/Inventory/HeroInfoDlg.h"
 
+#include "app/Common/Constants/FeatureIds.h"
+#include "app/Data/UserDefault.h"
+#include "app/Dlgs/Guide/JiesuoDlg.h"
+#include "app/Dlgs/Guide/StudyDlg.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Workshop/EquipHechengDlg.h"
+#include "app/Dlgs/Workshop/EquipJuexingDlg.h"
+#include "app/Dlgs/Workshop/EquipOpDlg.h"
+#include "app/Dlgs/Workshop/EquipXilianDlg.h"
+#include "platform/widgets/Button.h"
+
 namespace app {
 
-// Not built yet.
-void HeroInfoDlg::show(Handle<HubHost>) {
-  BaseDlg::show();
+namespace {
+
+/// The step of the tutorial that leads from the hub to enhancing a piece, and its spotlights.
+constexpr int kEnhanceStep = 37;
+enum EnhanceStage { kOnHeroButton = 1, kOnFirstPiece = 2, kOnEnhanceButton = 3 };
+
+}  // namespace
+
+template <class Dlg, class... Args>
+void HeroInfoDlg::openWorkshop(const Args&... args) {
+  items().clearSelection();
+  curDlg().open<Dlg>(Shade::None, hub_, args...).onClosed([this] { showEquipment(); });
+}
+
+void HeroInfoDlg::show(Handle<HubHost> hub) {
+  hub_ = hub;
+  open(Source::Warehouse, HitPoints::Maximum);
+  showProfession();
+
+  backOn(view().button("fanhui"));
+  view().button("tishi1").setVisible(true).onClick([] { openDlg<StudyDlg>(Shade::None); });
+  view().button("hechang").setVisible(true).onClick([this] {
+    if (IsOpenLevel(FeatureId::Merging)) openWorkshop<EquipHechengDlg>();
+  });
+
+  userdefault.saveNewHeroFlag(0);
+  if (!hub_) return;
+  hub_->refresh(HubBadge::HeroTab);
+  hub_->refresh(HubBadge::HeroPage);
+}
+
+BagData::Items HeroInfoDlg::listedItems() const {
+  return bagdata.getAllEquipGrid();
+}
+
+void HeroInfoDlg::onListed() {
+  if (tutorial::tappedStage(kEnhanceStep) != kOnHeroButton) return;
+  const auto firstCell = [this]() -> Node* { return items().firstCell(); };
+  const auto browse = [this] {
+    if (ItemGrid* cell = items().firstCell()) items().browse(*cell);
+  };
+  tutorial::resume(*this, kEnhanceStep, {{firstCell, browse}}, {.delay = 0.3, .firstStage = kOnFirstPiece});
+}
+
+void HeroInfoDlg::onTipsShown(ItemTipsFrame& tips, const ItemInfo& piece) {
+  if (tutorial::tappedStage(kEnhanceStep) != kOnFirstPiece || !isTheEquipCanQianghua(piece)) return;
+  const auto enhance = [&tips, openEnhancing = workshopFor(piece).enhance] {
+    tips.remove();
+    openEnhancing();
+  };
+  tutorial::resume(tips, kEnhanceStep, {{tips.enhanceButton(), enhance}},
+                   {.delay = 0.1, .firstStage = kOnEnhanceButton});
+}
+
+void HeroInfoDlg::onWarehouseFull() {
   close();
+  if (hub_) hub_->cheakBagIsFull();
+}
+
+WorkshopActions HeroInfoDlg::workshopFor(const ItemInfo& piece) {
+  return {.enhance = [this, piece] { openWorkshop<EquipOpDlg>(piece); },
+          .reroll = [this, piece] { openWorkshop<EquipXilianDlg>(piece); },
+          .awaken = [this, piece] { openWorkshop<EquipJuexingDlg>(piece); }};
 }
 
 }  // namespace app

@@ -1,15 +1,27 @@
 #pragma once
-#include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/HubHost.h"
+#include "app/Dlgs/Inventory/HeroSheetDlg.h"
 
 namespace app {
 
-/// The hero sheet of the hub: what he wears, his attributes and what he could wear.
-class HeroInfoDlg : public BaseDlg {
+/// The hero sheet of the hub. It lists the equipment of the warehouse and leads to the workshop.
+class HeroInfoDlg : public HeroSheetDlg {
  public:
-  using BaseDlg::BaseDlg;
+  using HeroSheetDlg::HeroSheetDlg;
 
   void show(Handle<HubHost> hub);
+
+ private:
+  BagData::Items listedItems() const override;
+  void onListed() override;
+  void onWarehouseFull() override;
+  WorkshopActions workshopFor(const ItemInfo& piece) override;
+  void onTipsShown(ItemTipsFrame& tips, const ItemInfo& piece) override;
+
+  template <class Dlg, class... Args>
+  void openWorkshop(const Args&... args);
+
+  Handle<HubHost> hub_;
 };
 
 }  // namespace app

@@ -1,11 +1,116 @@
 #include "app/Dlgs/Inventory/MazeePacketDlg.h"
 
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Constants/SoundIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+
 namespace app {
 
-// Not built yet.
-void MazeePacketDlg::show(Handle<RunHost>) {
-  BaseDlg::show();
+namespace {
+
+constexpr int kUndoSound = 126;
+constexpr int kProfessionWithoutView = 100;
+// Steps of the tutorial: the first opens the pack, the second points at its one-key button.
+constexpr int kOpenPackStep = 30;
+constexpr int kEquipBestStep = 31;
+
+bool isOverloaded() {
+  return std::ssize(bagdata.items) > bagdata.bagSize;
+}
+
+}  // namespace
+
+void MazeePacketDlg::show(Handle<RunHost> host, std::function<void(bool)> closePacketDlg) {
+  host_ = host;
+  closePacketDlg_ = std::move(closePacketDlg);
+  open(Source::Pack, HitPoints::Current);
+  const bool training = playerdata.pveMapInfo.curLayer == 0;
+  if (!training) showProfession();
+
+  view().onClick([this] { items().clearSelection(); });
+  view().button("fanhui").onClick([this] { leave(); });
+  view().button("shanchu").setVisible(true).onClick([this] { startDiscarding(); });
+  view().button("queren").onClick([this] { confirmDiscarding(); });
+  view().button("chexiao").onClick([this] { undoDiscarding(); });
+  listenToAny<DiscardItemsResult>([this] { showPage(); });
+  listen<HeroHpHeld>([this](const HeroHpHeld&) { showNumbers(); }, 2);
+
+  if (tutorial::isDone(kOpenPackStep))
+    tutorial::start(*this, kEquipBestStep, {{view().button("chuanzhuang"), [this] { equipBest(); }}},
+                    {.delay = 0.2});
+}
+
+BagData::Items MazeePacketDlg::listedItems() const {
+  const auto all = bagdata.items | std::views::values;
+  return {all.begin(), all.end()};
+}
+
+void MazeePacketDlg::onListed() {
+  endDiscarding();
+}
+
+void MazeePacketDlg::onWarehouseFull() {
+  toast.tip("j131");
+}
+
+void MazeePacketDlg::onPageShown() {
+  isPacketFull_ = std::ssize(bagdata.items) >= bagdata.bagSize;
+  view().widget("tishiman").setVisible(isOverloaded());
+}
+
+// The figure on the board is dressed at once, so that it is right however the pack goes.
+void MazeePacketDlg::onEquipmentChanged() {
+  if (!host_) return;
+  host_->UpdateBasePlane();
+  host_->UpdateEquipAvatar();
+}
+
+void MazeePacketDlg::onArmDetain() {
+  const auto hero = herodatamgr.currentHero();
+  if (hero && hero->base->heroArm != kProfessionWithoutView) HeroSheetDlg::onArmDetain();
+}
+
+void MazeePacketDlg::startDiscarding() {
+  soundhelper.simplePlayEffect(SoundId::StartSelling);
+  items().startChoosing();
+  showDiscardControls(true);
+}
+
+void MazeePacketDlg::confirmDiscarding() {
+  if (const auto chosen = endDiscarding(); !chosen.empty()) client.sendMsg(DiscardItems{chosen});
+  soundhelper.simplePlayEffect(SoundId::ConfirmSale);
+}
+
+void MazeePacketDlg::undoDiscarding() {
+  endDiscarding();
+  items().clearChosenMarks();
+  soundhelper.simplePlayEffect(kUndoSound);
+}
+
+std::vector<uint32_t> MazeePacketDlg::endDiscarding() {
+  showDiscardControls(false);
+  return items().endChoosing();
+}
+
+void MazeePacketDlg::showDiscardControls(bool discarding) {
+  for (const auto name : {"queren", "chexiao"}) view().widget(name).setVisible(discarding);
+  for (const auto name : {"shanchu", "biaoqian1_0", "biaoqian2_0", "biaoqian3_0"})
+    view().widget(name).setVisible(!discarding);
+  switchEffect(view().widget("zhuangbeidiban_rongqi"), dbEID::ID_366, discarding, {.order = 1});
+}
+
+void MazeePacketDlg::leave() {
+  soundhelper.simplePlayEffect(SoundId::Back);
+  if (isOverloaded()) return toast.tip("j137");
   close();
+  if (closePacketDlg_) closePacketDlg_(isPacketFull_);
 }
 
 }  // namespace app

@@ -1,14 +1,38 @@
 #pragma once
-#include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/RunHost.h"
+#include "app/Dlgs/Inventory/HeroSheetDlg.h"
 
 namespace app {
 
-/// The pack of a run, with what the hero wears. It stays open while it holds more than it may.
-class MazeePacketDlg : public BaseDlg {
+/// The hero sheet of a run. It lists all items and can discard them, and it stays open while there are more
+/// than the pack holds.
+class MazeePacketDlg : public HeroSheetDlg {
  public:
-  using BaseDlg::BaseDlg;
-  void show(Handle<RunHost> host);
+  using HeroSheetDlg::HeroSheetDlg;
+
+  /// `closePacketDlg` is called when the player has closed the pack. One that has not shown its items yet
+  /// counts as full.
+  void show(Handle<RunHost> host, std::function<void(bool isPacketFull)> closePacketDlg = {});
+
+ private:
+  BagData::Items listedItems() const override;
+  void onListed() override;
+  void onWarehouseFull() override;
+  void onPageShown() override;
+  void onEquipmentChanged() override;
+  void onArmDetain() override;
+
+  void startDiscarding();
+  void confirmDiscarding();
+  void undoDiscarding();
+  /// Answers what was chosen.
+  std::vector<uint32_t> endDiscarding();
+  void showDiscardControls(bool discarding);
+  void leave();
+
+  Handle<RunHost> host_;
+  std::function<void(bool)> closePacketDlg_;
+  bool isPacketFull_ = true;
 };
 
 }  // namespace app

@@ -34,13 +34,25 @@ size_t WornSlots::indexOf(int position) {
 ItemGrid* WornSlots::put(std::shared_ptr<ItemInfo> piece) {
   const auto equipment = config.getEquipment(piece->itemID);
   if (!equipment) return nullptr;
-  const int position = equipment->position;
-  Slot& slot = slots_[indexOf(position)];
+  Slot& slot = slots_[indexOf(equipment->position)];
   slot.cell.remove();
   ItemGrid& cell = slot.widget->add<ItemGrid>(std::move(piece), ItemGrid::Kind::Worn);
-  cell.onBrowse([this, position, &cell] { tapped_(position, cell.itemInfo()); }).center();
+  cell.center();
+  wire(cell);
   slot.cell = cell;
   return &cell;
+}
+
+void WornSlots::wire(ItemGrid& cell) {
+  const int position = config.getEquipment(cell.itemInfo()->itemID)->position;
+  cell.onBrowse([this, position, &cell] { tapped_(position, cell.itemInfo()); });
+  if (!browsable_) cell.onTap([] {});  // it still keeps the tap from its slot
+}
+
+void WornSlots::setBrowsable(bool browsable) {
+  browsable_ = browsable;
+  for (const Slot& slot : slots_)
+    if (slot.cell) wire(*slot.cell);
 }
 
 void WornSlots::show(const std::vector<std::shared_ptr<WornEquip>>& equips, Entrance entrance) {

@@ -26,6 +26,9 @@ class WornSlots {
   /// Nothing for an empty slot.
   ItemGrid* cell(int position) const { return slotAt(position).cell.get(); }
 
+  /// Whether the worn pieces react to a tap. The empty slots always do.
+  void setBrowsable(bool browsable);
+
   /// Frames the slot for which a piece is being chosen, and no other.
   void showChoice(int position, bool hasCandidates);
   void hideChoice() { choice_.remove(); }
@@ -41,8 +44,10 @@ class WornSlots {
   static size_t indexOf(int position);
   const Slot& slotAt(int position) const { return slots_[indexOf(position)]; }
   ItemGrid* put(std::shared_ptr<ItemInfo> piece);
+  void wire(ItemGrid& cell);
 
   Tapped tapped_;
+  bool browsable_ = true;
   std::array<Slot, 6> slots_;
   Handle<Node> choice_;
   Handle<Node> target_;

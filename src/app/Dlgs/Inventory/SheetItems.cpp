@@ -1,0 +1,136 @@
+#include "app/Dlgs/Inventory/SheetItems.h"
+
+#include <algorithm>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Visuals.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kColumns = 5;
+constexpr int kRows = 3;
+constexpr int kCandidateOrder = 21;
+
+/// The centre of the cell at a place of the page, from 0.
+Vec2 centreOf(int place, Vec2 cell) {
+  const int column = place % kColumns;
+  const int rowsBelow = kRows - 1 - place / kColumns;
+  return {column * 116 + cell.x / 2 + 10, (cell.y + 20) * rowsBelow + cell.y - 30};
+}
+
+/// The slot that a cell's item is worn in; nothing for what is no equipment.
+std::optional<int> slotOf(const ItemGrid& cell) {
+  const auto row = config.getEquipment(cell.itemInfo()->itemID);
+  if (!row || kindOf(*cell.itemInfo()) != ItemKind::Equipment) return {};
+  return int(row->position);
+}
+
+}  // namespace
+
+SheetItems::SheetItems(Widget& view, Callbacks callbacks)
+    : callbacks_(std::move(callbacks)),
+      container_(view.widget("zhuangbeidiban_rongqi")),
+      slots_(view, std::bind_front(&SheetItems::clearEquipOtherSelected, this)) {
+  pager_.wire(view, {.perPage = kColumns * kRows}, callbacks_.pageTurned);
+}
+
+void SheetItems::showPageOf(const BagData::Items& items) {
+  clearSelection();
+  for (Node* child : container_.children())
+    if (dynamic_cast<ItemGrid*>(child)) child->remove();
+  cells_.clear();
+
+  const auto page = pager_.pageOf(items);
+  // What has left the page is no longer chosen: the player can't see its mark.
+  std::erase_if(selectDels_, [&](uint32_t id) { return !std::ranges::count(page, id, &ItemInfo::onlyID); });
+  for (int place = 0; place < kColumns * kRows; ++place) {
+    ItemGrid& cell = container_.add<ItemGrid>(place < std::ssize(page) ? page[place] : nullptr);
+    cell.setPosition(centreOf(place, cell.size()));
+    if (cell.isEmpty()) continue;
+    cells_.push_back(cell);
+    wire(cell);
+  }
+}
+
+ItemGrid* SheetItems::firstCell() const {
+  return cells_.empty() ? nullptr : cells_.front().get();
+}
+
+void SheetItems::wire(ItemGrid& cell) {
+  if (!choosing_) {
+    cell.onBrowse([this, &cell] { browse(cell); });
+    return;
+  }
+  const uint32_t id = cell.itemInfo()->onlyID;
+  cell.setChosen(std::ranges::count(selectDels_, id) > 0);
+  cell.onToggle([this, id](bool chosen) {
+    std::erase(selectDels_, id);
+    if (chosen) selectDels_.push_back(id);
+  });
+}
+
+void SheetItems::browse(ItemGrid& cell) {
+  if (&cell != curSelect_.get()) clearOtherSelected(cell);
+  callbacks_.listedTapped(*cell.itemInfo());
+}
+
+void SheetItems::clearOtherSelected(ItemGrid& cell) {
+  const std::optional<int> slot = slotOf(cell);
+  if (slot && slot == chosenSlot_) {
+    slots_.hideChoice();
+    candidateEffect_.remove();
+    candidateEffect_ = addEffect(cell, dbEID::ID_162,
+                                 {.clip = "beibaolan", .order = kCandidateOrder, .loop = Loop::Forever});
+  } else {
+    clearSelection();
+    cell.SetSelectedVisible(true);
+    cell.SetNewFlag();
+  }
+  curSelect_ = cell;
+  if (slot) slots_.showTarget(*slot);
+}
+
+void SheetItems::clearEquipOtherSelected(int position, const std::shared_ptr<ItemInfo>& piece) {
+  clearSelection();
+  chosenSlot_ = position;
+  const auto fits = [position](const Handle<ItemGrid>& cell) { return slotOf(*cell) == position; };
+  for (const auto& cell : cells_) cell->SetSelectedVisible(fits(cell));
+  slots_.showChoice(position, std::ranges::any_of(cells_, fits));
+  if (piece) callbacks_.wornTapped(*piece);
+}
+
+void SheetItems::clearSelection() {
+  for (const auto& cell : cells_) cell->SetSelectedVisible(false);
+  curSelect_.reset();
+  chosenSlot_.reset();
+  candidateEffect_.remove();
+  slots_.hideChoice();
+  slots_.hideTarget();
+}
+
+void SheetItems::startChoosing() {
+  clearSelection();
+  setChoosing(true);
+}
+
+std::vector<uint32_t> SheetItems::endChoosing() {
+  setChoosing(false);
+  return std::exchange(selectDels_, {});
+}
+
+void SheetItems::setChoosing(bool choosing) {
+  choosing_ = choosing;
+  pager_.setLocked(choosing);
+  slots_.setBrowsable(!choosing);
+  for (const auto& cell : cells_) wire(*cell);
+}
+
+void SheetItems::clearChosenMarks() {
+  for (const auto& cell : cells_) cell->setChosen(false);
+}
+
+}  // namespace app

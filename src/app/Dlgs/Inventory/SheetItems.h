@@ -1,0 +1,62 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "app/Data/BagData.h"
+#include "app/Dlgs/Controls/Pager.h"
+#include "app/Dlgs/Items/ItemGrid.h"
+#include "app/Dlgs/Items/WornSlots.h"
+
+namespace app {
+
+/// The items of a hero sheet: the worn slots, one page of the list, and what the player has selected in
+/// them. A tap on a piece marks the slot that it would go into; a tap on a slot marks the pieces that fit it.
+class SheetItems {
+ public:
+  struct Callbacks {
+    std::function<void(const ItemInfo&)> listedTapped;
+    std::function<void(const ItemInfo&)> wornTapped;
+    std::function<void()> pageTurned;
+  };
+
+  SheetItems(Widget& view, Callbacks callbacks);
+  SheetItems(const SheetItems&) = delete;
+
+  WornSlots& slots() { return slots_; }
+  /// Builds the current page of a list, or its last one. Nothing is selected afterwards.
+  void showPageOf(const BagData::Items& items);
+  /// Nothing before the first page is built, or if that is empty.
+  ItemGrid* firstCell() const;
+  /// Acts as a tap on a cell of the page.
+  void browse(ItemGrid& cell);
+  void clearSelection();
+
+  /// From now on a tap chooses an item for discarding, and the page can't be turned.
+  void startChoosing();
+  /// Answers the unique ids in the order in which they were chosen. Their marks stay on the cells.
+  std::vector<uint32_t> endChoosing();
+  void clearChosenMarks();
+
+ private:
+  void wire(ItemGrid& cell);
+  void setChoosing(bool choosing);
+  void clearOtherSelected(ItemGrid& cell);
+  void clearEquipOtherSelected(int position, const std::shared_ptr<ItemInfo>& piece);
+
+  Callbacks callbacks_;
+  Widget& container_;
+  WornSlots slots_;
+  Pager pager_;
+  std::vector<Handle<ItemGrid>> cells_;  ///< those of the page that hold an item
+
+  Handle<ItemGrid> curSelect_;
+  std::optional<int> chosenSlot_;  ///< while the pieces for a slot are highlighted
+  Handle<Node> candidateEffect_;
+
+  bool choosing_ = false;
+  std::vector<uint32_t> selectDels_;
+};
+
+}  // namespace app

@@ -1,0 +1,82 @@
+#include "app/Battle/BattleScene.h"
+#include "app/Data/BagData.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Events/MosterInfoDlg.h"
+#include "app/Dlgs/Inventory/ClearPacketDlg.h"
+#include "app/Dlgs/Inventory/HeroInfoDlg.h"
+#include "tools/look/Screens.h"
+
+using namespace app;
+
+namespace {
+
+constexpr int kLastTutorialStep = 70;
+
+void openRun() {
+  for (int step = 1; step <= kLastTutorialStep; ++step) playerdata.setYindaoFlag(step, 1);
+  stage.replaceScene<BattleScene>(Battle::Type::PVE, playerdata.pveMapInfo.mapID, false);
+}
+
+/// A room that the orders furnish, and what the player does in it.
+look::Screen inRun(std::string_view name, std::vector<std::string> orders, std::vector<std::string> steps = {}) {
+  orders.insert(orders.begin(), "run 4 1");
+  steps.insert(steps.begin(), {"waitfor adventureScreen", "wait 3"});
+  steps.push_back("wait 1.5");
+  return {name, openRun, "linhai", orders, SceneKind::Battle, steps};
+}
+
+std::string tapCell(int grid) {
+  return concat("tap CELL", grid);
+}
+
+look::Screen meeting(std::string_view name, int elementID) {
+  return inRun(name, {"floor", concat("element ", elementID, " 12")}, {tapCell(12)});
+}
+
+look::Screen monster(std::string_view name, const MonsterSummary& summary) {
+  return {.name = name,
+          .open = [summary] { openDlg<MosterInfoDlg>(Shade::None, summary); },
+          .scene = SceneKind::Battle};
+}
+
+look::Screen packFull(std::string_view name, size_t items) {
+  const auto open = [items] {
+    BagData::Items loot = bagdata.getAllEquipGrid();
+    loot.resize(std::min(items, loot.size()));
+    openDlg<ClearPacketDlg>(Shade::Dark, Handle<RunHost>(), loot, Callback{}, Callback{},
+                            ClearPacketDlg::Ends::WhenThePackCloses);
+  };
+  return {.name = name, .open = open, .scene = SceneKind::Battle};
+}
+
+void openSheet() {
+  openDlg<HeroInfoDlg>(Shade::None, Handle<HubHost>());
+}
+
+const look::Screens kScreens{
+    {.name = "hero-sheet", .open = openSheet, .steps = {"wait 1"}},
+    {.name = "hero-sheet-empty", .open = openSheet, .account = "xinren", .steps = {"wait 1"}},
+    inRun("pack", {"floor"}, {"tap beibaoBtn"}),
+    inRun("pack-discard", {"floor"}, {"tap beibaoBtn", "wait 0.5", "tap shanchu", "tap zhuangbeidiban_rongqi/2"}),
+    packFull("pack-full", 4),
+    packFull("pack-full-empty", 0),
+    monster("monster-info", {102, 102, 180, 240, 14, 726, {{74, 2, 5}, {64, 2, 3}}, {{727, 18}, {726, 9}}}),
+    monster("monster-info-plain", {1, 1, 12, 12, 3, 701, {}, {{701, 3}}}),
+    inRun("question", {"room 146"}, {tapCell(12)}),
+    inRun("market-item", {"room 102"}, {tapCell(10)}),
+    inRun("market-equipment", {"room 102"}, {tapCell(12)}),
+    inRun("campfire", {"room 109"}),
+    inRun("event-campfire", {"room 109"}, {tapCell(12)}),
+    meeting("shrine", 352),
+    meeting("shrine-choice", 354),
+    meeting("event-blood-sucker", 754),
+    meeting("event-slime", 755),
+    meeting("event-mushroom", 766),
+    meeting("event-tree", 757),
+    meeting("event-bull", 758),
+    meeting("event-gift", 759),
+    meeting("event-monkey", 765),
+};
+
+}  // namespace
