@@ -3,6 +3,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Events/MosterInfoDlg.h"
+#include "app/Dlgs/Events/ShopBuyDlg.h"
 #include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "app/Dlgs/Inventory/HeroInfoDlg.h"
 #include "tools/look/Screens.h"
@@ -26,12 +27,8 @@ look::Screen inRun(std::string_view name, std::vector<std::string> orders, std::
   return {name, openRun, "linhai", orders, SceneKind::Battle, steps};
 }
 
-std::string tapCell(int grid) {
-  return concat("tap CELL", grid);
-}
-
 look::Screen meeting(std::string_view name, int elementID) {
-  return inRun(name, {"floor", concat("element ", elementID, " 12")}, {tapCell(12)});
+  return inRun(name, {"floor", concat("element ", elementID, " 12")}, {concat("tap element", elementID)});
 }
 
 look::Screen monster(std::string_view name, const MonsterSummary& summary) {
@@ -50,6 +47,11 @@ look::Screen packFull(std::string_view name, size_t items) {
   return {.name = name, .open = open, .scene = SceneKind::Battle};
 }
 
+void offerMaterial() {
+  const auto iron = std::make_shared<ItemInfo>(ItemInfo{.itemID = 1001, .itemNum = 3});
+  openDlg<ShopBuyDlg>(Shade::None, HeiShopItem{iron, 999999, 1}, Callback{});
+}
+
 void openSheet() {
   openDlg<HeroInfoDlg>(Shade::None, Handle<HubHost>());
 }
@@ -63,11 +65,11 @@ const look::Screens kScreens{
     packFull("pack-full-empty", 0),
     monster("monster-info", {102, 102, 180, 240, 14, 726, {{74, 2, 5}, {64, 2, 3}}, {{727, 18}, {726, 9}}}),
     monster("monster-info-plain", {1, 1, 12, 12, 3, 701, {}, {{701, 3}}}),
-    inRun("question", {"room 146"}, {tapCell(12)}),
-    inRun("market-item", {"room 102"}, {tapCell(10)}),
-    inRun("market-equipment", {"room 102"}, {tapCell(12)}),
+    inRun("question", {"room 146"}, {"tap element400"}),
+    inRun("market", {"room 102"}, {"tap element701"}),
+    {"market-material", offerMaterial},
     inRun("campfire", {"room 109"}),
-    inRun("event-campfire", {"room 109"}, {tapCell(12)}),
+    inRun("event-campfire", {"room 109"}, {"tap element401"}),
     meeting("shrine", 352),
     meeting("shrine-choice", 354),
     meeting("event-blood-sucker", 754),

@@ -5,10 +5,6 @@
 #include "app/Dlgs/Guide/JiesuoDlg.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
-#include "app/Dlgs/Workshop/EquipHechengDlg.h"
-#include "app/Dlgs/Workshop/EquipJuexingDlg.h"
-#include "app/Dlgs/Workshop/EquipOpDlg.h"
-#include "app/Dlgs/Workshop/EquipXilianDlg.h"
 #include "platform/widgets/Button.h"
 
 namespace app {
@@ -21,12 +17,6 @@ enum EnhanceStage { kOnHeroButton = 1, kOnFirstPiece = 2, kOnEnhanceButton = 3 }
 
 }  // namespace
 
-template <class Dlg, class... Args>
-void HeroInfoDlg::openWorkshop(const Args&... args) {
-  items().clearSelection();
-  curDlg().open<Dlg>(Shade::None, hub_, args...).onClosed([this] { showEquipment(); });
-}
-
 void HeroInfoDlg::show(Handle<HubHost> hub) {
   hub_ = hub;
   open(Source::Warehouse, HitPoints::Maximum);
@@ -35,7 +25,8 @@ void HeroInfoDlg::show(Handle<HubHost> hub) {
   backOn(view().button("fanhui"));
   view().button("tishi1").setVisible(true).onClick([] { openDlg<StudyDlg>(Shade::None); });
   view().button("hechang").setVisible(true).onClick([this] {
-    if (IsOpenLevel(FeatureId::Merging)) openWorkshop<EquipHechengDlg>();
+    // Not built yet.
+    if (IsOpenLevel(FeatureId::Merging)) showEquipment();
   });
 
   userdefault.saveNewHeroFlag(0);
@@ -72,10 +63,9 @@ void HeroInfoDlg::onWarehouseFull() {
   if (hub_) hub_->cheakBagIsFull();
 }
 
-WorkshopActions HeroInfoDlg::workshopFor(const ItemInfo& piece) {
-  return {.enhance = [this, piece] { openWorkshop<EquipOpDlg>(piece); },
-          .reroll = [this, piece] { openWorkshop<EquipXilianDlg>(piece); },
-          .awaken = [this, piece] { openWorkshop<EquipJuexingDlg>(piece); }};
+WorkshopActions HeroInfoDlg::workshopFor(const ItemInfo&) {
+  // Not built yet.
+  return {.enhance = [] {}};
 }
 
 }  // namespace app

@@ -18,9 +18,6 @@ class HeroInfoDlg : public HeroSheetDlg {
   WorkshopActions workshopFor(const ItemInfo& piece) override;
   void onTipsShown(ItemTipsFrame& tips, const ItemInfo& piece) override;
 
-  template <class Dlg, class... Args>
-  void openWorkshop(const Args&... args);
-
   Handle<HubHost> hub_;
 };
 

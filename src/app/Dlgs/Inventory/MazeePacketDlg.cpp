@@ -103,7 +103,7 @@ void MazeePacketDlg::showDiscardControls(bool discarding) {
   for (const auto name : {"queren", "chexiao"}) view().widget(name).setVisible(discarding);
   for (const auto name : {"shanchu", "biaoqian1_0", "biaoqian2_0", "biaoqian3_0"})
     view().widget(name).setVisible(!discarding);
-  switchEffect(view().widget("zhuangbeidiban_rongqi"), dbEID::ID_366, discarding, {.order = 1});
+  switchEffect(view().widget("discardEffect"), dbEID::ID_366, discarding);
 }
 
 void MazeePacketDlg::leave() {

@@ -11,16 +11,8 @@ namespace app {
 
 namespace {
 
-constexpr int kColumns = 5;
-constexpr int kRows = 3;
+constexpr int kPlaces = 3 * kItemsPerRow;
 constexpr int kCandidateOrder = 21;
-
-/// The centre of the cell at a place of the page, from 0.
-Vec2 centreOf(int place, Vec2 cell) {
-  const int column = place % kColumns;
-  const int rowsBelow = kRows - 1 - place / kColumns;
-  return {column * 116 + cell.x / 2 + 10, (cell.y + 20) * rowsBelow + cell.y - 30};
-}
 
 /// The slot that a cell's item is worn in; nothing for what is no equipment.
 std::optional<int> slotOf(const ItemGrid& cell) {
@@ -35,25 +27,16 @@ SheetItems::SheetItems(Widget& view, Callbacks callbacks)
     : callbacks_(std::move(callbacks)),
       container_(view.widget("zhuangbeidiban_rongqi")),
       slots_(view, std::bind_front(&SheetItems::clearEquipOtherSelected, this)) {
-  pager_.wire(view, {.perPage = kColumns * kRows}, callbacks_.pageTurned);
+  pager_.wire(view, {.perPage = kPlaces}, callbacks_.pageTurned);
 }
 
 void SheetItems::showPageOf(const BagData::Items& items) {
   clearSelection();
-  for (Node* child : container_.children())
-    if (dynamic_cast<ItemGrid*>(child)) child->remove();
-  cells_.clear();
-
   const auto page = pager_.pageOf(items);
   // What has left the page is no longer chosen: the player can't see its mark.
   std::erase_if(selectDels_, [&](uint32_t id) { return !std::ranges::count(page, id, &ItemInfo::onlyID); });
-  for (int place = 0; place < kColumns * kRows; ++place) {
-    ItemGrid& cell = container_.add<ItemGrid>(place < std::ssize(page) ? page[place] : nullptr);
-    cell.setPosition(centreOf(place, cell.size()));
-    if (cell.isEmpty()) continue;
-    cells_.push_back(cell);
-    wire(cell);
-  }
+  cells_ = fillItemPage(container_, kPlaces, page);
+  for (const auto& cell : cells_) wire(*cell);
 }
 
 ItemGrid* SheetItems::firstCell() const {

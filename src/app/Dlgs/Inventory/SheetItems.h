@@ -6,7 +6,7 @@
 
 #include "app/Data/BagData.h"
 #include "app/Dlgs/Controls/Pager.h"
-#include "app/Dlgs/Items/ItemGrid.h"
+#include "app/Dlgs/Items/ItemPage.h"
 #include "app/Dlgs/Items/WornSlots.h"
 
 namespace app {
@@ -49,7 +49,7 @@ class SheetItems {
   Widget& container_;
   WornSlots slots_;
   Pager pager_;
-  std::vector<Handle<ItemGrid>> cells_;  ///< those of the page that hold an item
+  ItemCells cells_;
 
   Handle<ItemGrid> curSelect_;
   std::optional<int> chosenSlot_;  ///< while the pieces for a slot are highlighted
