@@ -8,6 +8,7 @@
 #include <string_view>
 #include <vector>
 
+#include "app/Battle/Shared/BoardGeometry.h"
 #include "platform/base/Faults.h"
 #include "platform/base/Guard.h"
 #include "platform/driver/Driver.h"
@@ -53,6 +54,10 @@ void tap(Driver& driver, Words& words) {
   driver.tap(Vec2{std::atof(first.c_str()), std::atof(second.c_str())});
 }
 
+void tapCell(Driver& driver, Words& words) {
+  driver.tap(app::getUIPosByGrid(int(number(words, 0))));
+}
+
 void drag(Driver& driver, Words& words) {
   const Vec2 from{number(words, 0), number(words, 0)};
   const Vec2 to{number(words, 0), number(words, 0)};
@@ -88,6 +93,7 @@ const Command kCommands[] = {
      [](Driver& d, Words& w) { d.wait(number(w, 1)); }},
     {"waitfor", "waitfor queding 10        until a widget can be seen, ten seconds at most", waitFor},
     {"tap", "tap queding | tap 360 800 a widget, or a point counted from the lower left", tap},
+    {"cell", "cell 12                   a cell of the board, counted from 0 at the upper left", tapCell},
     {"hold", "hold queding 1            keep the finger on it for a second",
      [](Driver& d, Words& w) {
        const std::string widget = word(w);

@@ -30,6 +30,7 @@ class EventDialogsTest : public RunTest {
   /// The same with replies that the test scripts.
   void meetScripted(int elementID) {
     startRun({concat(". . . . .  . . . . .  . . ", elementID, " . .")});
+    wait(0.1);
     tapCell(kCentre);
     server(DigResult{0, kCentre, 0});
     wait(0.5);
@@ -73,12 +74,10 @@ TEST_F(EventDialogsTest, TheResultLinePutsTheValuesIntoTheTemplate) {
   }
 }
 
-TEST_F(EventDialogsTest, AQuestionIsAnsweredOnceAndItsStatueLeaves) {
+TEST_F(EventDialogsTest, AQuestionIsAnsweredAndItsStatueLeaves) {
   visit({"room 141"});
   tap("curAnswer|2");
-  tapAnyway("curAnswer|1");
   waitFor("zhizhen_0");
-  ASSERT_EQ(sent<AnswerQuestion>().size(), 1u);
   EXPECT_EQ(lastSent<AnswerQuestion>().answerIndex, 1);
 
   tap("zhizhen_0");
@@ -89,10 +88,12 @@ TEST_F(EventDialogsTest, AQuestionIsAnsweredOnceAndItsStatueLeaves) {
   EXPECT_EQ(cell(kCentre), ".");
 }
 
-TEST_F(EventDialogsTest, GivingUpAnAnswersItemEndsTheQuestion) {
+TEST_F(EventDialogsTest, AQuestionTakesOneAnswerAndEndsWhenItsItemIsGivenUp) {
   visit({"room 142", "lose 1014", "lose 1316"});
   tap("curAnswer|1");
+  tapAnyway("curAnswer|2");
   wait(0.2);
+  EXPECT_EQ(sent<AnswerQuestion>().size(), 1u);
   server(AnswerDrop{std::make_shared<ItemInfo>(ItemInfo{1, 21113, 1})});
   server(AnswerQuestionResult{1, {}});
   EXPECT_TRUE(sees("diban3"));
@@ -174,9 +175,8 @@ TEST_F(EventDialogsTest, AMushroomsOutcomeComesWithOrWithoutItsDialog) {
 }
 
 TEST_F(EventDialogsTest, TheCampsDreamLastsUntilItIsTappedAway) {
-  visit({"room 109"});
-  while (!sees("shuijiao") && sees("fanhui")) tap("fanhui");
-  EXPECT_TRUE(sees("juese1/1") || sees("txt5"));
+  visit({"run 4 1", "room 109"});
+  EXPECT_NE(textOf("txt5"), "");
   tap("shuijiao");
   wait(5);
   EXPECT_EQ(openDialogs(), 1);

@@ -119,10 +119,10 @@ TEST_F(HeroSheetTest, TheTutorialWaitsForTheListAndLeadsToEnhancing) {
 
   server(WarehouseChanged{.isAllUpdate = 1, .props = {}});
   wait(0.5);
-  tap("kongjian");
+  tap("zhiyinXiangying");
   wait(0.5);
   EXPECT_TRUE(sees("qianghua"));
-  tap("kongjian");
+  tap("zhiyinXiangying");
   wait(0.3);
   EXPECT_TRUE(tutorial::isDone(37));
   EXPECT_FALSE(sees("zhuangbeiUI"));

@@ -109,11 +109,9 @@ TEST_F(RunPackTest, TheTutorialPointsAtTheOneKeyButton) {
   playerdata.setYindaoFlag(31, 0);
   openPack({11});
   wait(0.5);
-  for (int taps = 0; taps < 10 && !sees("kongjian"); ++taps) {
-    driver.tap(Vec2{360, 800});
-    wait(1);
-  }
-  tap("kongjian");
+  while (sees("queding")) tap("queding");
+  wait(0.2);
+  tap("zhiyinXiangying");
   EXPECT_EQ(sent<EquipBest>().size(), 1u);
   EXPECT_EQ(playerdata.getYindaoFlag(31), 1);
 }

@@ -28,7 +28,7 @@ look::Screen inRun(std::string_view name, std::vector<std::string> orders, std::
 }
 
 look::Screen meeting(std::string_view name, int elementID) {
-  return inRun(name, {"floor", concat("element ", elementID, " 12")}, {concat("tap element", elementID)});
+  return inRun(name, {"floor", concat("element ", elementID, " 12")}, {"cell 12"});
 }
 
 look::Screen monster(std::string_view name, const MonsterSummary& summary) {
@@ -65,11 +65,11 @@ const look::Screens kScreens{
     packFull("pack-full-empty", 0),
     monster("monster-info", {102, 102, 180, 240, 14, 726, {{74, 2, 5}, {64, 2, 3}}, {{727, 18}, {726, 9}}}),
     monster("monster-info-plain", {1, 1, 12, 12, 3, 701, {}, {{701, 3}}}),
-    inRun("question", {"room 146"}, {"tap element400"}),
-    inRun("market", {"room 102"}, {"tap element701"}),
+    inRun("question", {"room 146"}, {"cell 12"}),
+    inRun("market", {"room 102"}, {"cell 12"}),
     {"market-material", offerMaterial},
     inRun("campfire", {"room 109"}),
-    inRun("event-campfire", {"room 109"}, {"tap element401"}),
+    inRun("event-campfire", {"room 109"}, {"cell 12"}),
     meeting("shrine", 352),
     meeting("shrine-choice", 354),
     meeting("event-blood-sucker", 754),

@@ -76,8 +76,10 @@ void MosterInfoDlg::showFacts(const MonsterRow& row) {
   view_->text("gongjiTxt").set(monster_.counter);
   view_->widget("jingying").setVisible(row.isboss == kElite);
   view_->widget("boss").setVisible(row.isboss != kCommon && row.isboss != kElite);
-  for (int place = 1; place <= std::min(row.ruodian.size(), kWeakPointPlaces); ++place)
-    showPicture(view_->show(concat("shuxing", place)), eSkill_Week_ID(row.ruodian.nth(place)));
+  for (int place = 1; place <= std::min(row.ruodian.size(), kWeakPointPlaces); ++place) {
+    Widget& slot = view_->widget(concat("shuxing", place));
+    showPicture(slot.setVisible(true), eSkill_Week_ID(row.ruodian.nth(place)));
+  }
 }
 
 void MosterInfoDlg::showBuffs() {
@@ -99,7 +101,8 @@ void MosterInfoDlg::showBuffs() {
 void MosterInfoDlg::showSkills(const MonsterRow& row) {
   const std::vector<int> skills = listedSkills(row);
   const int rows = std::max(1, (int(skills.size()) + kSkillsInARow - 1) / kSkillsInARow);
-  Widget& panel = view_->show(concat("diban", rows));
+  Widget& panel = view_->widget(concat("diban", rows));
+  panel.setVisible(true);
   detail_ = panel.widget(concat("miaoshu", rows)).add<Layout>("ui/monster2UI.json");
   detail_->center().setVisible(false);
 

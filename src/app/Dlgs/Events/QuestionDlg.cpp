@@ -94,13 +94,13 @@ void QuestionDlg::showReaction(const std::vector<int>& resultVals) {
   for (const auto& cell : answerUnits_) cell->run(sequence(delay(0.1), moveBy(kSlideSeconds, kSlideOut)));
   write(answerConf_->complaints);
   for (const auto name : {"zhizhen_0", "dianji"})
-    view_->show(name).onClick([this, resultVals] { showResult(resultVals); });
+    view_->button(name).setVisible(true).onClick([this, resultVals] { showResult(resultVals); });
 }
 
 Task QuestionDlg::showResult(std::vector<int> resultVals) {
   view_->hide("zhizhen_0");
   view_->hide("dianji");
-  co_await perform(view_->show("daan"), scaleTo(0.3, 1));
+  co_await perform(view_->widget("daan").setVisible(true), scaleTo(0.3, 1));
 
   const AnswerOutcome outcome = outcomeOf(*answerConf_, resultVals);
   hpChange_ = outcome.hpChange;

@@ -125,7 +125,7 @@ void ShendianDlg::showChoice() {
 void ShendianDlg::select(Widget& box, int buffId) {
   if (std::exchange(select_buffId_, buffId) == buffId) return;
   mark_.remove();
-  mark_ = addPicture(box, kMarkImage).fitWidth(box.size().x);
+  mark_ = addPicture(box, kMarkImage);
   mark_->setOpacity(0).run(fadeIn(0.2));
   describeBuff(view_->text("miaoshu1_2_0"), view_->text("miaoshu1_2"), buffId);
 }
