@@ -134,7 +134,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/kedianjinggao", "badge", Kind::Thing, 30},
     {"effect/daojishikaishi", "", Kind::Banner, 90},
     {"effect/putonggongji", "ringline", Kind::Flash, 110},
-    {"effect/diuqimoshi", "", Kind::Shine, 720},
+    {"effect/diuqimoshi", "ray", Kind::Shine, 720},
     {"effect/dimianzhadan", "blast", Kind::Flash, 130},
     {"effect/chaiqiang", "chip", Kind::Flash, 90},
     {"effect/baozha", "blast", Kind::Flash, 130},

@@ -50,8 +50,12 @@ class EventDialogsTest : public RunTest {
 };
 
 TEST_F(EventDialogsTest, TheResultLinePutsTheValuesIntoTheTemplate) {
-  const auto gain = [](std::string_view words) { return concat("<div fontcolor=#FF00FF00>", words, "</div>"); };
-  const auto loss = [](std::string_view words) { return concat("<div fontcolor=#FFFF0000>", words, "</div>"); };
+  const auto gain = [](std::string_view words) {
+    return concat("<div fontcolor=#FF00FF00>", words, "</div>");
+  };
+  const auto loss = [](std::string_view words) {
+    return concat("<div fontcolor=#FFFF0000>", words, "</div>");
+  };
   const struct {
     const char* jieguo;
     Wholes effects;

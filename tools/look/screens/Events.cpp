@@ -20,7 +20,8 @@ void openRun() {
 }
 
 /// A room that the orders furnish, and what the player does in it.
-look::Screen inRun(std::string_view name, std::vector<std::string> orders, std::vector<std::string> steps = {}) {
+look::Screen inRun(std::string_view name, std::vector<std::string> orders,
+                   std::vector<std::string> steps = {}) {
   orders.insert(orders.begin(), "run 4 1");
   steps.insert(steps.begin(), {"waitfor adventureScreen", "wait 3"});
   steps.push_back("wait 1.5");
@@ -60,7 +61,8 @@ const look::Screens kScreens{
     {.name = "hero-sheet", .open = openSheet, .steps = {"wait 1"}},
     {.name = "hero-sheet-empty", .open = openSheet, .account = "xinren", .steps = {"wait 1"}},
     inRun("pack", {"floor"}, {"tap beibaoBtn"}),
-    inRun("pack-discard", {"floor"}, {"tap beibaoBtn", "wait 0.5", "tap shanchu", "tap zhuangbeidiban_rongqi/2"}),
+    inRun("pack-discard", {"floor"},
+          {"tap beibaoBtn", "wait 0.5", "tap shanchu", "tap zhuangbeidiban_rongqi/2"}),
     packFull("pack-full", 4),
     packFull("pack-full-empty", 0),
     monster("monster-info", {102, 102, 180, 240, 14, 726, {{74, 2, 5}, {64, 2, 3}}, {{727, 18}, {726, 9}}}),

@@ -65,8 +65,9 @@ void MosterInfoDlg::show(const MonsterSummary& monster) {
 void MosterInfoDlg::showPortrait() {
   const auto model = config.getModel(monster_.mId);
   if (!model) return;
-  addEffect(view_->widget("moxing"), model->modelId,
-            {.clip = "daiji", .at = kFeet, .order = 1, .scale = model->Scale1.valueOr(1), .loop = Loop::Forever});
+  addEffect(
+      view_->widget("moxing"), model->modelId,
+      {.clip = "daiji", .at = kFeet, .order = 1, .scale = model->Scale1.valueOr(1), .loop = Loop::Forever});
 }
 
 void MosterInfoDlg::showFacts(const MonsterRow& row) {
@@ -107,7 +108,8 @@ void MosterInfoDlg::showSkills(const MonsterRow& row) {
   detail_->center().setVisible(false);
 
   for (int place = 1; const int id : skills) {
-    auto& card = panel.widget(concat("jineng", rows, "_", place++)).add<MonsterSkillCard>(*config.getSkill(id));
+    auto& card =
+        panel.widget(concat("jineng", rows, "_", place++)).add<MonsterSkillCard>(*config.getSkill(id));
     card.setYituArrow(id == monster_.curAcSk_Id);
     card.center().onTap([this, &card, id] {
       frameCard(&card);

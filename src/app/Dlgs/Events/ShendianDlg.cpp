@@ -24,6 +24,7 @@ constexpr int kMusic = 153;
 constexpr int kShrineSkill = 570;  ///< raises what a shrine gives
 constexpr int kChoices = 7;
 constexpr int kMarkImage = 930;
+constexpr double kMarkWidth = 70;
 constexpr int kPriceOrder = 300;
 constexpr Color kEnoughGold{255, 249, 227};
 
@@ -78,8 +79,9 @@ void ShendianDlg::showOffer() {
   view_->text("miaoshu1").set(descriptionOf(*shendianConf_));
   view_->text("jiaqian").set(playerdata.getMoneyString());
   view_->text("neirong1").set(affordable ? concat("祭祀(", price, ")") : "金币不足");
-  view_->button("jisi1").setUsable(affordable).onClick(
-      [this, price] { send(price, offeredBuff(*shendianConf_)); });
+  view_->button("jisi1").setUsable(affordable).onClick([this, price] {
+    send(price, offeredBuff(*shendianConf_));
+  });
 }
 
 void ShendianDlg::send(int price, int buffId) {
@@ -125,7 +127,7 @@ void ShendianDlg::showChoice() {
 void ShendianDlg::select(Widget& box, int buffId) {
   if (std::exchange(select_buffId_, buffId) == buffId) return;
   mark_.remove();
-  mark_ = addPicture(box, kMarkImage);
+  mark_ = addPicture(box, kMarkImage).fitWidth(kMarkWidth);
   mark_->setOpacity(0).run(fadeIn(0.2));
   describeBuff(view_->text("miaoshu1_2_0"), view_->text("miaoshu1_2"), buffId);
 }

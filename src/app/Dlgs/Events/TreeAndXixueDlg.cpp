@@ -82,7 +82,8 @@ void TreeAndXixueDlg::show(EventChoice choice) {
   backdrop_->onClick([this] { onBackdrop(); });
   giveBtn_ = view_->button(widgets->giveButton);
   giveBtn_->onClick([this] { give(); });
-  if (!widgets->killButton.empty() && choice_.onKill) view_->button(widgets->killButton).onClick(choice_.onKill);
+  if (!widgets->killButton.empty() && choice_.onKill)
+    view_->button(widgets->killButton).onClick(choice_.onKill);
 }
 
 void TreeAndXixueDlg::showTexts() {

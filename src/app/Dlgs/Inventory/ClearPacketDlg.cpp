@@ -35,7 +35,8 @@ void ClearPacketDlg::showLoot(Layout& view, const std::vector<std::shared_ptr<It
     ItemGrid& cell = holder.add<ItemGrid>(asReward(*item));
     const Vec2 step = cell.size() + kGap;
     const int row = place / kColumns;
-    const double x = dropItems.size() == 1 ? holder.size().x / 2 : place % kColumns * step.x + cell.size().x / 2;
+    const double x =
+        dropItems.size() == 1 ? holder.size().x / 2 : place % kColumns * step.x + cell.size().x / 2;
     cell.setPosition({x, holder.size().y - (row + 0.5) * step.y});
     ++place;
   }

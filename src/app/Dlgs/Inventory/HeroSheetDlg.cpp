@@ -79,7 +79,8 @@ void HeroSheetDlg::showInheritance() {
   const HeroInfo& base = *hero->base;
   for (int place = 1; const int skillID : base.jichengSkill | std::views::take(kCardPlaces)) {
     Panel& holder = view().panel(concat("ka", place++));
-    holder.add<SkUnit>(CardUse::View, Card{skillID}, [this](CardCell& cell) { OpenSkillCard(cell); }).center();
+    holder.add<SkUnit>(CardUse::View, Card{skillID}, [this](CardCell& cell) { OpenSkillCard(cell); })
+        .center();
   }
   showTalents(view(), base.jichengAttrs.tianfuIDs);
   view().widget("noCards").setVisible(base.jichengSkill.empty());
@@ -124,8 +125,9 @@ void HeroSheetDlg::wirePanels() {
   tabs_.select(1);
   view().button("qiehuan1").onClick([this] { showGrowthPanel(true); });
   view().button("qiehuan2").onClick([this] { showGrowthPanel(false); });
-  view().panel("shuxing1").onClick(
-      [] { openDlg<CommonDlg>(Shade::Dark, kAttributesExplained, Callback{}, Callback{}, Buttons::Confirm); });
+  view().panel("shuxing1").onClick([] {
+    openDlg<CommonDlg>(Shade::Dark, kAttributesExplained, Callback{}, Callback{}, Buttons::Confirm);
+  });
 }
 
 void HeroSheetDlg::showGrowthPanel(bool shown) {
