@@ -11,7 +11,7 @@
 #include <string>
 #include <vector>
 
-#include "bench/Cost.h"
+#include "bench/FrameMeter.h"
 #include "platform/animation/Effect.h"
 #include "platform/animation/Particles.h"
 #include "platform/animation/Skeletons.h"
@@ -42,8 +42,6 @@ static long allocations = 0;
 using namespace platform;
 
 namespace {
-
-constexpr double kFrame = 1.0 / 60;
 
 /// The files of the busy screen: a portrait, a fire, and a figure of twelve limbs that all move.
 class OwnArt {
@@ -133,18 +131,6 @@ struct Costs {
     work.push_back(frame.work);
   }
 };
-
-double median(std::vector<double>& values) {
-  std::nth_element(values.begin(), values.begin() + values.size() / 2, values.end());
-  return values[values.size() / 2];
-}
-
-double megabytesInUse() {
-  std::ifstream status("/proc/self/status");
-  for (std::string line; std::getline(status, line);)
-    if (line.starts_with("VmRSS:")) return std::atof(line.c_str() + 6) / 1024;
-  return 0;
-}
 
 /// Seconds since the system started this program, its libraries included.
 double secondsAlive() {

@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "bench/Cost.h"
+#include "bench/FrameMeter.h"
 #include "install/StartUp.h"
 #include "platform/driver/Driver.h"
 #include "platform/files/Disk.h"
@@ -21,7 +21,6 @@ using namespace platform;
 
 namespace {
 
-constexpr double kFrame = 1.0 / 60;
 constexpr size_t kSheetSize = 80'000;  ///< bytes that nearly every sheet reaches
 constexpr size_t kGrowth = 20;         ///< times that the large ones grow
 constexpr double kLong = 4;            ///< milliseconds of a frame that is listed on request
@@ -62,12 +61,6 @@ size_t writeFullSheets(const std::string& folder) {
   return total;
 }
 
-void print(const char* what, std::vector<double> times) {
-  std::ranges::sort(times, std::greater());
-  std::printf("%-18s longest %4.1f ms, second %4.1f, third %4.1f, median %4.1f\n", what, times[0], times[1],
-              times[2], times[times.size() / 2]);
-}
-
 /// Plays frames of the client with the practice server and keeps what they cost.
 class Playing {
  public:
@@ -81,23 +74,11 @@ class Playing {
     Cost step = measure(play);
     step.work -= served_;
     step.clock -= served_;
-    const Cost draw = measure([this] { driver.window().draw(); });
-    driver.window().finish();
-    // Without a display the processor does the work of the graphics, too; a second drawing is nothing else.
-    const Cost graphics = measure([this] { driver.window().drawAgain(); });
-    driver.window().finish();
-    work_.push_back(step.work + std::max(0.0, draw.work - graphics.work));
-    clock_.push_back(step.clock + draw.clock);
-    if (listsFrames_ && work_.back() > kLong)
-      std::printf("  frame %zu: %.1f ms, drawing %.1f ms, graphics %.1f ms\n", work_.size(), step.work,
-                  draw.work, graphics.work);
+    const double work = meter_.frame(step);
+    if (listsFrames_ && work > kLong) std::printf("  frame %zu: %.1f ms\n", meter_.work.size(), work);
   }
 
-  void report() const {
-    std::printf("frames             %zu\n", work_.size());
-    print("own work", work_);
-    print("on the clock", clock_);
-  }
+  void report() const { FrameMeter::print("own work", meter_.work); }
 
   Driver& driver = *new Driver;  // never closed: the process ends with it
 
@@ -108,7 +89,7 @@ class Playing {
   double served_ = 0;
   const Subscription polling_ =
       timers.every(0, [this] { served_ += measure([this] { server_.poll(); }).work; });
-  std::vector<double> work_, clock_;
+  FrameMeter meter_{driver.window()};
 };
 
 }  // namespace

@@ -1,0 +1,63 @@
+#pragma once
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <fstream>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "bench/Cost.h"
+#include "platform/driver/Window.h"
+
+constexpr double kFrame = 1.0 / 60;
+
+inline double median(std::vector<double> values) {
+  std::ranges::nth_element(values, values.begin() + values.size() / 2);
+  return values[values.size() / 2];
+}
+
+inline double megabytesInUse() {
+  std::ifstream status("/proc/self/status");
+  for (std::string line; std::getline(status, line);)
+    if (line.starts_with("VmRSS:")) return std::atof(line.c_str() + 6) / 1024;
+  return 0;
+}
+
+/// Draws frames and keeps what they cost. Without a display the processor also does the work of the graphics,
+/// so each frame's draw calls are submitted a second time: what that takes is not the client's own work.
+class FrameMeter {
+ public:
+  explicit FrameMeter(platform::Window& window) : window_(window) {}
+
+  /// Draws the frame whose step cost `step`, and returns its own work in milliseconds.
+  double frame(Cost step) {
+    const Cost draw = submit(&platform::Window::draw);
+    const Cost bare = submit(&platform::Window::drawAgain);
+    work.push_back(step.work + std::max(0.0, draw.work - bare.work));
+    clock.push_back(step.clock + draw.clock);
+    bareClock.push_back(bare.clock);
+    return work.back();
+  }
+  double frame() {
+    return frame(measure([this] { window_.step(kFrame); }));
+  }
+
+  static void print(const char* what, std::vector<double> times) {
+    std::ranges::sort(times, std::greater());
+    std::printf("%-24s longest %4.1f ms, second %4.1f, third %4.1f, median %4.2f of %zu frames\n", what,
+                times[0], times[1], times[2], median(times), times.size());
+  }
+
+  std::vector<double> work, clock, bareClock;
+
+ private:
+  /// The wait for the graphics counts on the clock, not as work.
+  Cost submit(void (platform::Window::*draw)()) {
+    Cost cost = measure([&] { (window_.*draw)(); });
+    cost.clock += measure([this] { window_.finish(); }).clock;
+    return cost;
+  }
+
+  platform::Window& window_;
+};
