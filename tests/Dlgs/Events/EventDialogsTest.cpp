@@ -40,7 +40,7 @@ class EventDialogsTest : public RunTest {
     driver.tap(widget);
     driver.takeFailure();
   }
-  void tapBackdrop() { driver.tap(Vec2{360, 200}); }
+  void tapBackdrop() { driver.tap(Vec2{360, 1400}); }
   void expectBoardFree() {
     wait(2);
     EXPECT_EQ(openDialogs(), 0);
@@ -152,6 +152,21 @@ TEST_F(EventDialogsTest, OnlyTheMushroomCanBeAskedTwiceBeforeTheReply) {
     tap(button);
     tapAnyway(button);
     EXPECT_EQ(sent<ChooseEncounter>().size() + sent<FeedCreature>().size(), requests) << button;
+  }
+}
+
+TEST_F(EventDialogsTest, AGuestLeavesOnceTheServerHasAnsweredTheChoice) {
+  const std::pair<int, const char*> kCases[] = {{754, "geixue"}, {754, "ganta"}, {757, "ganta2"},
+                                                {758, "ganta3"}, {759, "lingqu"}, {765, "fang"}};
+  for (const auto& [element, button] : kCases) {
+    meet(element);
+    tap(button);
+    for (int reward = 0; reward < 3; ++reward) {
+      wait(2);
+      tapBackdrop();
+    }
+    expectBoardFree();
+    EXPECT_NE(cell(kCentre), concat(element)) << button;
   }
 }
 

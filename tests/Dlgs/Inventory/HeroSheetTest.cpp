@@ -79,6 +79,16 @@ TEST_F(HeroSheetTest, WearingTheOnlyPieceOfTheLastPageTurnsBackAndUnequippingBri
   EXPECT_TRUE(sees("you"));
 }
 
+TEST_F(HeroSheetTest, IsRedrawnWhenTheWorkshopCloses) {
+  openSheet();
+  tap(cell(1));
+  tap("qianghua");
+  wait(0.5);
+  order("item 21113 1");
+  tap("fanhui");
+  EXPECT_EQ(textOf("shuliang"), "13/80");
+}
+
 TEST_F(HeroSheetTest, Refusals) {
   openSheet();
   server(EquipItemResult{3});
@@ -126,6 +136,7 @@ TEST_F(HeroSheetTest, TheTutorialWaitsForTheListAndLeadsToEnhancing) {
   wait(0.3);
   EXPECT_TRUE(tutorial::isDone(37));
   EXPECT_FALSE(sees("zhuangbeiUI"));
+  EXPECT_EQ(openDialogs(), 2);
 }
 
 }  // namespace

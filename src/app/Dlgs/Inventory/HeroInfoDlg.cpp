@@ -5,6 +5,8 @@
 #include "app/Dlgs/Guide/JiesuoDlg.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Workshop/EquipHechengDlg.h"
+#include "app/Dlgs/Workshop/WorkshopActions.h"
 #include "platform/widgets/Button.h"
 
 namespace app {
@@ -25,8 +27,8 @@ void HeroInfoDlg::show(Handle<HubHost> hub) {
   backOn(view().button("fanhui"));
   view().button("tishi1").setVisible(true).onClick([] { openDlg<StudyDlg>(Shade::None); });
   view().button("hechang").setVisible(true).onClick([this] {
-    // Not built yet.
-    if (IsOpenLevel(FeatureId::Merging)) showEquipment();
+    if (IsOpenLevel(FeatureId::Merging))
+      curDlg().open<EquipHechengDlg>(Shade::None).onClosed([this] { showEquipment(); });
   });
 
   userdefault.saveNewHeroFlag(0);
@@ -63,9 +65,9 @@ void HeroInfoDlg::onWarehouseFull() {
   if (hub_) hub_->cheakBagIsFull();
 }
 
-WorkshopActions HeroInfoDlg::workshopFor(const ItemInfo&) {
-  // Not built yet.
-  return {.enhance = [] {}};
+WorkshopActions HeroInfoDlg::workshopFor(const ItemInfo& piece) {
+  constexpr uint32_t kNoHallHero = 0;
+  return workshopActions(curDlg(), piece, kNoHallHero, [this] { items().clearSelection(); }, [this] { showEquipment(); });
 }
 
 }  // namespace app
