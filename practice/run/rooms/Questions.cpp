@@ -87,9 +87,13 @@ Answered answerQuestion(Play& play, int place) {
   Room& room = play.room();
   const auto answer = shownAnswer(play, place);
   if (!answer || room.objectAt(kCentre) != kStatue) return {};
-  if (answer->effectTypes.contains(Gift) && play.account.warehouse.bagIsFull) return {.noRoom = true};
   room.removeObjects({kCentre});
   room.puzzle = {.isOpened = 1};
+  if (answer->effectTypes.contains(Gift) && play.account.warehouse.bagIsFull) {
+    // The question is spent, and no request can fetch the gift later.
+    play.report.answerDrop(*findEquipment(play, 1));
+    return {.noRoom = true};
+  }
   Answered answered;
   for (const int type : answer->effectTypes) {
     const auto effect = kEffects.find(type);

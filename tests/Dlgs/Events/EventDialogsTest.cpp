@@ -93,13 +93,15 @@ TEST_F(EventDialogsTest, AQuestionIsAnsweredAndItsStatueLeaves) {
 }
 
 TEST_F(EventDialogsTest, AQuestionTakesOneAnswerAndEndsWhenItsItemIsGivenUp) {
-  visit({"room 142", "lose 1014", "lose 1316"});
+  playRun({"room 142"});
+  wait(3);
+  order("item 21113 80");
+  tapCell(kCentre);
+  wait(1.2);
   tap("curAnswer|1");
   tapAnyway("curAnswer|2");
   wait(0.2);
   EXPECT_EQ(sent<AnswerQuestion>().size(), 1u);
-  server(AnswerDrop{std::make_shared<ItemInfo>(ItemInfo{1, 21113, 1})});
-  server(AnswerQuestionResult{1, {}});
   EXPECT_TRUE(sees("diban3"));
   tap("fangqi");
   expectBoardFree();
@@ -156,7 +158,7 @@ TEST_F(EventDialogsTest, OnlyTheMushroomCanBeAskedTwiceBeforeTheReply) {
 }
 
 TEST_F(EventDialogsTest, AGuestLeavesOnceTheServerHasAnsweredTheChoice) {
-  const std::pair<int, const char*> kCases[] = {{754, "geixue"}, {754, "ganta"}, {757, "ganta2"},
+  const std::pair<int, const char*> kCases[] = {{754, "geixue"}, {754, "ganta"},  {757, "ganta2"},
                                                 {758, "ganta3"}, {759, "lingqu"}, {765, "fang"}};
   for (const auto& [element, button] : kCases) {
     meet(element);
