@@ -56,4 +56,16 @@ struct HeroFell {
   int layer;  ///< from 0
 };
 
+/// A hero has left the hall, or has retired without entering it. His legend is still to be written.
+struct HeroDismissed {
+  int pinzhi;
+  int heroArm;
+  int zhanli;
+};
+
+/// A first hero or an heir has become the current hero.
+struct HeroSucceeded {
+  int pinzhi;
+};
+
 }  // namespace practice

@@ -7,6 +7,7 @@
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/ItemIds.h"
+#include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/BagData.h"
 #include "app/Data/Lists.h"
@@ -23,7 +24,6 @@ constexpr int kPointsChests = 5;
 constexpr int kFreeGifts = 3;
 constexpr int kTokenDraw = 1;
 constexpr int kGemDraw = 3;
-constexpr int kFamilyRoadPrivilege = 7;
 constexpr int kFirstTowerGate = 301;
 constexpr int kArenaTriesMarked = 5;
 
@@ -139,7 +139,7 @@ bool familyRoadLevel(int level) {
   const auto& states = playerdata.getLevelAwardFlags;
   const int state = states.get(level);
   const bool claimed =
-      state == kBoth || (state == kFirst && !playerdata.IsHasTheTequan(kFamilyRoadPrivilege));
+      state == kBoth || (state == kFirst && !playerdata.IsHasTheTequan(PrivilegeId::FamilyRoad));
   return states.contains(level) && !claimed && level < playerdata.roleInfo.basicInfo.level;
 }
 

@@ -1,32 +1,12 @@
 #include "app/Dlgs/SettingDlg.h"
 
-#include "app/Common/SoundHelper.h"
 #include "app/Data/UserDefault.h"
+#include "app/Dlgs/SettingParts.h"
 #include "app/Network/messages/Mall.h"
-#include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
-
-namespace {
-
-constexpr int kNoRoom = 2;
-
-/// A switch is highlighted while its sound is off.
-void showSwitch(Button& button, SoundHelper::Type type) {
-  button.setLook(userdefault.getSoundFlag(type) ? Button::Look::Highlighted : Button::Look::Normal);
-}
-
-/// Answers whether the sound is off now.
-bool flip(Button& button, SoundHelper::Type type) {
-  const bool stopped = !userdefault.getSoundFlag(type);
-  userdefault.saveSoundFlag(type, stopped);
-  showSwitch(button, type);
-  return stopped;
-}
-
-}  // namespace
 
 void SettingDlg::show(Handle<SettingOwner> owner) {
   BaseDlg::show();
@@ -34,25 +14,10 @@ void SettingDlg::show(Handle<SettingOwner> owner) {
   listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) { onRedeemed(reply); });
 
   Layout& view = addLayout("ui/shezhiUI.json");
-  const auto account = userdefault.getUserAccount();
-  view.text("z1_1").set(account ? std::to_string(*account) : std::string());
+  showAccountID(view);
   closeOn(view.button("fanhui"));
-  wireSounds(view);
+  wireSoundSwitches(view, [this] { owner_->ResumeMusic(); }, SoundId::Switch);
   wirePush(view);
-}
-
-void SettingDlg::wireSounds(Layout& view) {
-  Button& music = view.button("kaiguan1");
-  showSwitch(music, SoundHelper::music);
-  music.onClick(
-      [this, &music] { flip(music, SoundHelper::music) ? soundhelper.stopAll() : owner_->ResumeMusic(); });
-
-  Button& effects = view.button("kaiguan2");
-  showSwitch(effects, SoundHelper::effect);
-  effects.onClick([&effects] {
-    soundhelper.simplePlayEffect(SoundId::Switch);
-    flip(effects, SoundHelper::effect);
-  });
 }
 
 void SettingDlg::wirePush(Layout& view) {
@@ -69,8 +34,7 @@ void SettingDlg::wirePush(Layout& view) {
 }
 
 void SettingDlg::onRedeemed(const RedeemCodeResult& reply) {
-  if (reply.result == 0) return owner_->DisMijingItems(reply.items, *this);
-  toast.tip(reply.result == kNoRoom ? "j131" : "j167");
+  if (checkRedeemed(reply)) owner_->DisMijingItems(reply.items, *this);
 }
 
 }  // namespace app

@@ -29,7 +29,6 @@ class SettingDlg : public BaseDlg {
   void show(Handle<SettingOwner> owner);
 
  private:
-  void wireSounds(Layout& view);
   void wirePush(Layout& view);
   void onRedeemed(const RedeemCodeResult& reply);
 

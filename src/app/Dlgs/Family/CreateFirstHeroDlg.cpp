@@ -1,11 +1,131 @@
 #include "app/Dlgs/Family/CreateFirstHeroDlg.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Constants/Battle.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/Lists.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Adventure/RunStart.h"
+#include "app/Dlgs/Controls/SkippableEffects.h"
+#include "app/Dlgs/Family/NameTips.h"
+#include "app/Dlgs/Portraits/HeroFigure.h"
+#include "app/Dlgs/Portraits/huizhangUnit.h"
+#include "app/Jni/JniUtil.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Run.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+#include "platform/widgets/TextField.h"
+
 namespace app {
 
-// Not built yet.
+namespace {
+
+constexpr int kCurtain = dbEID::ID_89;
+constexpr int kFamilyStory = dbEID::ID_458;
+constexpr int kDice = dbEID::ID_456;
+
+constexpr int kMale = 1;
+constexpr int kFemale = 2;
+constexpr int kPartTypes[] = {2, 3, 4, 5};
+constexpr double kFigureScale = 0.5;
+constexpr Vec2 kFeet{100, 0};
+
+}  // namespace
+
 void CreateFirstHeroDlg::show() {
   BaseDlg::show();
-  close();
+  runStart_ = add<RunStart>(RunMode::FirstHero);
+  listen<FoundFamilyResult>([this](const FoundFamilyResult& reply) { onFounded(reply); });
+  listen<EnterMapReply>([](const EnterMapReply& reply) {
+    if (reply.result != EnterNewMapResult::Success) print(concat("onCmdEnterNewMap result: ", int(reply.result)));
+  });
+  playIntro();
+}
+
+void CreateFirstHeroDlg::playIntro() {
+  Layout& backdrop = addBackdrop();
+  SkippableEffects::play(*this, {{kCurtain, "kaishi"}, {kFamilyStory}, {kCurtain, "jieshu"}},
+                         [this, &backdrop](bool) {
+                           backdrop.remove();
+                           EnterInitPlane();
+                         });
+}
+
+void CreateFirstHeroDlg::EnterInitPlane() {
+  jniutil.callJavaCallbackInitAttrs();
+  Layout& view = addLayout("ui/chuangjianUI.json");
+  view_ = view;
+
+  view.widget("huizhang").onClick([&view] { view.show("xuanhuizhang"); });
+  fillBadgePicker(view.widget("huizhangkuang"), [this](int id) { selectAHuizhang(id); });
+  wireDice("suiji", [&view] { view.field("mingzi").set(config.randomSurname()); });
+  wireDice("suiji2", [this] { rollHeroName(); });
+  view.button("nan").onClick([this] { SetSex(kMale); });
+  view.button("nv").onClick([this] { SetSex(kFemale); });
+  view.button("shuaxin").onClick([this] { randomXingxiang(); });
+  view.button("quedin").onClick([this] { onOKBtn(); });
+  SetSex(kMale);
+}
+
+void CreateFirstHeroDlg::wireDice(std::string_view name, Callback rolled) {
+  Button& button = view_->button(name);
+  Effect& dice = addEffect(button, kDice, {.clip = "chixu", .loop = Loop::Forever});
+  button.onClick([&dice, rolled = std::move(rolled)] { dice.playThen("dianji", "chixu", rolled); });
+}
+
+void CreateFirstHeroDlg::SetSex(int sex) {
+  form_.sex = sex;
+  for (const auto& [name, chosen] : {std::pair{"nan", sex == kMale}, std::pair{"nv", sex == kFemale}})
+    view_->button(name).setEnabled(!chosen).setLook(chosen ? Button::Look::Highlighted : Button::Look::Normal);
+  randomXingxiang();
+  rollHeroName();
+}
+
+void CreateFirstHeroDlg::randomXingxiang() {
+  form_.avatars.clear();
+  for (const int type : kPartTypes) form_.avatars.push_back(config.randomAvatarIDsByType(type));
+
+  Widget& holder = view_->widget("xingxiang");
+  holder.removeChildren();
+  holder.add<HeroFigure>(HeroLooks{form_.sex, form_.avatars}, kFigureScale).setPosition(kFeet);
+}
+
+void CreateFirstHeroDlg::rollHeroName() {
+  form_.heroName = config.randomHeroName(form_.sex);
+  view_->text("mingzitxt_0").set(form_.heroName);
+}
+
+void CreateFirstHeroDlg::selectAHuizhang(int id) {
+  form_.huizhangID = id;
+  Widget& holder = view_->widget("huizhang");
+  holder.removeChildren();
+  holder.add<huizhangUnit>(id).center();
+  view_->widget("xuanhuizhang").setVisible(false);
+}
+
+void CreateFirstHeroDlg::onOKBtn() {
+  if (founded_) return runStart_->request(STUDY_GATE_ID);
+  form_.familyName = view_->field("mingzi").get();
+  if (form_.familyName.empty() || form_.huizhangID == 0) return toast.tip("d13");
+  client.sendMsg(form_);
+}
+
+void CreateFirstHeroDlg::onFounded(const FoundFamilyResult& reply) {
+  if (founded_) return;
+  if (reply.result != RoleReNameResult::Success) return showNameRefusal(reply.result, reply.newName);
+  founded_ = true;
+
+  RoleRecord& role = playerdata.roleInfo;
+  role.nickName = reply.newName;
+  role.huizhangID = reply.huizhangID;
+  role.timeStamp = reply.timeStamp;
+  setEntry(role.bootInfo, 1, playerdata.bootInfo(1) + 1);
+  jniutil.callJavaCallbackSetUserInfo(int(client.roleId), 1, reply.timeStamp, reply.newName, true);
+  runStart_->request(STUDY_GATE_ID);
 }
 
 }  // namespace app

@@ -1,11 +1,106 @@
 #include "app/Dlgs/Family/JiazhuDlg.h"
 
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Family/FamilyRoadTab.h"
+#include "app/Dlgs/Family/NameTips.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Portraits/HeroTexts.h"
+#include "app/Dlgs/Portraits/huizhangUnit.h"
+#include "app/Dlgs/SettingParts.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Mall.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+#include "platform/widgets/TextField.h"
+
 namespace app {
 
-// Not built yet.
-void JiazhuDlg::show(Handle<HubHost>) {
+void JiazhuDlg::show(Handle<HubHost> hub) {
   BaseDlg::show();
-  close();
+  hub_ = std::move(hub);
+  addBackdrop();
+  Layout& view = addLayout("ui/jiazuUI.json");
+  view_ = view;
+  popIn(view);
+
+  wireProfile();
+  add<FamilyRoadTab>(view.widget("zhilu"));
+  wireSettings();
+  tabs_.wire(view, {{"biaoqian1", "zhilu"}, {"biaoqian2", "ziliao"}, {"biaoqian3", "shezhi"}});
+  tabs_.select(1);
+  closeOn(view.button("fanhui"));
+  client.sendMsg(AskOwnFamily{});
+}
+
+void JiazhuDlg::wireProfile() {
+  huizhangID_ = playerdata.roleInfo.huizhangID;
+  showBadge();
+  showName();
+  fillBadgePicker(view_->widget("huizhangkuang"), [this](int id) { selectAHuizhang(id); });
+  view_->button("bianji").onClick([this] { editName(); });
+  view_->button("quedin").onClick([this] { save(); });
+  listen<SaveFamilyNameResult>([this](const SaveFamilyNameResult& reply) { onSaved(reply); });
+  listen<OwnFamily>([this](const OwnFamily& reply) { showFamilyCounters(*view_, reply.countInfos); });
+}
+
+void JiazhuDlg::selectAHuizhang(int id) {
+  if (id == huizhangID_) return;
+  huizhangID_ = id;
+  showBadge();
+  view_->show("quedin");
+  view_->widget("xuanhuizhang").setVisible(false);
+}
+
+void JiazhuDlg::showBadge() {
+  Widget& holder = view_->widget("huizhang");
+  holder.removeChildren();
+  huizhangUnit& badge = holder.add<huizhangUnit>(huizhangID_).setLev(playerdata.roleInfo.basicInfo.level);
+  badge.center().onClick([this] { view_->show("xuanhuizhang"); });
+}
+
+void JiazhuDlg::showName() {
+  view_->text("mingzi1").set(playerdata.roleInfo.nickName);
+  view_->field("mingzi").set("").close();
+  view_->showOnly("mingzi1", {"mingzi1", "mingzi", "quedin"});
+}
+
+void JiazhuDlg::editName() {
+  view_->showOnly("mingzi", {"mingzi1", "mingzi"});
+  view_->show("quedin");
+}
+
+void JiazhuDlg::save() {
+  const std::string& typed = view_->field("mingzi").get();
+  client.sendMsg(SaveFamilyName{typed.empty() ? playerdata.roleInfo.nickName : typed, huizhangID_});
+}
+
+/// The server takes the badge even when it refuses the name.
+void JiazhuDlg::onSaved(const SaveFamilyNameResult& reply) {
+  if (reply.result == RoleReNameResult::Success) {
+    playerdata.roleInfo.nickName = reply.newName;
+    toast.showSimpleTip(TipStyle::Rising, "保存家族信息成功");
+  } else {
+    showNameRefusal(reply.result, reply.newName);
+  }
+  playerdata.roleInfo.huizhangID = huizhangID_;
+  showName();
+  if (hub_) hub_->UpdateNameandHuizhang();
+}
+
+void JiazhuDlg::wireSettings() {
+  showAccountID(*view_);
+  wireSoundSwitches(*view_, [this] {
+    if (hub_) hub_->ResumeMusic();
+  });
+
+  TextField& code = view_->field("duihuanma");
+  view_->button("bianji_0").onClick([&code] { code.set(""); });
+  view_->button("quedin_0").onClick([&code] { client.sendMsg(RedeemCode{code.get()}); });
+  listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) {
+    if (checkRedeemed(reply)) DisMijingItems(reply.items, *this);
+  });
 }
 
 }  // namespace app

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Portraits/PortraitParts.h"
 
+#include "app/Network/messages/Hall.h"
 #include "platform/widgets/Clip.h"
 #include "platform/widgets/Image.h"
 #include "platform/widgets/Text.h"
@@ -37,6 +38,14 @@ HeroFigure& addBust(Node& holder, const HeroLooks& looks) {
   HeroFigure& figure = holder.add<Clip>(std::move(mask)).add<HeroFigure>(looks, kBustScale);
   figure.setPosition(Vec2{holder.size().x / 2, 0} + kFeet);
   return figure;
+}
+
+void showHeroStand(Widget& view, const HallHero& hero, const HeroLooks& looks) {
+  constexpr double kScale = 0.35;
+  constexpr Vec2 kStandsAt{114, 20};
+  showNamePlate(view, hero.heroName, hero.pinzhi);
+  showQualityFrame(view, "kuang1_", hero.pinzhi);
+  view.widget("juese_rongqi").add<HeroFigure>(looks, kScale).setPosition(kStandsAt);
 }
 
 }  // namespace app

@@ -17,4 +17,7 @@ void showQualityFrame(Widget& view, std::string_view prefix, int quality);
 /// Adds the upper body of a figure to a holder, cut out by the portrait mask.
 HeroFigure& addBust(Node& holder, const HeroLooks& looks);
 
+/// A hall hero at full length in his frame, over his name (style "heroStand").
+void showHeroStand(Widget& view, const HallHero& hero, const HeroLooks& looks);
+
 }  // namespace app

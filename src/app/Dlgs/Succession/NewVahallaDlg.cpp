@@ -1,12 +1,101 @@
 #include "app/Dlgs/Succession/NewVahallaDlg.h"
 
+#include "app/Data/HeroData.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
+#include "app/Dlgs/Hall/VahallaListDlg.h"
+#include "app/Dlgs/Portraits/ArmUnit.h"
+#include "app/Dlgs/Portraits/HeroTexts.h"
+#include "app/Dlgs/Portraits/PortraitParts.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Hall.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-void NewVahallaDlg::show(Handle<HubHost>, Handle<SuccessionHost>, std::shared_ptr<HeroData>,
-                         std::shared_ptr<SpouseInfo>, const HallOffer&) {
+namespace {
+
+enum Road { kLeaves = 0, kEnters = 1 };
+enum Result { kDone = 0, kHallFull = 1, kRefused = 3 };
+
+constexpr int kHallFullText = 35;
+constexpr int kTooFewEldersText = 37;
+constexpr int kCardGrades = 3;
+constexpr int kPictureStep = 24;
+
+}  // namespace
+
+void NewVahallaDlg::show(Handle<HubHost> hub, Handle<SuccessionHost> succession, std::shared_ptr<HeroData> hero,
+                         std::shared_ptr<SpouseInfo> spouse, const HallOffer& offer) {
   BaseDlg::show();
-  close();
+  hub_ = std::move(hub);
+  retiring_ = offer.newVahalla;
+  goOnToHeir_ = [=] {
+    if (succession) succession->DelayOpenChildDisplay(hero, spouse);
+  };
+  addBackdrop();
+  Layout& view = addLayout("ui/yuanlaohui1UI.json");
+  view_ = view;
+  popIn(view);
+  showHero(hero.get());
+  showSummary(offer);
+
+  view.button("jinru").onClick([this] { enter(); });
+  view.button("likai").onClick([] { client.sendMsg(AnswerHallOffer{kLeaves}); });
+  listen<AnswerHallOfferResult>([this](const AnswerHallOfferResult& reply) { onAnswered(reply); });
+  tutorial::start(*this, kPictureStep, {}, {.delay = 0.4});
+}
+
+/// What he wears and how he attacks are those of the living hero.
+void NewVahallaDlg::showHero(const HeroData* living) {
+  HeroLooks looks = looksOf(*retiring_);
+  if (living) {
+    const HeroLooks worn = looksOf(*living);
+    looks.equips = worn.equips;
+    looks.defaultWeapon = worn.defaultWeapon;
+  }
+  showHeroStand(*view_, *retiring_, looks);
+  hasProfession_ = ArmUnit::showIn(view_->widget("zhiye_0"), retiring_->heroArm, ArmUnit::Attention::Never);
+  showAttributes(*view_, retiring_->attr8, living ? living->GetAttackType() : 0);
+}
+
+void NewVahallaDlg::showSummary(const HallOffer& offer) {
+  view_->text("dengji").set(retiring_->curLevel);
+  for (int grade = 1; grade <= kCardGrades; ++grade)
+    view_->text(concat("s", grade)).set(offer.skillToNum.get(grade), "张");
+  view_->text("s4").set(offer.zhanliAdder, "%");
+  view_->text("s5").set(retiring_->zhanli);
+}
+
+void NewVahallaDlg::enter() {
+  if (!hasProfession_) return toast.tip("j160");
+  client.sendMsg(AnswerHallOffer{kEnters});
+}
+
+void NewVahallaDlg::onAnswered(const AnswerHallOfferResult& reply) {
+  // The answer to a second tap must not take the way to the heir away.
+  if (view_->widget("jinruyuanlaohui").visible()) return;
+
+  if (reply.result == kHallFull) {
+    const auto openRoster = whileAlive([this] { curDlg_.open<VahallaListDlg>(Shade::None, hub_); });
+    openDlg<CommonDlg>(Shade::Dark, kHallFullText, openRoster, Callback{}, Buttons::ConfirmCancel);
+  } else if (reply.result == kRefused) {
+    openDlg<CommonDlg>(Shade::Dark, kTooFewEldersText, Callback{}, Callback{}, Buttons::Confirm);
+  } else if (reply.result == kDone && reply.flag == kEnters) {
+    showEntry();
+  } else {
+    if (reply.result == kDone) openDlg<NewVahallaHuishouDlg>(Shade::None, *retiring_).onClosed(goOnToHeir_);
+    close();
+  }
+}
+
+void NewVahallaDlg::showEntry() {
+  view_->text("yingxiongming").set(retiring_->heroName);
+  view_->widget("jinruyuanlaohui").setVisible(true).onClick([this] { answer(goOnToHeir_); });
 }
 
 }  // namespace app

@@ -7,6 +7,8 @@
 
 namespace app {
 
+struct AnswerHallOfferResult;
+struct HallHero;
 struct HallOffer;
 
 /// Offers the retiring hero a place in the hall. It ends by handing over to `DelayOpenChildDisplay`.
@@ -14,8 +16,23 @@ class NewVahallaDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
+  /// The offer must name a hero.
   void show(Handle<HubHost> hub, Handle<SuccessionHost> succession, std::shared_ptr<HeroData> hero,
             std::shared_ptr<SpouseInfo> spouse, const HallOffer& offer);
+
+ private:
+  void showHero(const HeroData* living);
+  void showSummary(const HallOffer& offer);
+  void enter();
+  void onAnswered(const AnswerHallOfferResult& reply);
+  void showEntry();
+
+  Handle<HubHost> hub_;
+  Callback goOnToHeir_;  ///< may be called after this dialog has gone
+  std::shared_ptr<HallHero> retiring_;
+  Handle<Layout> view_;
+  DlgSlot curDlg_;
+  bool hasProfession_ = false;
 };
 
 }  // namespace app

@@ -1,11 +1,178 @@
 #include "app/Dlgs/Succession/SpouseMatingDlg.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Data/ArmDataMgr.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/Lists.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
+#include "app/Dlgs/Portraits/HeroTexts.h"
+#include "app/Dlgs/Portraits/SpouseInfoUnit.h"
+#include "app/Dlgs/Succession/zhaopeiouDlg.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-void SpouseMatingDlg::show(Handle<SuccessionHost>) {
+namespace {
+
+constexpr double kRevealSeconds = 0.07;
+constexpr int kConfessionSound = 28;
+constexpr int kPictureStep = 23;
+constexpr int kQualities = 5;
+
+constexpr std::pair<std::string_view, double (ArmData::*)() const> kGrowthTexts[] = {
+    {"zizhi1", &ArmData::getBaseHpUp},     {"zizhi2", &ArmData::getBaseMaxhujiaUp},
+    {"zizhi3", &ArmData::getBaseHuidunUp}, {"zizhi4", &ArmData::getBaseAttackUp},
+    {"zizhi5", &ArmData::getBaseYuansuUp}, {"zizhi6", &ArmData::getBaseFanjiUp},
+};
+
+/// What the children of a candidate can expect from the family's stars in the profession.
+void showProfession(Widget& view, const ArmData& profession) {
+  view.text("tuijian1_0").set(profession.conf()->name);
+  for (const auto& [name, growth] : kGrowthTexts) showGrowthBonus(view.text(name), (profession.*growth)());
+  const auto stars = config.getArmLiveup(profession.base->armStar);
+  for (int quality = 1; quality <= kQualities; ++quality)
+    view.text(concat("p", quality)).set(stars ? double(stars->spoujvs.nth(quality)) : 0, "%");
+}
+
+}  // namespace
+
+void SpouseMatingDlg::show(Handle<SuccessionHost> succession) {
   BaseDlg::show();
+  succession_ = std::move(succession);
+  addBackdrop();
+  Layout& view = addLayout("ui/xuanpeiouUI.json");
+  view_ = view;
+  updateFlushItemNum();
+
+  tellStoryOn(view.button("gushi"), Story::Spouse);
+  view.button("biaobai").onClick([this] { confess(); });
+  view.button("jieshu").onClick([this] { adoptAlone(); });
+  view.button("shuaxin").onClick([this] { refresh(); });
+  view.button("zhaohuan").onClick([this] { summon(); });
+  listen<ConfessToSpouseResult>([this](const ConfessToSpouseResult& reply) { onConfessed(reply.result); });
+  listen<RefreshSpousesResult>([this](const RefreshSpousesResult& reply) { onRefreshed(reply.result); });
+  listen<SummonSpouseResult>([this](const SummonSpouseResult& reply) { onSummoned(reply.result); });
+
+  reveal();
+  tutorial::start(*this, kPictureStep, {}, {.delay = 0.2});
+}
+
+Task SpouseMatingDlg::reveal() {
+  revealing_ = true;
+  curSelect_ = 0;
+  curDlg_.close();
+  for (Candidate& candidate : candidates_) std::exchange(candidate, {}).cell.remove();
+  view_->button("shuaxin").setEnabled(false);
+
+  const int count = std::min(playerdata.getSpouseNum(), kSlots);
+  view_->widget("wuren").setVisible(count == 0);
+  view_->showOnly(count == 0 ? "jieshu" : "biaobai", {"jieshu", "biaobai"});
+  view_->button("zhaohuan").setUsable(count > 0);
+  for (int slot = 1; slot <= count; ++slot) {
+    co_await seconds(kRevealSeconds);
+    DisplayASpouse(slot);
+  }
+  co_await seconds(kRevealSeconds);
+
+  revealing_ = false;
+  selectASpouse(1);
+  view_->button("shuaxin").setEnabled(true);
+  updateFlushItemNum();
+}
+
+void SpouseMatingDlg::DisplayASpouse(int slot) {
+  Candidate& candidate = at(slot);
+  candidate.cell.remove();
+  candidate.record = entry(playerdata.spouseInfos, slot);
+  if (!candidate.record) return;
+  candidate.cell = view_->widget(concat("touxiang", slot)).add<SpouseInfoUnit>(*candidate.record);
+  candidate.cell->center().onClick([this, slot] { selectASpouse(slot); });
+}
+
+void SpouseMatingDlg::selectASpouse(int slot) {
+  if (revealing_) return;
+  curSelect_ = at(slot).record ? slot : 0;
+  for (int other = 1; other <= kSlots; ++other)
+    if (at(other).cell) at(other).cell->setunSelect(other == slot);
+  view_->widget("xiangqing").setVisible(curSelect_ != 0);
+  if (curSelect_ != 0) showDetails(*at(slot).record);
+}
+
+void SpouseMatingDlg::showDetails(const SpouseInfo& candidate) {
+  const auto profession = armdatamgr.getArmByID(candidate.armID);
+  const bool known = profession && profession->conf();
+  view_->widget("zhiyexinxi").setVisible(known);
+  if (known) showProfession(*view_, *profession);
+  showTalents(*view_, candidate.tianfus);
+}
+
+void SpouseMatingDlg::updateFlushItemNum() {
+  showItemCost(view_->text("suipianshu_0"), ItemId::Refresh, 1, kCostOnDark);
+}
+
+void SpouseMatingDlg::confess() {
+  if (curSelect_ != 0) {
+    confessions_.push_back({herodatamgr.currentHero(), at(curSelect_).record});
+    client.sendMsg(ConfessToSpouse{at(curSelect_).record->onlyID});
+  }
+  soundhelper.stopAll();
+  soundhelper.simplePlayEffect(kConfessionSound);
+}
+
+void SpouseMatingDlg::onConfessed(int result) {
+  if (confessions_.empty()) return;
+  const Couple couple = confessions_.front();
+  confessions_.pop_front();
+  if (result == 0) handOver(couple);
+}
+
+void SpouseMatingDlg::adoptAlone() {
+  client.sendMsg(AdoptAlone{});
+  handOver({herodatamgr.currentHero(), nullptr});
+}
+
+void SpouseMatingDlg::handOver(Couple couple) {
+  if (succession_) succession_->OpenNewYinglingDlg(couple.hero, couple.spouse);
   close();
+}
+
+void SpouseMatingDlg::refresh() {
+  view_->button("shuaxin").setEnabled(false);
+  client.sendMsg(RefreshSpouses{});
+}
+
+void SpouseMatingDlg::onRefreshed(int result) {
+  if (revealing_) return;
+  if (result == 0) {
+    reveal();
+    return;
+  }
+  view_->button("shuaxin").setEnabled(true);
+  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
+}
+
+void SpouseMatingDlg::summon() {
+  if (curSelect_ == 0) return;
+  curDlg_.open<zhaopeiouDlg>(Shade::None, curSelect_, [this, slot = curSelect_] { summonedSlots_.push_back(slot); });
+}
+
+void SpouseMatingDlg::onSummoned(int result) {
+  if (summonedSlots_.empty()) return;
+  const int slot = summonedSlots_.front();
+  summonedSlots_.pop_front();
+  if (result != 0) return;
+  DisplayASpouse(slot);
+  selectASpouse(slot);
 }
 
 }  // namespace app

@@ -1,8 +1,15 @@
 #pragma once
+#include <array>
+#include <deque>
+#include <memory>
+
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/SuccessionHost.h"
+#include "platform/time/Task.h"
 
 namespace app {
+
+class SpouseInfoUnit;
 
 /// The choice of a spouse. It ends by handing over to `OpenNewYinglingDlg`.
 class SpouseMatingDlg : public BaseDlg {
@@ -10,6 +17,47 @@ class SpouseMatingDlg : public BaseDlg {
   using BaseDlg::BaseDlg;
 
   void show(Handle<SuccessionHost> succession);
+
+ private:
+  static constexpr int kSlots = 6;
+
+  struct Candidate {
+    std::shared_ptr<SpouseInfo> record;
+    Handle<SpouseInfoUnit> cell;
+  };
+  struct Couple {
+    std::shared_ptr<HeroData> hero;
+    std::shared_ptr<SpouseInfo> spouse;
+  };
+
+  Task reveal();
+  void DisplayASpouse(int slot);
+  void selectASpouse(int slot);
+  void showDetails(const SpouseInfo& candidate);
+  void updateFlushItemNum();
+
+  void confess();
+  void onConfessed(int result);
+  void adoptAlone();
+  void handOver(Couple couple);
+
+  void refresh();
+  void onRefreshed(int result);
+  void summon();
+  void onSummoned(int result);
+
+  Candidate& at(int slot) { return candidates_[slot - 1]; }
+
+  Handle<SuccessionHost> succession_;
+  Handle<Layout> view_;
+  DlgSlot curDlg_;
+  std::array<Candidate, kSlots> candidates_;
+  int curSelect_ = 0;  ///< 0 during a reveal and without candidates
+  bool revealing_ = false;
+
+  // What the unanswered requests were sent for, oldest first: the replies do not say.
+  std::deque<Couple> confessions_;
+  std::deque<int> summonedSlots_;
 };
 
 }  // namespace app

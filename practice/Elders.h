@@ -1,0 +1,15 @@
+#pragma once
+#include "practice/Account.h"
+
+// The heroes of the hall.
+namespace practice {
+
+inline constexpr size_t kHallSeats = 30;
+
+/// The combat power of a hall hero with these numbers.
+int powerOf(const Attr8& numbers);
+
+/// What the current hero would be in the hall, with what he wears.
+HallOffer offerFor(const HeroInfo& hero, const Account& account, const Config& sheets);
+
+}  // namespace practice

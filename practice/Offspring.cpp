@@ -1,0 +1,122 @@
+#include "practice/Offspring.h"
+
+#include <algorithm>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Config/SkillTables.h"
+#include "practice/Gear.h"
+#include "practice/Hero.h"
+#include "practice/run/rules/Cards.h"
+
+namespace practice {
+
+namespace {
+
+using run::Dice;
+
+constexpr int kMale = 1;
+constexpr int kFemale = 2;
+constexpr int kQualities = 5;
+constexpr int kGrowthPoints = 6;
+constexpr int kMostTalents = 5;
+constexpr int kMostCards = 4;
+constexpr int kCardSkill = 2;  ///< column `type1`
+constexpr int kProfessionSlot = 100;
+
+/// The ids of the rows that fit.
+template <class SheetRow, class Fits>
+std::vector<int> idsOf(const Config& sheets, Whole SheetRow::* id, Fits fits) {
+  std::vector<int> ids;
+  for (const SheetRow& row : sheets.rows<SheetRow>())
+    if (fits(row)) ids.push_back(row.*id);
+  return ids;
+}
+
+/// What candidates and children have alike.
+template <class Person>
+std::shared_ptr<Person> makePerson(int sex, const Config& sheets, Dice& dice) {
+  const auto person = std::make_shared<Person>();
+  completeOnlyID(person->onlyID);
+  person->heroID = dice.pick(idsOf(sheets, &HeroRow::ID, [&](const HeroRow& row) { return row.gende == sex; }));
+  const HeroNameRow names = dice.pick(sheets.rows<HeroNameRow>());
+  person->heroName = sex == kMale ? names.name1 : names.name2;
+  for (const int type : {2, 3, 4, 5})
+    person->avatars.push_back(
+        dice.pick(idsOf(sheets, &AvatarRow::id, [&](const AvatarRow& row) { return row.type == type; })));
+  return person;
+}
+
+/// One that the family has unlocked.
+int anyProfession(const Account& account, Dice& dice) {
+  std::vector<int> unlocked;
+  for (const auto& [id, profession] : account.professions.arms)
+    if (profession->armStar > 0) unlocked.push_back(id);
+  return unlocked.empty() ? 1 : dice.pick(unlocked);
+}
+
+/// By the chances that the family's stars in the profession give.
+int rollQuality(const Account& account, const Config& sheets, Dice& dice, int armID) {
+  const auto row = sheets.getArmLiveup(account.professions.arms.get(armID)->armStar);
+  double roll = dice.roll(1, 100);
+  for (int quality = 1; row && quality <= kQualities; ++quality)
+    if ((roll -= row->spoujvs.nth(quality)) <= 0) return quality;
+  return 1;
+}
+
+std::vector<int> withoutDoubles(std::vector<int> ids) {
+  std::ranges::sort(ids);
+  ids.erase(std::ranges::unique(ids).begin(), ids.end());
+  return ids;
+}
+
+/// One talent and one card for each step of its quality, as far as the parents have them.
+void inherit(HeroInfo& child, const HeroInfo& hero, const SpouseInfo* spouse, const Config& sheets, Dice& dice) {
+  std::vector<int> talents = hero.jichengAttrs.tianfuIDs;
+  if (spouse) talents.insert(talents.end(), spouse->tianfus.begin(), spouse->tianfus.end());
+  child.jichengAttrs.tianfuIDs = dice.some(withoutDoubles(talents), std::min(child.pinzhi, kMostTalents));
+
+  std::vector<int> cards;
+  for (const auto& card : hero.zhuanJingInfo)
+    if (const auto row = sheets.getSkill(card->skillID); row && row->type1 == kCardSkill) cards.push_back(row->id);
+  child.jichengSkill = dice.some(withoutDoubles(cards), std::min(child.pinzhi, kMostCards));
+  int slot = 0;
+  for (const int skill : child.jichengSkill) child.zhuanJingInfo.push_back(run::makeCard(skill, 1, ++slot));
+}
+
+}  // namespace
+
+std::shared_ptr<SpouseInfo> makeCandidate(const Account& account, const Config& sheets, Dice& dice,
+                                          std::optional<int> quality) {
+  const auto body = sheets.getHero(account.hero()->heroID);
+  const int sex = body && body->gende != kMale ? kMale : kFemale;
+  const auto candidate = makePerson<SpouseInfo>(sex, sheets, dice);
+  candidate->sex = sex;
+  candidate->armID = candidate->heroArm = anyProfession(account, dice);
+  candidate->pinzhi = quality ? *quality : dice.pick({1, 1, 2, 2, 3});
+  candidate->spouseID = dice.pick(
+      idsOf(sheets, &HaoganRow::ID, [&](const HaoganRow& row) { return row.pinzhi == candidate->pinzhi; }));
+  candidate->tianfus =
+      dice.some(idsOf(sheets, &TianfuRow::ID, [](const TianfuRow&) { return true; }), candidate->pinzhi);
+  return candidate;
+}
+
+std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets, Dice& dice,
+                                    const SpouseInfo* spouse) {
+  const auto child = makePerson<HeroInfo>(dice.pick({kMale, kFemale}), sheets, dice);
+  child->heroArm = spouse ? spouse->armID : anyProfession(account, dice);
+  child->pinzhi = std::max(rollQuality(account, sheets, dice, child->heroArm), spouse ? spouse->pinzhi - 1 : 1);
+  child->xingzuoXues = {dice.roll(1, 12), dice.roll(101, 104)};
+  for (int i = 0; i < kGrowthPoints; ++i) child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi));
+  if (const auto profession = sheets.getArmConf(child->heroArm))
+    child->zhuanJingInfo.push_back(run::makeCard(profession->skillIDs.nth(1), 1, kProfessionSlot));
+  inherit(*child, *account.hero(), spouse, sheets, dice);
+
+  const HeroStats stats = statsOf(*child, account, sheets);
+  child->curHP = stats.maxHp;
+  child->huDun = stats.maxShield;
+  return child;
+}
+
+}  // namespace practice

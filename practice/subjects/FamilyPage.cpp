@@ -1,0 +1,123 @@
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Data/Lists.h"
+#include "practice/Events.h"
+#include "practice/Goods.h"
+#include "practice/Server.h"
+
+// The family page: the road of rewards, the counters, and the code to redeem.
+namespace practice {
+
+namespace {
+
+/// Places in `OwnFamily::countInfos`. Monsters are followed by their three ranks, heroes by their five
+/// qualities.
+enum Counter { kRuns = 0, kWon = 1, kStopped = 2, kLost = 3, kMonsters = 4, kHeroes = 8 };
+
+constexpr std::string_view kWelcomeCode = "welcome";
+
+struct Redeemed {
+  bool welcome = false;
+};
+
+Goods goodsOf(const std::vector<RewardItem>& rewards) {
+  Goods goods;
+  for (const RewardItem& reward : rewards) goods.push_back(amountOf(reward));
+  return goods;
+}
+
+std::vector<RewardItem> rewardsOf(const MainRow& row, bool second) {
+  const auto item = [](const Reward& cell) { return RewardItem{cell.id, cell.num}; };
+  const auto shards = [](const Reward& cell) { return RewardItem{cell.id, cell.num, -1}; };
+  std::vector<RewardItem> rewards;
+  if (second)
+    rewards = {{ItemId::Gems, row.baoshi1}, item(row.item2s), item(row.item3s), shards(row.armPiece1s)};
+  else
+    rewards = {{ItemId::Gold, row.jinbi}, {ItemId::Gems, row.baoshi}, item(row.items), item(row.item1s),
+               shards(row.armPieces)};
+  std::erase_if(rewards, [](const RewardItem& reward) { return reward.itemID <= 0 || reward.itemNum <= 0; });
+  return rewards;
+}
+
+int claim(Player& player, int level) {
+  enum { kClaimed, kLevelTooLow, kClaimedBefore, kNoRoom };
+  Account& account = *player.account;
+  const auto row = player.sheets().getMain(level);
+  if (!row || level >= account.role.basicInfo.level) return kLevelTooLow;
+  const bool privileged = entry(account.role.payFlags.teuqans, PrivilegeId::FamilyRoad).isHasTheTequan != 0;
+  int& claims = account.road.getAwardFlags[level];
+  if (claims >= (privileged ? 2 : 1)) return kClaimedBefore;
+  const auto rewards = rewardsOf(*row, claims == 1);
+  if (!fits(player, goodsOf(rewards))) return kNoRoom;
+
+  ++claims;
+  grant(player, goodsOf(rewards));
+  player.tell(ClaimedItems{rewards});
+  player.tell(account.road);
+  return kClaimed;
+}
+
+void onClaim(Player& player, const ClaimFamilyRoad& request) {
+  player.tell(ClaimFamilyRoadResult{claim(player, request.level), request.level});
+}
+
+void onRedeem(Player& player, const RedeemCode& request) {
+  enum { kRedeemed, kNoSuchCode, kNoRoom };
+  const std::vector<RewardItem> gift{{ItemId::Gems, 100}, {ItemId::Refresh, 3}};
+  bool& redeemed = player.account->own<Redeemed>().welcome;
+  if (request.code != kWelcomeCode || redeemed) return player.tell(RedeemCodeResult{kNoSuchCode});
+  if (!fits(player, goodsOf(gift))) return player.tell(RedeemCodeResult{kNoRoom});
+  redeemed = true;
+  grant(player, goodsOf(gift));
+  player.tell(RedeemCodeResult{kRedeemed, gift});
+}
+
+void count(Player& player, int counter) {
+  ++player.account->family.countInfos.at(counter);
+}
+
+void onRunStarted(Player& player, const RunStarted&) {
+  count(player, kRuns);
+}
+
+void onGateCleared(Player& player, const GateCleared&) {
+  count(player, kWon);
+}
+
+void onHeroFell(Player& player, const HeroFell&) {
+  count(player, kLost);
+}
+
+void onMonsterKilled(Player& player, const MonsterKilled& event) {
+  count(player, kMonsters);
+  if (const auto row = player.sheets().getMonster(event.monsterID))
+    count(player, kMonsters + std::clamp(int(row->isboss), 1, 3));
+}
+
+void onHeroSucceeded(Player& player, const HeroSucceeded& event) {
+  count(player, kHeroes);
+  count(player, kHeroes + std::clamp(event.pinzhi, 1, 5));
+}
+
+/// Only the hub asks, so every run that was neither won nor lost has been stopped.
+void onAskCounters(Player& player, const AskOwnFamily&) {
+  std::vector<int>& counts = player.account->family.countInfos;
+  counts[kStopped] = std::max(0, counts[kRuns] - counts[kWon] - counts[kLost]);
+  player.tell(player.account->family);
+}
+
+const Registration subject({
+    .name = "family page",
+    .answers = {answer(onClaim), answer(onRedeem), answer(onAskCounters)},
+    .hears = {hear(onRunStarted), hear(onGateCleared), hear(onHeroFell), hear(onMonsterKilled),
+              hear(onHeroSucceeded)},
+});
+
+}  // namespace
+
+}  // namespace practice

@@ -1,0 +1,73 @@
+#include <algorithm>
+#include <optional>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "practice/Events.h"
+#include "practice/Goods.h"
+#include "practice/Server.h"
+
+// What a dismissed hero leaves behind: experience for the six attributes of the hall, and a reward.
+namespace practice {
+
+namespace {
+
+/// The experience of each attribute, in percent of his power.
+constexpr int kShares[] = {30, 10, 10, 10, 20, 10};
+constexpr int kShardsPerQuality = 2;
+
+struct Legend {
+  std::optional<HeroDismissed> unwritten;
+};
+
+void complete(Account& account, const Config&) {
+  for (auto& [attribute, held] : account.guardians.feiwuMap) held.lev = std::max(held.lev, 1);
+}
+
+void onDismissed(Player& player, const HeroDismissed& hero) {
+  player.account->own<Legend>().unwritten = hero;
+}
+
+void gain(Player& player, int attribute, int experience) {
+  const Config& sheets = player.sheets();
+  FeiwuInfo& held = player.account->guardians.feiwuMap[attribute];
+  held.curExp += experience;
+  while (sheets.getMain(held.lev + 1) && held.curExp >= sheets.getMain(held.lev)->attrNeeds.nth(attribute))
+    held.curExp -= sheets.getMain(held.lev++)->attrNeeds.nth(attribute);
+}
+
+/// Shards of his profession, or a star stone if he had none.
+RewardItem reward(Player& player, const HeroDismissed& hero) {
+  if (!player.sheets().getArmConf(hero.heroArm)) {
+    grant(player, {item(ItemId::StarStone)});
+    return {ItemId::StarStone, 1};
+  }
+  const int num = kShardsPerQuality * hero.pinzhi;
+  grant(player, {shards(hero.heroArm, num)});
+  return {-1, num, hero.heroArm};
+}
+
+void onSettle(Player& player, const SettleHallDismissal&) {
+  const auto hero = std::exchange(player.account->own<Legend>().unwritten, {});
+  if (!hero) return;
+  SettleHallDismissalResult result{reward(player, *hero)};
+  for (const int share : kShares) {
+    result.addValues.push_back(hero->zhanli * share / 100);
+    gain(player, int(result.addValues.size()), result.addValues.back());
+  }
+  player.tell(player.account->guardians);
+  player.tell(result);
+}
+
+const Registration subject({
+    .name = "legends",
+    .complete = complete,
+    .answers = {answer(onSettle)},
+    .hears = {hear(onDismissed)},
+});
+
+}  // namespace
+
+}  // namespace practice

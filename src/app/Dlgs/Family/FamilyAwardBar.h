@@ -1,0 +1,35 @@
+#pragma once
+#include <vector>
+
+#include "app/Base/BaseSprite.h"
+
+namespace app {
+
+class LevelAwardUnit;
+
+/// A row of the family road: the rewards for leaving a level behind. The first are free, the second need a
+/// privilege.
+class FamilyAwardBar : public BaseSprite {
+ public:
+  explicit FamilyAwardBar(int lev);
+
+  int lev() const { return lev_; }
+  /// Whether its first rewards wait to be claimed.
+  bool isCanGetAward() const;
+  Node& getBtn();
+
+  /// Claims the first rewards; the button waits for the answer.
+  void onGetAwardBtn();
+  /// Shows the row as the player's record has it now.
+  void setVisibleBtn();
+
+ private:
+  void onGetJiXuAwardBtn();
+
+  int lev_;
+  Layout& view_;
+  std::vector<Handle<LevelAwardUnit>> allUnits_;
+  size_t firstRewards_ = 0;  ///< how many of the cells they are
+};
+
+}  // namespace app

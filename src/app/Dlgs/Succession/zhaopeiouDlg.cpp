@@ -1,0 +1,77 @@
+#include "app/Dlgs/Succession/zhaopeiouDlg.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/BagData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Items/Rewards.h"
+#include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr Color kAffordable{245, 241, 213};
+
+/// The rows of the dialog. Their widgets end in the number.
+constexpr struct Offer {
+  int number;
+  int quality;
+  std::optional<int> privilege;  ///< that grants free summons
+} kOffers[] = {{1, 3, PrivilegeId::EliteSpouse}, {2, 4, PrivilegeId::ExtraordinarySpouse}, {3, 5, {}}};
+
+bool isFree(const Offer& offer) {
+  return offer.privilege && playerdata.IsTequanNumNoZero(*offer.privilege);
+}
+
+RewardItem priceOf(int quality) {
+  const auto row = config.getPinzhiLevelConf(quality);
+  return row ? RewardItem{row->items.id, row->items.num} : RewardItem{};
+}
+
+}  // namespace
+
+void zhaopeiouDlg::show(int slot, Callback summoned) {
+  BaseDlg::show();
+  slot_ = slot;
+  summoned_ = std::move(summoned);
+  addBackdrop().opacity("diban", 100);
+  Layout& view = addLayout("ui/zhaohuanpeiouUI.json");
+  view_ = view;
+  closeOn(view.button("guanbi"));
+
+  for (const Offer& offer : kOffers) {
+    const auto tap = [this, &offer] { summon(offer.quality, isFree(offer)); };
+    showPicture(view.widget(concat("daoju", offer.number)), pictureOf(priceOf(offer.quality)));
+    view.button(concat("zhaohuan", offer.number)).onClick(tap);
+    if (!offer.privilege) continue;
+    view.widget(concat("tequanmiaoshu", offer.number)).setVisible(playerdata.IsHasTheTequan(*offer.privilege));
+    view.button(concat("mianfei", offer.number)).onClick(tap).setVisible(isFree(offer));
+  }
+  updateFlushItemNum();
+}
+
+void zhaopeiouDlg::updateFlushItemNum() {
+  for (const Offer& offer : kOffers) {
+    const RewardItem price = priceOf(offer.quality);
+    showItemCost(view_->text(concat("xiaohao", offer.number)), price.itemID, price.itemNum, kAffordable);
+  }
+}
+
+void zhaopeiouDlg::summon(int quality, bool isFree) {
+  if (const RewardItem price = priceOf(quality); !isFree && bagdata.getItemNum(price.itemID) < price.itemNum) {
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, price.itemID, [this] { updateFlushItemNum(); });
+    return;
+  }
+  client.sendMsg(SummonSpouse{slot_, quality});
+  answer(summoned_);
+}
+
+}  // namespace app

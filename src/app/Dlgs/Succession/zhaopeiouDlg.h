@@ -1,0 +1,24 @@
+#pragma once
+#include "app/Dlgs/BaseDlg.h"
+
+namespace app {
+
+/// Summons a spouse candidate of a chosen quality into a slot of the spouse choice, which hears the reply.
+class zhaopeiouDlg : public BaseDlg {
+ public:
+  using BaseDlg::BaseDlg;
+
+  /// `summoned` is called when the request goes out.
+  void show(int slot, Callback summoned);
+
+ private:
+  void updateFlushItemNum();
+  void summon(int quality, bool isFree);
+
+  Handle<Layout> view_;
+  DlgSlot curDlg_;
+  int slot_ = 0;
+  Callback summoned_;
+};
+
+}  // namespace app

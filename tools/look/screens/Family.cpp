@@ -1,0 +1,13 @@
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Cards/InitTianfuUnit.h"
+#include "app/Dlgs/Family/CreateFirstHeroDlg.h"
+#include "app/Dlgs/Family/JiazhuDlg.h"
+#include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
+#include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
+#include "app/Dlgs/Succession/NewVahallaDlg.h"
+#include "app/Dlgs/Succession/SpouseMatingDlg.h"
+#include "app/Main/MainScene.h"
+#include "tools/look/Page.h"
+#include "tools/look/Screens.h"
+
