@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Common/Config/Config.h"
 #include "practice/Account.h"
 
 // The heroes of the hall.

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Config/TextTables.h"
 #include "practice/Gear.h"
 #include "practice/Hero.h"
 #include "practice/run/rules/Cards.h"
@@ -71,21 +71,25 @@ std::vector<int> withoutDoubles(std::vector<int> ids) {
   return ids;
 }
 
-/// One talent and one card for each step of its quality, as far as the parents have them.
-void inherit(HeroInfo& child, const HeroInfo& hero, const SpouseInfo* spouse, const Config& sheets, Dice& dice) {
+/// One for each step of its quality, as far as the parents have them.
+void inheritTalents(HeroInfo& child, const HeroInfo& hero, const SpouseInfo* spouse, Dice& dice) {
   std::vector<int> talents = hero.jichengAttrs.tianfuIDs;
   if (spouse) talents.insert(talents.end(), spouse->tianfus.begin(), spouse->tianfus.end());
   child.jichengAttrs.tianfuIDs = dice.some(withoutDoubles(talents), std::min(child.pinzhi, kMostTalents));
+}
 
+}  // namespace
+
+void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, Dice& dice) {
   std::vector<int> cards;
   for (const auto& card : hero.zhuanJingInfo)
     if (const auto row = sheets.getSkill(card->skillID); row && row->type1 == kCardSkill) cards.push_back(row->id);
   child.jichengSkill = dice.some(withoutDoubles(cards), std::min(child.pinzhi, kMostCards));
+
+  std::erase_if(child.zhuanJingInfo, [](const auto& card) { return card->skillPos != kProfessionSlot; });
   int slot = 0;
   for (const int skill : child.jichengSkill) child.zhuanJingInfo.push_back(run::makeCard(skill, 1, ++slot));
 }
-
-}  // namespace
 
 std::shared_ptr<SpouseInfo> makeCandidate(const Account& account, const Config& sheets, Dice& dice,
                                           std::optional<int> quality) {
@@ -110,8 +114,9 @@ std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets
   child->xingzuoXues = {dice.roll(1, 12), dice.roll(101, 104)};
   for (int i = 0; i < kGrowthPoints; ++i) child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi));
   if (const auto profession = sheets.getArmConf(child->heroArm))
-    child->zhuanJingInfo.push_back(run::makeCard(profession->skillIDs.nth(1), 1, kProfessionSlot));
-  inherit(*child, *account.hero(), spouse, sheets, dice);
+    child->zhuanJingInfo.push_back(run::makeCard(profession->professSkills.nth(1), 1, kProfessionSlot));
+  inheritTalents(*child, *account.hero(), spouse, dice);
+  inheritCards(*child, *account.hero(), sheets, dice);
 
   const HeroStats stats = statsOf(*child, account, sheets);
   child->curHP = stats.maxHp;

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Common/Config/Config.h"
 #include "practice/Account.h"
 #include "practice/run/Dice.h"
 
@@ -12,5 +13,11 @@ std::shared_ptr<SpouseInfo> makeCandidate(const Account& account, const Config& 
 /// A child of the current hero and the spouse. Without a spouse it is adopted.
 std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets, run::Dice& dice,
                                     const SpouseInfo* spouse);
+
+/// Deals the child cards of its parent, one for each step of its quality, in place of those it had from him.
+void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, run::Dice& dice);
+
+/// All chance in the successions of one account: `account.own<FamilyDice>()`.
+struct FamilyDice : run::Dice {};
 
 }  // namespace practice

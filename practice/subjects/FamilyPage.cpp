@@ -1,8 +1,5 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Config/HubTables.h"
-#include "app/Common/Config/MapTables.h"
-#include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/Lists.h"

@@ -3,7 +3,6 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "practice/Events.h"
 #include "practice/Goods.h"

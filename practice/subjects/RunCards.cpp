@@ -1,4 +1,5 @@
 #include "practice/Goods.h"
+#include "practice/Offspring.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/run/wire/Requests.h"
 
@@ -10,6 +11,7 @@ namespace {
 constexpr int kRefused = 2;
 constexpr int kNoRefreshItem = 3;
 constexpr int kRefreshItem = 80;
+constexpr int kChild = 1;
 constexpr int kReward = 2;
 constexpr int kPack = 3;
 
@@ -24,7 +26,18 @@ void onTakeCard(Player& player, const TakeCard& request) {
   play.reply(reply);
 }
 
+void refreshChild(Player& player, uint32_t onlyID) {
+  Account& account = *player.account;
+  const auto child = account.heroes.unSelectHeros.get(onlyID);
+  if (!child || !account.hero()) return player.tell(RefreshOfferResult{kRefused});
+  if (!pay(player, {item(kRefreshItem)})) return player.tell(RefreshOfferResult{kNoRefreshItem});
+  inheritCards(*child, *account.hero(), player.sheets(), account.own<FamilyDice>());
+  player.tell(account.heroes);
+  player.tell(RefreshOfferResult{0});
+}
+
 void onRefresh(Player& player, const RefreshOffer& request) {
+  if (request.type == kChild) return refreshChild(player, request.onlyID);
   const bool hasOffers = isOnRun(*player.account) && !player.account->own<Run>().offers.skills.empty();
   if (!hasOffers || (request.type != kReward && request.type != kPack))
     return player.tell(RefreshOfferResult{kRefused});

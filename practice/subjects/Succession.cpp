@@ -25,12 +25,11 @@ constexpr int kChapterGateKind = 3;
 constexpr int kFirstDeadlyProgress = 3;  ///< before this gate is reached, a fallen hero simply goes on
 
 struct Succession {
-  run::Dice dice;
   bool offerOpen = false;  ///< the hero has children, and has not answered the hall's offer
 };
 
 run::Dice& diceOf(Player& player) {
-  return player.account->own<Succession>().dice;
+  return player.account->own<FamilyDice>();
 }
 
 // ---- The spouse

@@ -1,5 +1,6 @@
 #include "app/Dlgs/SettingDlg.h"
 
+#include "app/Common/Constants/SoundIds.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/SettingParts.h"
 #include "app/Network/messages/Mall.h"

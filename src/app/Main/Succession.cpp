@@ -2,6 +2,7 @@
 
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
 #include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
 #include "app/Dlgs/Succession/NewVahallaDlg.h"
 #include "app/Dlgs/Succession/SpouseMatingDlg.h"
@@ -49,6 +50,12 @@ void Succession::onNewVahallaInfo(const HallOffer& offer) {
   if (!offer.newVahalla || offer.newVahalla->heroID == kNoOffer)
     return DelayOpenChildDisplay(tmpCurHero_, tmpClickSpouseInfo_);
   slot_.open<NewVahallaDlg>(Shade::None, hub_, *this, tmpCurHero_, tmpClickSpouseInfo_, offer);
+}
+
+void Succession::openDismissal(const HallHero& hero) {
+  slot_.open<NewVahallaHuishouDlg>(Shade::None, hero).onClosed([this] {
+    DelayOpenChildDisplay(tmpCurHero_, tmpClickSpouseInfo_);
+  });
 }
 
 void Succession::DelayOpenChildDisplay(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) {

@@ -21,6 +21,7 @@ class Succession : public Screen<Node>, public SuccessionHost {
   bool isHandingOver() const { return handingOver_; }
 
   void OpenNewYinglingDlg(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) override;
+  void openDismissal(const HallHero& hero) override;
   void DelayOpenChildDisplay(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) override;
 
  private:

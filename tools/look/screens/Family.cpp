@@ -1,13 +1,63 @@
-#include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Cards/InitTianfuUnit.h"
-#include "app/Dlgs/Family/CreateFirstHeroDlg.h"
-#include "app/Dlgs/Family/JiazhuDlg.h"
-#include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
-#include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
-#include "app/Dlgs/Succession/NewVahallaDlg.h"
-#include "app/Dlgs/Succession/SpouseMatingDlg.h"
 #include "app/Main/MainScene.h"
+#include "platform/scene/Stage.h"
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
+using namespace app;
+
+namespace {
+
+using Lines = std::vector<std::string>;
+
+/// What the hub of an account leads to, after some orders and commands.
+look::Screen fromHub(std::string_view name, std::string account, Lines orders, Lines steps) {
+  steps.insert(steps.begin(), "waitfor hubUI");
+  return {.name = name,
+          .open =
+              [] {
+                playerdata.roleInfo.yindaoFlags.assign(playerdata.roleInfo.yindaoFlags.size(), 1);
+                stage.replaceScene<MainScene>(false);
+              },
+          .account = std::move(account),
+          .orders = std::move(orders),
+          .steps = std::move(steps)};
+}
+
+/// After a confession to the first candidate.
+Lines married(const Lines& steps) {
+  Lines all{"wait 1", "tap biaobai", "waitfor jinru", "wait 0.3"};
+  all.insert(all.end(), steps.begin(), steps.end());
+  return all;
+}
+
+void showStartingSkills() {
+  look::Page& page = look::Page::open();
+  page.heading("InitTianfuUnit");
+  page.show<InitTianfuUnit>("active", 301, 1);
+  page.show<InitTianfuUnit>("selected", 307, 3).SetSelected(true);
+  page.show<InitTianfuUnit>("passive", 555, 2);
+  page.show<InitTianfuUnit>("profession", 201, 1);
+}
+
+const look::Screens kScreens{
+    fromHub("first-hero-intro", "xinren", {}, {}),
+    fromHub("first-hero", "xinren", {}, {"tap Panel_15"}),
+    fromHub("family-road", "linhai", {}, {"tap jiazuhuizhang"}),
+    fromHub("family-road-new", "xinren", {"found", "progress 3"}, {"tap jiazuhuizhang"}),
+    fromHub("family-profile", "linhai", {}, {"tap jiazuhuizhang", "wait 0.3", "tap biaoqian2"}),
+    fromHub("family-settings", "linhai", {}, {"tap jiazuhuizhang", "wait 0.3", "tap biaoqian3"}),
+    fromHub("spouses", "linhai", {"suitors"}, {}),
+    fromHub("spouses-none", "linhai", {"suitors 0"}, {}),
+    fromHub("spouse-summon", "linhai", {"suitors"}, {"wait 1", "tap zhaohuan"}),
+    fromHub("hall-offer", "linhai", {"suitors"}, married({})),
+    fromHub("hall-offer-first-hero", "xinren", {"found", "progress 3", "suitors"}, married({})),
+    fromHub("hall-entry", "linhai", {"suitors"}, married({"tap jinru"})),
+    fromHub("dismissal", "linhai", {"suitors"}, married({"tap likai"})),
+    fromHub("heirs", "linhai", {"suitors"}, married({"tap jinru", "waitfor yingxiongming", "tap jinruyuanlaohui"})),
+    fromHub("heirs-left-over", "linhai", {"children 2"}, {}),
+    {"starting-skills", showStartingSkills},
+};
+
+}  // namespace

@@ -15,6 +15,7 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Run.h"
 #include "app/Toast/Toast.h"
+#include "platform/base/Log.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"

@@ -2,7 +2,6 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/LevelAwardUnit.h"

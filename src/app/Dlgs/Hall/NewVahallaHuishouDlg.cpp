@@ -2,7 +2,6 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Visuals.h"
 #include "app/Data/Lists.h"

@@ -3,7 +3,6 @@
 #include "app/Data/HeroData.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
-#include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
 #include "app/Dlgs/Hall/VahallaListDlg.h"
 #include "app/Dlgs/Portraits/ArmUnit.h"
 #include "app/Dlgs/Portraits/HeroTexts.h"
@@ -34,14 +33,14 @@ void NewVahallaDlg::show(Handle<HubHost> hub, Handle<SuccessionHost> succession,
   BaseDlg::show();
   hub_ = std::move(hub);
   retiring_ = offer.newVahalla;
-  goOnToHeir_ = [=] {
-    if (succession) succession->DelayOpenChildDisplay(hero, spouse);
-  };
+  succession_ = std::move(succession);
+  hero_ = std::move(hero);
+  spouse_ = std::move(spouse);
   addBackdrop();
   Layout& view = addLayout("ui/yuanlaohui1UI.json");
   view_ = view;
   popIn(view);
-  showHero(hero.get());
+  showHero();
   showSummary(offer);
 
   view.button("jinru").onClick([this] { enter(); });
@@ -51,16 +50,16 @@ void NewVahallaDlg::show(Handle<HubHost> hub, Handle<SuccessionHost> succession,
 }
 
 /// What he wears and how he attacks are those of the living hero.
-void NewVahallaDlg::showHero(const HeroData* living) {
+void NewVahallaDlg::showHero() {
   HeroLooks looks = looksOf(*retiring_);
-  if (living) {
-    const HeroLooks worn = looksOf(*living);
+  if (hero_) {
+    const HeroLooks worn = looksOf(*hero_);
     looks.equips = worn.equips;
     looks.defaultWeapon = worn.defaultWeapon;
   }
   showHeroStand(*view_, *retiring_, looks);
   hasProfession_ = ArmUnit::showIn(view_->widget("zhiye_0"), retiring_->heroArm, ArmUnit::Attention::Never);
-  showAttributes(*view_, retiring_->attr8, living ? living->GetAttackType() : 0);
+  showAttributes(*view_, retiring_->attr8, hero_ ? hero_->GetAttackType() : 0);
 }
 
 void NewVahallaDlg::showSummary(const HallOffer& offer) {
@@ -88,14 +87,17 @@ void NewVahallaDlg::onAnswered(const AnswerHallOfferResult& reply) {
   } else if (reply.result == kDone && reply.flag == kEnters) {
     showEntry();
   } else {
-    if (reply.result == kDone) openDlg<NewVahallaHuishouDlg>(Shade::None, *retiring_).onClosed(goOnToHeir_);
+    if (reply.result == kDone && succession_) succession_->openDismissal(*retiring_);
     close();
   }
 }
 
 void NewVahallaDlg::showEntry() {
   view_->text("yingxiongming").set(retiring_->heroName);
-  view_->widget("jinruyuanlaohui").setVisible(true).onClick([this] { answer(goOnToHeir_); });
+  view_->widget("jinruyuanlaohui").setVisible(true).onClick([this] {
+ if (succession_) succession_->DelayOpenChildDisplay(hero_, spouse_);
+ close();
+});
 }
 
 }  // namespace app

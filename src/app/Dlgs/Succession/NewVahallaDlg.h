@@ -11,7 +11,7 @@ struct AnswerHallOfferResult;
 struct HallHero;
 struct HallOffer;
 
-/// Offers the retiring hero a place in the hall. It ends by handing over to `DelayOpenChildDisplay`.
+/// Offers the retiring hero a place in the hall. It ends by handing over to the heir choice or the dismissal.
 class NewVahallaDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
@@ -21,14 +21,16 @@ class NewVahallaDlg : public BaseDlg {
             std::shared_ptr<SpouseInfo> spouse, const HallOffer& offer);
 
  private:
-  void showHero(const HeroData* living);
+  void showHero();
   void showSummary(const HallOffer& offer);
   void enter();
   void onAnswered(const AnswerHallOfferResult& reply);
   void showEntry();
 
   Handle<HubHost> hub_;
-  Callback goOnToHeir_;  ///< may be called after this dialog has gone
+  Handle<SuccessionHost> succession_;
+  std::shared_ptr<HeroData> hero_;
+  std::shared_ptr<SpouseInfo> spouse_;
   std::shared_ptr<HallHero> retiring_;
   Handle<Layout> view_;
   DlgSlot curDlg_;

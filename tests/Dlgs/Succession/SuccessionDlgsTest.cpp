@@ -1,0 +1,184 @@
+#include <gmock/gmock.h>
+
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Data/BagData.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
+#include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
+#include "tests/Main/HubTest.h"
+
+using namespace app;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+class SuccessionDlgsTest : public HubTest {
+ protected:
+  /// Arrives at the hub while a spouse is to be chosen, and waits for the reveal.
+  void court(int candidates = 6) {
+    order(concat("suitors ", candidates));
+    arrive();
+    wait(0.6);
+  }
+  void reachOffer() {
+    usePracticeServer();
+    court();
+    tap("biaobai");
+    waitFor("jinru");
+    wait(0.3);
+  }
+  bool isSelected(int slot) { return sees(concat("touxiang", slot, "/xuankuang")); }
+  std::string nameIn(std::string_view holder) { return textOf(concat(holder, "/mingzitxt")); }
+};
+
+TEST_F(SuccessionDlgsTest, NothingCanBeDoneDuringAReveal) {
+  court();
+  tap("shuaxin");
+  tap("zhaohuan");
+  forgetHistory();
+  server(RefreshSpousesResult{0});
+  EXPECT_FALSE(sees("zhaohuan3")) << "its slot has gone";
+  wait(0.1);
+  EXPECT_TRUE(sees("touxiang1/mingzitxt"));
+  EXPECT_FALSE(sees("touxiang6/mingzitxt"));
+  for (const auto widget : {"touxiang1", "zhaohuan", "biaobai", "shuaxin"}) tap(widget);
+  EXPECT_FALSE(sees("zhaohuan3"));
+  EXPECT_THAT(sentIds(), IsEmpty());
+  wait(0.4);
+  EXPECT_TRUE(isSelected(1));
+}
+
+TEST_F(SuccessionDlgsTest, RepliesActOnWhatWasSentNotOnWhatIsSelectedNow) {
+  court();
+  tap("touxiang3");
+  tap("zhaohuan");
+  tap("mianfei1");
+  EXPECT_EQ(lastSent<SummonSpouse>().slot, 3);
+  tap("touxiang5");
+  SpouseRecord summoned{playerdata.spouseInfos, 1};
+  summoned.spouseInfos[2] = std::make_shared<SpouseInfo>(SpouseInfo{.onlyID = 7, .heroName = "新人", .armID = 99});
+  server(summoned);
+  server(SummonSpouseResult{0});
+  EXPECT_EQ(nameIn("touxiang3"), "新人");
+  EXPECT_TRUE(isSelected(3) && !isSelected(5));
+
+  tap("biaobai");
+  EXPECT_EQ(lastSent<ConfessToSpouse>().onlyID, 7u);
+  tap("touxiang1");
+  tap("biaobai");
+  order("children");
+  server(ConfessToSpouseResult{0});
+  server(HallOffer{std::make_shared<HallHero>(HallHero{.heroID = -1})});
+  waitFor("xuanze");
+  EXPECT_EQ(nameIn("touxiang1"), "林远山");
+  EXPECT_EQ(nameIn("touxiang2"), "新人");
+}
+
+TEST_F(SuccessionDlgsTest, ASummonIsFreeOrPaidAndARefreshCostsAnItem) {
+  usePracticeServer();
+  court();
+  const int refreshes = bagdata.getItemNum(ItemId::Refresh);
+  tap("shuaxin");
+  wait(0.6);
+  EXPECT_EQ(textOf("suipianshu_0"), concat(refreshes - 1, "/1"));
+
+  for (const auto& [button, quality] : {std::pair{"mianfei1", 3}, std::pair{"zhaohuan2", 4}}) {
+    tap("zhaohuan");
+    tap(button);
+    wait(0.1);
+    EXPECT_TRUE(sees(concat("touxiang1/kuang1_", quality))) << button;
+  }
+  tap("zhaohuan");
+  EXPECT_TRUE(sees("tequanmiaoshu1") && !sees("mianfei1"));
+  EXPECT_EQ(textOf("xiaohao2"), "0/1");
+  tap("zhaohuan2");
+  EXPECT_EQ(sent<SummonSpouse>().size(), 2u);
+}
+
+TEST_F(SuccessionDlgsTest, WithoutCandidatesTheHeroAdopts) {
+  usePracticeServer();
+  court(0);
+  tap("jieshu");
+  waitFor("jinru");
+  wait(0.3);
+  tap("jinru");
+  waitFor("yingxiongming");
+  tap("jinruyuanlaohui");
+  waitFor("shuliang1");
+  EXPECT_EQ(nameIn("touxiang3"), "林远山");
+}
+
+TEST_F(SuccessionDlgsTest, AFullHallLeavesTheOfferOpenAndALeavingHeroBecomesALegend) {
+  order("fullhall");
+  reachOffer();
+  tap("jinru");
+  waitFor("quxiao");
+  tap("quxiao");
+
+  tap("likai");
+  waitFor("puxieUI");
+  const std::string before = textOf("z1");
+  waitFor("continue");
+  wait(1.5);
+  EXPECT_NE(textOf("z1"), before);
+  driver.tap(Vec2{10, 10});
+  tap("fanhui");
+  waitFor("xuanze");
+  EXPECT_EQ(nameIn("touxiang1"), "林远山");
+}
+
+TEST_F(SuccessionDlgsTest, AHeroWithoutAProfessionCannotEnterTheHall) {
+  court();
+  tap("biaobai");
+  server(ConfessToSpouseResult{0});
+  server(HallOffer{std::make_shared<HallHero>(HallHero{.heroID = 1, .heroArm = -1})});
+  wait(0.3);
+  EXPECT_EQ(textOf("s3"), "0张");
+  tap("jinru");
+  EXPECT_EQ(shownTip(), "没有选择职业的勇者无法进入元老会");
+  EXPECT_THAT(sent<AnswerHallOffer>(), IsEmpty());
+
+  server(AnswerHallOfferResult{3});
+  tap("queding2");
+  server(AnswerHallOfferResult{9});
+  EXPECT_EQ(openDialogs(), 0);
+}
+
+TEST_F(SuccessionDlgsTest, TheRewardOfADismissalWaitsForALateReply) {
+  openDlg<NewVahallaHuishouDlg>(Shade::None, HallHero{.heroID = 1});
+  wait(10);
+  EXPECT_FALSE(sees("continue"));
+  server(SettleHallDismissalResult{{-1, 4, 1}, {1, 2}});
+  waitFor("continue");
+  EXPECT_THAT(driver.texts(), HasSubstr("战士"));
+  EXPECT_THAT(sentIds(), ElementsAre(SettleHallDismissal::id));
+}
+
+TEST_F(SuccessionDlgsTest, EachChildShowsItsOwnCardsAndTheSelectedOneGoesOn) {
+  usePracticeServer();
+  order("children");
+  const auto children = herodatamgr.unSelectHeros;
+  children[0]->base->jichengSkill = {301, 307};
+  children[2]->base->jichengSkill = {301, 307, 318, 321, 555};
+  arrive();
+  wait(0.3);
+  tap("kabutton");
+  EXPECT_TRUE(!sees("ka1") && sees("ka2") && sees("ka3") && !sees("ka4"));
+  tap("zisi6");
+  tap("ka4");
+  EXPECT_TRUE(sees("ka4/xuankuang"));
+  wait(0.5);
+  driver.tap(Vec2{10, 10});
+  EXPECT_FALSE(sees("ka4/xuankuang"));
+
+  tap("xuanze");
+  wait(0.1);
+  EXPECT_EQ(herodatamgr.currentHero()->getId(), children[2]->getId());
+  EXPECT_THAT(herodatamgr.unSelectHeros, IsEmpty());
+  openDlg<ChildrenDisplayDlg>(Shade::None, nullptr, nullptr);
+  EXPECT_EQ(openDialogs(), 0) << "nobody is left to choose";
+}
+
+}  // namespace
