@@ -138,7 +138,7 @@ TEST_F(FamilyPageTest, TheSpotlightClaimsTheFirstRow) {
   openPage();
   playerdata.setYindaoFlag(14, 0);
   wait(0.5);
-  tap("spotlight");
+  tap("zhiyinXiangying");
   EXPECT_TRUE(tutorial::isDone(14));
   EXPECT_EQ(lastSent<ClaimFamilyRoad>().level, 11);
 }
