@@ -5,7 +5,7 @@
 // The heroes of the hall.
 namespace practice {
 
-inline constexpr size_t kHallSeats = 30;
+inline constexpr size_t kHallSeats = 20;
 
 /// The combat power of a hall hero with these numbers.
 int powerOf(const Attr8& numbers);

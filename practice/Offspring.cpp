@@ -39,7 +39,8 @@ template <class Person>
 std::shared_ptr<Person> makePerson(int sex, const Config& sheets, Dice& dice) {
   const auto person = std::make_shared<Person>();
   completeOnlyID(person->onlyID);
-  person->heroID = dice.pick(idsOf(sheets, &HeroRow::ID, [&](const HeroRow& row) { return row.gende == sex; }));
+  person->heroID =
+      dice.pick(idsOf(sheets, &HeroRow::ID, [&](const HeroRow& row) { return row.gende == sex; }));
   const HeroNameRow names = dice.pick(sheets.rows<HeroNameRow>());
   person->heroName = sex == kMale ? names.name1 : names.name2;
   for (const int type : {2, 3, 4, 5})
@@ -83,7 +84,8 @@ void inheritTalents(HeroInfo& child, const HeroInfo& hero, const SpouseInfo* spo
 void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, Dice& dice) {
   std::vector<int> cards;
   for (const auto& card : hero.zhuanJingInfo)
-    if (const auto row = sheets.getSkill(card->skillID); row && row->type1 == kCardSkill) cards.push_back(row->id);
+    if (const auto row = sheets.getSkill(card->skillID); row && row->type1 == kCardSkill)
+      cards.push_back(row->id);
   child.jichengSkill = dice.some(withoutDoubles(cards), std::min(child.pinzhi, kMostCards));
 
   std::erase_if(child.zhuanJingInfo, [](const auto& card) { return card->skillPos != kProfessionSlot; });
@@ -110,9 +112,11 @@ std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets
                                     const SpouseInfo* spouse) {
   const auto child = makePerson<HeroInfo>(dice.pick({kMale, kFemale}), sheets, dice);
   child->heroArm = spouse ? spouse->armID : anyProfession(account, dice);
-  child->pinzhi = std::max(rollQuality(account, sheets, dice, child->heroArm), spouse ? spouse->pinzhi - 1 : 1);
+  child->pinzhi =
+      std::max(rollQuality(account, sheets, dice, child->heroArm), spouse ? spouse->pinzhi - 1 : 1);
   child->xingzuoXues = {dice.roll(1, 12), dice.roll(101, 104)};
-  for (int i = 0; i < kGrowthPoints; ++i) child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi));
+  for (int i = 0; i < kGrowthPoints; ++i)
+    child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi));
   if (const auto profession = sheets.getArmConf(child->heroArm))
     child->zhuanJingInfo.push_back(run::makeCard(profession->professSkills.nth(1), 1, kProfessionSlot));
   inheritTalents(*child, *account.hero(), spouse, dice);

@@ -35,7 +35,10 @@ std::vector<RewardItem> rewardsOf(const MainRow& row, bool second) {
   if (second)
     rewards = {{ItemId::Gems, row.baoshi1}, item(row.item2s), item(row.item3s), shards(row.armPiece1s)};
   else
-    rewards = {{ItemId::Gold, row.jinbi}, {ItemId::Gems, row.baoshi}, item(row.items), item(row.item1s),
+    rewards = {{ItemId::Gold, row.jinbi},
+               {ItemId::Gems, row.baoshi},
+               item(row.items),
+               item(row.item1s),
                shards(row.armPieces)};
   std::erase_if(rewards, [](const RewardItem& reward) { return reward.itemID <= 0 || reward.itemNum <= 0; });
   return rewards;

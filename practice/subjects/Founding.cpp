@@ -34,7 +34,8 @@ RoleReNameResult judgeName(const std::string& name) {
 void takeNameAndBadge(Player& player, const std::string& name, int badge) {
   Account& account = *player.account;
   account.role.nickName = account.hall.vahallaInfo.nickName = name;
-  if (player.sheets().getHuizhuang(badge)) account.role.huizhangID = account.hall.vahallaInfo.huizhangID = badge;
+  if (player.sheets().getHuizhuang(badge))
+    account.role.huizhangID = account.hall.vahallaInfo.huizhangID = badge;
 }
 
 /// The first hero has no profession.

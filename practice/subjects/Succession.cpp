@@ -13,7 +13,8 @@
 #include "practice/Offspring.h"
 #include "practice/Server.h"
 
-// From one generation to the next: a fallen hero takes a spouse, enters the hall or leaves, and a child goes on.
+// From one generation to the next: a fallen hero takes a spouse, enters the hall or leaves, and a child goes
+// on.
 namespace practice {
 
 namespace {
@@ -53,7 +54,8 @@ void onHeroFell(Player& player, const HeroFell& fall) {
 }
 
 void onRefresh(Player& player, const RefreshSpouses&) {
-  if (!isCourting(player) || !pay(player, {item(ItemId::Refresh)})) return player.tell(RefreshSpousesResult{kRefused});
+  if (!isCourting(player) || !pay(player, {item(ItemId::Refresh)}))
+    return player.tell(RefreshSpousesResult{kRefused});
   dealCandidates(player, kCandidates);
   player.tell(RefreshSpousesResult{0});
 }
@@ -61,7 +63,9 @@ void onRefresh(Player& player, const RefreshSpouses&) {
 bool useFreeSummon(Player& player, int quality) {
   if (quality != 3 && quality != 4) return false;
   PayFlags& flags = player.account->role.payFlags;
-  int& uses = flags.teuqans.at((quality == 3 ? PrivilegeId::EliteSpouse : PrivilegeId::ExtraordinarySpouse) - 1).freeCishu;
+  int& uses =
+      flags.teuqans.at((quality == 3 ? PrivilegeId::EliteSpouse : PrivilegeId::ExtraordinarySpouse) - 1)
+          .freeCishu;
   if (uses <= 0) return false;
   --uses;
   player.tell(PrivilegesChanged{flags});
@@ -73,7 +77,8 @@ void onSummon(Player& player, const SummonSpouse& request) {
   auto& candidates = account.spouses.spouseInfos;
   const auto row = player.sheets().getPinzhiLevelConf(request.pinzhi);
   const bool possible = isCourting(player) && entry(candidates, request.slot) && row && row->items.id > 0;
-  if (!possible || !(useFreeSummon(player, request.pinzhi) || pay(player, {item(row->items.id, row->items.num)})))
+  if (!possible ||
+      !(useFreeSummon(player, request.pinzhi) || pay(player, {item(row->items.id, row->items.num)})))
     return player.tell(SummonSpouseResult{kRefused});
   setEntry(candidates, request.slot, makeCandidate(account, player.sheets(), diceOf(player), request.pinzhi));
   player.tell(account.spouses);
@@ -108,7 +113,8 @@ void onAdopt(Player& player, const AdoptAlone&) {
 
 void onAskOffer(Player& player, const AskHallOffer&) {
   Account& account = *player.account;
-  if (account.own<Succession>().offerOpen) return player.tell(offerFor(*account.hero(), account, player.sheets()));
+  if (account.own<Succession>().offerOpen)
+    return player.tell(offerFor(*account.hero(), account, player.sheets()));
   player.tell(HallOffer{std::make_shared<HallHero>(HallHero{.heroID = -1})});
 }
 

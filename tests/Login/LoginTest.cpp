@@ -17,10 +17,10 @@ constexpr char kBroken[] = "游戏数据读取失败，请重新登录。";
 /// The road from the first frame to the hub, and everything that can go wrong on it.
 class LoginTest : public PracticePlay {};
 
-TEST_F(LoginTest, ANewcomerTypesAnyNameAndStandsInTheHub) {
+TEST_F(LoginTest, ANewcomerTypesAnyNameAndIsAskedForAFirstHero) {
   startAndAgree();
   enterHub("xinren");
-  EXPECT_TRUE(reads("xinren"));
+  waitFor("chuangjianUI");
 }
 
 TEST_F(LoginTest, RefusingTheTermsEndsTheProgram) {

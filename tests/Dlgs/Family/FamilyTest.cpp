@@ -33,9 +33,10 @@ TEST_F(FirstHeroTest, TheIntroEndsInTheFormWhichMustBeComplete) {
   waitFor("quedin");
   EXPECT_FALSE(sees("Panel_15"));
 
+  const std::string hint = textOf("mingzi");
   tap("suiji");
-  EXPECT_EQ(textOf("mingzi"), "") << "the name comes when the dice has rolled";
-  ASSERT_TRUE(driver.waitFor([&] { return !textOf("mingzi").empty(); }));
+  EXPECT_EQ(textOf("mingzi"), hint) << "the name comes when the dice has rolled";
+  ASSERT_TRUE(driver.waitFor([&] { return textOf("mingzi") != hint; }));
   tap("quedin");
   EXPECT_EQ(shownTip(), "信息不完整,请补充完整");
   EXPECT_THAT(sentIds(), IsEmpty());

@@ -58,7 +58,8 @@ TEST_F(SuccessionDlgsTest, RepliesActOnWhatWasSentNotOnWhatIsSelectedNow) {
   EXPECT_EQ(lastSent<SummonSpouse>().slot, 3);
   tap("touxiang5");
   SpouseRecord summoned{playerdata.spouseInfos, 1};
-  summoned.spouseInfos[2] = std::make_shared<SpouseInfo>(SpouseInfo{.onlyID = 7, .heroName = "新人", .armID = 99});
+  summoned.spouseInfos[2] =
+      std::make_shared<SpouseInfo>(SpouseInfo{.onlyID = 7, .heroName = "新人", .armID = 99});
   server(summoned);
   server(SummonSpouseResult{0});
   EXPECT_EQ(nameIn("touxiang3"), "新人");

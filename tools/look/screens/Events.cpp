@@ -59,7 +59,11 @@ void openSheet() {
 
 const look::Screens kScreens{
     {.name = "hero-sheet", .open = openSheet, .steps = {"wait 1"}},
-    {.name = "hero-sheet-empty", .open = openSheet, .account = "xinren", .steps = {"wait 1"}},
+    {.name = "hero-sheet-empty",
+     .open = openSheet,
+     .account = "xinren",
+     .orders = {"found"},
+     .steps = {"wait 1"}},
     inRun("pack", {"floor"}, {"tap beibaoBtn"}),
     inRun("pack-discard", {"floor"},
           {"tap beibaoBtn", "wait 0.5", "tap shanchu", "tap zhuangbeidiban_rongqi/2"}),

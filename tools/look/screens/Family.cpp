@@ -55,7 +55,8 @@ const look::Screens kScreens{
     fromHub("hall-offer-first-hero", "xinren", {"found", "progress 3", "suitors"}, married({})),
     fromHub("hall-entry", "linhai", {"suitors"}, married({"tap jinru"})),
     fromHub("dismissal", "linhai", {"suitors"}, married({"tap likai"})),
-    fromHub("heirs", "linhai", {"suitors"}, married({"tap jinru", "waitfor yingxiongming", "tap jinruyuanlaohui"})),
+    fromHub("heirs", "linhai", {"suitors"},
+            married({"tap jinru", "waitfor yingxiongming", "tap jinruyuanlaohui"})),
     fromHub("heirs-left-over", "linhai", {"children 2"}, {}),
     {"starting-skills", showStartingSkills},
 };

@@ -42,7 +42,8 @@ void CreateFirstHeroDlg::show() {
   runStart_ = add<RunStart>(RunMode::FirstHero);
   listen<FoundFamilyResult>([this](const FoundFamilyResult& reply) { onFounded(reply); });
   listen<EnterMapReply>([](const EnterMapReply& reply) {
-    if (reply.result != EnterNewMapResult::Success) print(concat("onCmdEnterNewMap result: ", int(reply.result)));
+    if (reply.result != EnterNewMapResult::Success)
+      print(concat("onCmdEnterNewMap result: ", int(reply.result)));
   });
   playIntro();
 }
@@ -81,7 +82,8 @@ void CreateFirstHeroDlg::wireDice(std::string_view name, Callback rolled) {
 void CreateFirstHeroDlg::SetSex(int sex) {
   form_.sex = sex;
   for (const auto& [name, chosen] : {std::pair{"nan", sex == kMale}, std::pair{"nv", sex == kFemale}})
-    view_->button(name).setEnabled(!chosen).setLook(chosen ? Button::Look::Highlighted : Button::Look::Normal);
+    view_->button(name).setEnabled(!chosen).setLook(chosen ? Button::Look::Highlighted
+                                                           : Button::Look::Normal);
   randomXingxiang();
   rollHeroName();
 }

@@ -61,7 +61,8 @@ void FamilyRoadTab::onClaimed(const ClaimFamilyRoadResult& reply) {
 void FamilyRoadTab::pointAtFirstRow() {
   if (allExpGrids_.empty() || !allExpGrids_.front()->isCanGetAward() || !view_.visible()) return;
   const Handle<FamilyAwardBar> row = allExpGrids_.front();
-  tutorial::resume(*parent(), kClaimStep, {{row->getBtn(), [row] { row->onGetAwardBtn(); }}}, {.firstStage = 2});
+  tutorial::resume(*parent(), kClaimStep, {{row->getBtn(), [row] { row->onGetAwardBtn(); }}},
+                   {.firstStage = 2});
 }
 
 }  // namespace app

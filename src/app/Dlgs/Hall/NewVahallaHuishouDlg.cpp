@@ -76,7 +76,8 @@ Task NewVahallaHuishouDlg::raiseGain(int attribute, int gain) {
 void NewVahallaHuishouDlg::showAttribute(int attribute) {
   const FeiwuInfo held = playerdata.feiwuInfos.get(attribute);
   const auto level = config.getMain(held.lev);
-  view_->text(kAttributeTexts[attribute - 1]).set(held.curExp, "/", level ? int(level->attrNeeds.nth(attribute)) : 0);
+  view_->text(kAttributeTexts[attribute - 1])
+      .set(held.curExp, "/", level ? int(level->attrNeeds.nth(attribute)) : 0);
 }
 
 }  // namespace app

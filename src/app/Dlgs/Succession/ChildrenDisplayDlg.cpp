@@ -73,7 +73,8 @@ Node& ChildrenDisplayDlg::showChildren() {
   const int count = std::min(int(herodatamgr.unSelectHeros.size()), kMostChildren);
   for (int i = 0; i < count; ++i) {
     const auto& child = herodatamgr.unSelectHeros[i];
-    ChildUnit& cell = view_->widget(concat("zisi", kFirstChildHolder[count - 1] + i)).add<ChildUnit>(*child->base);
+    ChildUnit& cell =
+        view_->widget(concat("zisi", kFirstChildHolder[count - 1] + i)).add<ChildUnit>(*child->base);
     cell.center().onClick([this, i] { selectAChild(i); });
     children_.push_back({child, cell});
   }
@@ -107,7 +108,8 @@ void ChildrenDisplayDlg::FillBaseCards(const std::vector<int>& skillIDs) {
     const int card = place - kFirstCardHolder[count - 1];
     holder.setVisible(card >= 0 && card < count);
     if (!holder.visible()) continue;
-    holder.add<SkUnit>(CardUse::View, Card{skillIDs[card]}, [this](CardCell& cell) { OpenSkillCard(cell); }).center();
+    holder.add<SkUnit>(CardUse::View, Card{skillIDs[card]}, [this](CardCell& cell) { OpenSkillCard(cell); })
+        .center();
   }
 }
 

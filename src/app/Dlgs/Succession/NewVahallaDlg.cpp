@@ -28,8 +28,9 @@ constexpr int kPictureStep = 24;
 
 }  // namespace
 
-void NewVahallaDlg::show(Handle<HubHost> hub, Handle<SuccessionHost> succession, std::shared_ptr<HeroData> hero,
-                         std::shared_ptr<SpouseInfo> spouse, const HallOffer& offer) {
+void NewVahallaDlg::show(Handle<HubHost> hub, Handle<SuccessionHost> succession,
+                         std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse,
+                         const HallOffer& offer) {
   BaseDlg::show();
   hub_ = std::move(hub);
   retiring_ = offer.newVahalla;
@@ -95,9 +96,9 @@ void NewVahallaDlg::onAnswered(const AnswerHallOfferResult& reply) {
 void NewVahallaDlg::showEntry() {
   view_->text("yingxiongming").set(retiring_->heroName);
   view_->widget("jinruyuanlaohui").setVisible(true).onClick([this] {
- if (succession_) succession_->DelayOpenChildDisplay(hero_, spouse_);
- close();
-});
+    if (succession_) succession_->DelayOpenChildDisplay(hero_, spouse_);
+    close();
+  });
 }
 
 }  // namespace app

@@ -163,7 +163,8 @@ void SpouseMatingDlg::onRefreshed(int result) {
 
 void SpouseMatingDlg::summon() {
   if (curSelect_ == 0) return;
-  curDlg_.open<zhaopeiouDlg>(Shade::None, curSelect_, [this, slot = curSelect_] { summonedSlots_.push_back(slot); });
+  curDlg_.open<zhaopeiouDlg>(Shade::None, curSelect_,
+                             [this, slot = curSelect_] { summonedSlots_.push_back(slot); });
 }
 
 void SpouseMatingDlg::onSummoned(int result) {

@@ -52,7 +52,8 @@ void zhaopeiouDlg::show(int slot, Callback summoned) {
     showPicture(view.widget(concat("daoju", offer.number)), pictureOf(priceOf(offer.quality)));
     view.button(concat("zhaohuan", offer.number)).onClick(tap);
     if (!offer.privilege) continue;
-    view.widget(concat("tequanmiaoshu", offer.number)).setVisible(playerdata.IsHasTheTequan(*offer.privilege));
+    view.widget(concat("tequanmiaoshu", offer.number))
+        .setVisible(playerdata.IsHasTheTequan(*offer.privilege));
     view.button(concat("mianfei", offer.number)).onClick(tap).setVisible(isFree(offer));
   }
   updateFlushItemNum();
@@ -66,7 +67,8 @@ void zhaopeiouDlg::updateFlushItemNum() {
 }
 
 void zhaopeiouDlg::summon(int quality, bool isFree) {
-  if (const RewardItem price = priceOf(quality); !isFree && bagdata.getItemNum(price.itemID) < price.itemNum) {
+  if (const RewardItem price = priceOf(quality);
+      !isFree && bagdata.getItemNum(price.itemID) < price.itemNum) {
     curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, price.itemID, [this] { updateFlushItemNum(); });
     return;
   }
