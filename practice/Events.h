@@ -20,6 +20,12 @@ struct EquipmentEnhanced {
 
 struct EquipmentMerged {};
 
+/// The first star unlocks it.
+struct ProfessionRaised {
+  int armID;
+  int stars;
+};
+
 struct RunStarted {
   int mapID;
   int mode;  ///< as in `EnterMap`

@@ -3,6 +3,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Visuals.h"
 #include "app/Data/ArmDataMgr.h"
+#include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/Badge.h"
 #include "platform/widgets/Layout.h"
@@ -10,15 +11,19 @@
 
 namespace app {
 
-ArmUnit::ArmUnit(const ArmData& profession, Attention attention) : view_(addLayout("ui/zhiyetubiaoUI.json")) {
+void showProfessionIcon(Widget& view, const ArmData& profession, bool affordable) {
   if (const auto row = profession.conf()) {
-    view_.text("mingtxt").set(row->name);
-    showPicture(view_.panel("tubiao"), row->tubiao1);
+    view.text("mingtxt").set(row->name);
+    showPicture(view.panel("tubiao"), row->tubiao1);
   }
   const int stars = profession.base->armStar;
+  view.text("dengji").set(stars);
+  view.showOnly(stars > 0 ? "lv" : affordable ? "suo2" : "suo", {"lv", "suo", "suo2"});
+}
+
+ArmUnit::ArmUnit(const ArmData& profession, Attention attention) : view_(addLayout("ui/zhiyetubiaoUI.json")) {
   const bool affordable = isAbleUnlock(profession);
-  view_.text("dengji").set(stars);
-  view_.showOnly(stars > 0 ? "lv" : affordable ? "suo2" : "suo", {"lv", "suo", "suo2"});
+  showProfessionIcon(view_, profession, affordable);
   showBadge(view_.panel("tanhao"), affordable && attention == Attention::Shown);
 }
 
@@ -32,10 +37,9 @@ ArmUnit* ArmUnit::showIn(Node& holder, int armID, Attention attention) {
 }
 
 bool ArmUnit::isAbleUnlock(const ArmData& profession) {
-  constexpr int kMostStars = 50;
   const ArmInfo& held = *profession.base;
   const auto row = profession.conf();
-  if (!row || held.armStar >= kMostStars) return false;
+  if (!row || held.armStar >= claims::kMostStars) return false;
   const int cost = held.armStar == 0 ? 1 : 2;
   return held.armPices >= row->needPieces.nth(cost) &&
          playerdata.roleInfo.basicInfo.money >= row->needMoneys.nth(cost);

@@ -5,6 +5,9 @@ namespace app {
 
 class ArmData;
 
+/// Fills picture, name, and stars or lock of a profession's cell. The lock is open if `affordable`.
+void showProfessionIcon(Widget& view, const ArmData& profession, bool affordable);
+
 /// The icon of a profession with the player's own stars in it, or its lock. It shows the record as it is when
 /// the cell is built. An owner that wants taps calls `onTap`.
 class ArmUnit : public BaseSprite {

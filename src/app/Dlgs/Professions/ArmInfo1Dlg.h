@@ -3,13 +3,13 @@
 
 namespace app {
 
-/// The profession of the current hero: its growth and its skills.
+/// What the current hero has of his profession: its growth, and all its skills with their levels or locks.
 class ArmInfo1Dlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  // Not built yet.
-  void show() { close(); }
+  /// Closes at once if the player has no record of the profession.
+  void show();
 };
 
 }  // namespace app

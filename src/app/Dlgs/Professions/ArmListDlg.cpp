@@ -1,11 +1,66 @@
 #include "app/Dlgs/Professions/ArmListDlg.h"
 
+#include "app/Common/SoundHelper.h"
+#include "app/Data/ArmDataMgr.h"
+#include "app/Dlgs/Guide/HelpHints.h"
+#include "app/Dlgs/Guide/StudyDlg.h"
+#include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Professions/ArmInfoDlg.h"
+#include "app/Dlgs/Professions/ArmUnit2.h"
+#include "app/Dlgs/Professions/StarUp.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/ListView.h"
+
 namespace app {
 
-// Not built yet.
 void ArmListDlg::show() {
   BaseDlg::show();
-  close();
+  addBackdrop();
+  Layout& view = addLayout("ui/zhiyeUI.json");
+  popIn(view);
+  listProfessions(view);
+
+  backOn(view.button("fanhui"));
+  tellStoryOn(view.button("gushi"), Story::Professions);
+  Button& help = view.button("tishi");
+  help.onClick([this, &help] {
+    openDlg<StudyDlg>(Shade::None).onClosed(whileAlive([&help] { IsHasHelpTipInfo(help); }));
+  });
+  IsHasHelpTipInfo(help);
+
+  // The detail may have been closed before its reply came.
+  listen<StarUpProfessionResult>([this](const StarUpProfessionResult& reply) {
+    if (!detailDlg_ && checkStarUp(reply)) resetLocks();
+  });
+  if (cells_.empty()) return;
+  tutorial::start(*this, kStarUpTutorial, {{*cells_.front(), [this] { selectCurArm(1); }}},
+                  {.delay = kStarUpTutorialDelay});
+}
+
+void ArmListDlg::listProfessions(Layout& view) {
+  for (const auto& profession : armdatamgr.getAllArms()) {
+    ArmUnit2& cell = view.list("liebiao").addCell<ArmUnit2>(profession);
+    cells_.emplace_back(cell);
+    cell.onTap([this, position = int(cells_.size())] {
+      selectCurArm(position);
+      soundhelper.simplePlayEffect(SoundId::TapCell);
+    });
+  }
+}
+
+void ArmListDlg::selectCurArm(int position) {
+  if (position > ArmInfoDlg::kLastPosition || detailDlg_) return;
+  ArmUnit2& cell = *cells_[position - 1];
+  cell.SetSelectedVisible(true);
+  detailDlg_.open<ArmInfoDlg>(Shade::None, position).onClosed([this, &cell] {
+    cell.SetSelectedVisible(false);
+    resetLocks();
+  });
+}
+
+void ArmListDlg::resetLocks() {
+  for (const auto& cell : cells_) cell->updateInfoDisplay();
 }
 
 }  // namespace app

@@ -1,0 +1,54 @@
+#include <algorithm>
+
+#include "app/Common/Config/HeroTables.h"
+#include "practice/Events.h"
+#include "practice/Goods.h"
+#include "practice/Server.h"
+
+// Unlocking professions and raising their stars, at the prices of the star table.
+namespace practice {
+
+namespace {
+
+constexpr int kTopStar = 21;
+
+enum Result { Done, LacksGold, LacksShards, NoSuchStar };
+
+Result starUp(Player& player, int armID) {
+  const auto profession = player.account->professions.arms.get(armID);
+  if (!profession || profession->armStar >= kTopStar) return NoSuchStar;
+  const auto cost = player.sheets().getArmLiveup(profession->armStar);
+  if (!cost) return NoSuchStar;
+  const Goods price{gold(cost->jinbi), shards(armID, cost->suipian)};
+  if (!pay(player, price)) return lacking(*player.account, price)->kind == Amount::Gold ? LacksGold : LacksShards;
+
+  ++profession->armStar;
+  player.tell(ProfessionChanged{profession});
+  player.publish(ProfessionRaised{armID, profession->armStar});
+  return Done;
+}
+
+void onStarUp(Player& player, const StarUpProfession& request) {
+  player.tell(StarUpProfessionResult{starUp(player, request.armID)});
+}
+
+std::string setProfession(Player& player, Words& words) {
+  const auto profession = player.account->professions.arms.get(number(words, 0));
+  if (!profession) return "the professions are 1 to 12";
+  profession->armStar = std::max(0, number(words, profession->armStar));
+  profession->armPices = std::max(0, number(words, profession->armPices));
+  player.tell(ProfessionChanged{profession});
+  return "it has " + std::to_string(profession->armStar) + " stars and " +
+         std::to_string(profession->armPices) + " shards";
+}
+
+const Registration subject({
+    .name = "professions",
+    .answers = {answer(onStarUp)},
+    .orders = {{"profession 1 5 40", "a profession has so many stars, 0 to lock it, and so many shards",
+                toPlayer(setProfession)}},
+});
+
+}  // namespace
+
+}  // namespace practice

@@ -1,0 +1,67 @@
+#include "app/Dlgs/Bloodlines/XuemaiKuDlg.h"
+
+#include <ranges>
+
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Data/BagData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Bloodlines/XuemaiUnit.h"
+#include "app/Dlgs/Bloodlines/xuemaiDetailDlg.h"
+#include "app/Dlgs/Guide/StudyDlg.h"
+#include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+constexpr int kSlots = 20;
+
+void XuemaiKuDlg::show() {
+  BaseDlg::show();
+  addBackdrop();
+  view_ = addLayout("ui/xuemaiUI.json");
+  popIn(*view_);
+  UpdateCitiaoInfo();
+  showStones();
+
+  backOn(view_->button("fanhui"));
+  view_->button("mijishu").onClick([] { openDlg<StudyDlg>(Shade::None); });
+  view_->button("jinjie_0").onClick([this] {
+    view_->button("jinjie_0").setEnabled(false);
+    client.sendMsg(DrawBloodline{});
+  });
+  listen<DrawBloodlineResult>([this](const DrawBloodlineResult& reply) { onDrawn(reply); });
+}
+
+void XuemaiKuDlg::UpdateCitiaoInfo() {
+  for (auto& cell : cells_) cell.remove();
+  cells_.clear();
+  for (const XuemaiInfo& bloodline : playerdata.allXuemais | std::views::take(kSlots)) {
+    XuemaiUnit& cell = view_->panel(concat("z", cells_.size() + 1)).add<XuemaiUnit>(bloodline);
+    cell.center().onTap([this, &cell] { ClickCurXuemai(cell); });
+    cells_.emplace_back(cell);
+  }
+}
+
+void XuemaiKuDlg::showStones() {
+  view_->text("shuliang").set(bagdata.getItemNum(ItemId::StarStone));
+}
+
+void XuemaiKuDlg::ClickCurXuemai(XuemaiUnit& tapped) {
+  for (const auto& cell : cells_) cell->setSelectKuang(cell.get() == &tapped);
+  // The cell's own record is behind while the effect of a draw plays on it.
+  if (const XuemaiInfo* bloodline = playerdata.getXuemaiInfoByID(tapped.xuemaiInfo().id))
+    curDlg_.open<xuemaiDetailDlg>(Shade::None, *bloodline, [this] { UpdateCitiaoInfo(); });
+}
+
+void XuemaiKuDlg::onDrawn(const DrawBloodlineResult& reply) {
+  view_->button("jinjie_0").setEnabled(true);
+  if (reply.result != 0) return toast.tip("j157");
+  showStones();
+  const XuemaiInfo* credited = playerdata.getXuemaiInfoByID(reply.xuemaiID);
+  for (const auto& cell : cells_)
+    if (credited && cell->xuemaiInfo().id == credited->id) cell->PlayEffect(*credited);
+}
+
+}  // namespace app

@@ -1,0 +1,30 @@
+#pragma once
+#include <vector>
+
+#include "app/Dlgs/BaseDlg.h"
+
+namespace app {
+
+class XuemaiUnit;
+struct DrawBloodlineResult;
+
+/// The family's bloodlines, and the draw that brings their fragments. No screen opens it yet; an opener that
+/// shows the hero's attributes redraws them in `onClosed`.
+class XuemaiKuDlg : public BaseDlg {
+ public:
+  using BaseDlg::BaseDlg;
+
+  void show();
+
+ private:
+  void UpdateCitiaoInfo();
+  void showStones();
+  void ClickCurXuemai(XuemaiUnit& cell);
+  void onDrawn(const DrawBloodlineResult& reply);
+
+  Handle<Layout> view_;
+  std::vector<Handle<XuemaiUnit>> cells_;
+  DlgSlot curDlg_;
+};
+
+}  // namespace app

@@ -1,0 +1,51 @@
+#include "app/Dlgs/Bloodlines/xuemaiDetailDlg.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Bloodlines/XuemaiPiece.h"
+#include "app/Dlgs/Controls/LevelUpPanel.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+void xuemaiDetailDlg::show(const XuemaiInfo& bloodline, Callback UpdateCitiaoInfo) {
+  BaseDlg::show();
+  const int id = bloodline.id;
+  const auto row = config.getXueMaiCT(id);
+  if (!row) return close();
+
+  addBackdrop();
+  view_ = addLayout("ui/xuemaimiaoshuUI.json");
+  popIn(*view_);
+  view_->text("mingzi").set(row->name);
+  view_->panel("suipian").add<XuemaiPiece>(id).center();
+  showLevel(bloodline);
+
+  backOn(view_->button("fanhui"));
+  for (const auto name : {"jiesuo", "shengji"}) {
+    Button& button = view_->button(name);
+    button.onClick([&button, id] {
+      button.setEnabled(false);
+      client.sendMsg(LevelUpBloodline{id});
+    });
+  }
+  listen<LevelUpBloodlineResult>([this, id, UpdateCitiaoInfo](const LevelUpBloodlineResult& reply) {
+    const XuemaiInfo* raised = playerdata.getXuemaiInfoByID(id);
+    if (reply.result != 0 || !raised) return;
+    showLevel(*raised);
+    UpdateCitiaoInfo();
+  });
+}
+
+void xuemaiDetailDlg::showLevel(const XuemaiInfo& bloodline) {
+  const LevelTrack track(*config.getXueMaiCT(bloodline.id));
+  const bool unlocked = bloodline.lev > 0;
+  view_->showOnly(unlocked ? "miaoshu" : "jiesuoqian", {"miaoshu", "jiesuoqian"});
+  view_->text(unlocked ? "miaoshu" : "miaoshu2").setMarkup(track.effectAt(bloodline.lev));
+  showLevelUp(*view_, track, bloodline.lev, bloodline.pieceNum, {.glows = true});
+}
+
+}  // namespace app

@@ -1,0 +1,22 @@
+#pragma once
+#include "app/Dlgs/BaseDlg.h"
+
+namespace app {
+
+struct XuemaiInfo;
+
+/// One bloodline, to be unlocked or raised. Only the library opens it, which no screen opens yet.
+class xuemaiDetailDlg : public BaseDlg {
+ public:
+  using BaseDlg::BaseDlg;
+
+  /// `UpdateCitiaoInfo` is called after each level gained.
+  void show(const XuemaiInfo& bloodline, Callback UpdateCitiaoInfo);
+
+ private:
+  void showLevel(const XuemaiInfo& bloodline);
+
+  Handle<Layout> view_;
+};
+
+}  // namespace app

@@ -1,0 +1,50 @@
+#pragma once
+#include <deque>
+#include <memory>
+
+#include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Tabs.h"
+
+namespace app {
+
+class ArmData;
+struct StarUpProfessionResult;
+
+/// One profession, to be unlocked or given its next star: a tab with its picture and the price, and one with
+/// its skills, growth and chances. Arrows lead to its neighbours in the list.
+class ArmInfoDlg : public BaseDlg {
+ public:
+  using BaseDlg::BaseDlg;
+
+  static constexpr int kLastPosition = 6;  ///< the professions behind it have no detail
+
+  /// `position` is the place in the list of professions, from 1.
+  void show(int position);
+
+ private:
+  static std::shared_ptr<const ArmData> getArm(int position);
+
+  void UpdateInfoDisplay(int position);
+  void UpdateInfoPlane();
+  void updateArmTypes();
+  void createNeedMoney();
+  void updateSkillPlane();
+  void createBaseAttri();
+
+  void onJinjieBtn();
+  void onGushiBtn();
+  void requestStar(int armID);
+  void onCmdLiveupStarArm(const StarUpProfessionResult& reply);
+
+  void PlayLiveStarEffect();
+  void PiaoAddAttributes();
+  void stopCelebrating();
+
+  Handle<Layout> view_;
+  Tabs tabs_;
+  int position_ = 0;
+  std::shared_ptr<const ArmData> profession_;
+  std::deque<int> unanswered_;  ///< the professions of the requests, oldest first: a reply names none
+};
+
+}  // namespace app
