@@ -26,7 +26,8 @@ XuemaiInfo* findBloodline(Player& player, int id) {
 /// The draws credit the bloodlines in turn.
 void onDraw(Player& player, const DrawBloodline&) {
   const auto& all = player.account->bloodlines.allXuemais;
-  if (all.empty() || !pay(player, {item(ItemId::StarStone)})) return player.tell(DrawBloodlineResult{kRefused});
+  if (all.empty() || !pay(player, {item(ItemId::StarStone)}))
+    return player.tell(DrawBloodlineResult{kRefused});
   const int id = all[player.account->own<BloodlineDraws>().made++ % std::min(all.size(), kInLibrary)].id;
   grant(player, {bloodlinePieces(id, kPiecesPerDraw)});
   player.tell(DrawBloodlineResult{0, id});

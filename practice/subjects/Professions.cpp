@@ -20,7 +20,8 @@ Result starUp(Player& player, int armID) {
   const auto cost = player.sheets().getArmLiveup(profession->armStar);
   if (!cost) return NoSuchStar;
   const Goods price{gold(cost->jinbi), shards(armID, cost->suipian)};
-  if (!pay(player, price)) return lacking(*player.account, price)->kind == Amount::Gold ? LacksGold : LacksShards;
+  if (!pay(player, price))
+    return lacking(*player.account, price)->kind == Amount::Gold ? LacksGold : LacksShards;
 
   ++profession->armStar;
   player.tell(ProfessionChanged{profession});

@@ -17,7 +17,6 @@ namespace {
 
 constexpr int kTasksHelpPage = 15;
 constexpr double kTasksHelpDelay = 0.6;
-constexpr int kMostStars = 50;
 /// The territory tab draws attention only to the first stars of a profession.
 constexpr int kMostStarsOnTab = 5;
 
@@ -89,7 +88,7 @@ constexpr BadgeRow kBadges[] = {
     {HubBadge::ChallengeTab,  {TabBar, "tishi1"},             anyOf<dailyRealm, temple, tower, arena>},
 
     {HubBadge::Bloodlines,    {Territory, "tishi1"},          familyHall,                  HubBadge::TerritoryTab},
-    {HubBadge::Professions,   {Territory, "tishi3"},          professionBelow<kMostStars>, HubBadge::TerritoryTab},
+    {HubBadge::Professions,   {Territory, "tishi3"},          professionBelow<claims::kMostStars>, HubBadge::TerritoryTab},
     {HubBadge::Draws,         {Territory, "tishi3_0"},        claims::draw,                HubBadge::TerritoryTab},
     {HubBadge::Training,      {Territory, "tishi2"},          claims::anyTraining},
     {HubBadge::HeroPage,      {Hero, "tishi"},                newHero,                     HubBadge::HeroTab},

@@ -1,5 +1,6 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/SoundIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Bestiary/MonsterNoteDlg.h"
 #include "app/Dlgs/Bestiary/MonsterTipsDlg.h"
@@ -79,8 +80,9 @@ TEST_F(BestiaryTest, AMonstersSkillsReadFromTheLastToTheFirst) {
   const auto boss = config.getMonster(101);
   openDlg<MonsterTipsDlg>(Shade::None, boss->ID);
   const auto nameOf = [](int skill) { return std::string(config.getSkill(skill)->name); };
-  const std::string order[] = {"主动技能", nameOf(boss->activeSkills.nth(2)), nameOf(boss->activeSkills.nth(1)),
-                               "被动技能", nameOf(boss->passiveSkills.nth(1))};
+  const std::string order[] = {"主动技能", nameOf(boss->activeSkills.nth(2)),
+                               nameOf(boss->activeSkills.nth(1)), "被动技能",
+                               nameOf(boss->passiveSkills.nth(1))};
   const std::string page = driver.texts();
   size_t from = 0;
   for (const std::string& line : order) ASSERT_NE(from = page.find(line, from), page.npos) << line << page;

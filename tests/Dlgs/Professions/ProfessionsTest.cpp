@@ -1,3 +1,4 @@
+#include "app/Common/Constants/SoundIds.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -103,7 +104,8 @@ TEST_F(ProfessionsTest, TheLastStarEndsTheOfferButStillShowsItsGains) {
   openDetail(1);
   tap("jinjie");
   waitFor("maji");
-  for (const auto gone : {"shengji", "jinjie", "jiesuo", "suipian", "jinbi"}) EXPECT_FALSE(sees(gone)) << gone;
+  for (const auto gone : {"shengji", "jinjie", "jiesuo", "suipian", "jinbi"})
+    EXPECT_FALSE(sees(gone)) << gone;
   EXPECT_EQ(risingGains().size(), 6u);
 
   client.sendMsg(StarUpProfession{1});
@@ -224,7 +226,8 @@ TEST_F(ProfessionSheetsTest, SkillsRiseWithTheStarsUpToTheirTop) {
   for (const auto& [stars, expected, next] : cases) {
     const ArmInfo warrior{.armID = 1, .armStar = stars};
     std::vector<int> levels;
-    for (const ProfessionSkill& skill : skillsOf(warrior)) levels.push_back(skill.isLock ? 0 : skill.skillLev);
+    for (const ProfessionSkill& skill : skillsOf(warrior))
+      levels.push_back(skill.isLock ? 0 : skill.skillLev);
     EXPECT_EQ(levels, expected) << stars;
     EXPECT_EQ(skillOfNextStar(warrior), next) << stars;
   }

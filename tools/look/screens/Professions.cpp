@@ -5,6 +5,7 @@
 #include "app/Dlgs/Professions/ArmListDlg.h"
 #include "app/Dlgs/Professions/StarUp.h"
 #include "app/Dlgs/Professions/TianfuUnit2.h"
+#include "platform/base/Concat.h"
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
@@ -35,7 +36,8 @@ void showTalentNodes() {
   const auto tree = std::make_shared<TalentTree>([](TianfuUnit2& node) { node.setSelect(true); }, [] {});
 
   look::Page& page = look::Page::open();
-  for (const auto& [size, name] : {std::pair{Size::Large, "large"}, {Size::Small, "small"}, {Size::Plain, "plain"}}) {
+  for (const auto& [size, name] :
+       {std::pair{Size::Large, "large"}, {Size::Small, "small"}, {Size::Plain, "plain"}}) {
     page.heading(name);
     page.show<TianfuUnit2>("selectable", size, kHeld, tree).setZhezhao(size);
     page.show<TianfuUnit2>("top, chosen", size, kAtTop, tree).setSelect(true);

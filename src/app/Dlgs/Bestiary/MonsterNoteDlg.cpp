@@ -1,7 +1,5 @@
 #include "app/Dlgs/Bestiary/MonsterNoteDlg.h"
 
-#include <algorithm>
-
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
@@ -95,7 +93,7 @@ void MonsterNoteDlg::listMonsters(int filter) {
       soundhelper.simplePlayEffect(SoundId::TapCell);
     });
   }
-  list.setContentHeight(list.grid().height(std::max(int(ids.size()), kFewestMonsterPlaces))).scrollToTop();
+  for (int place = int(ids.size()); place < kFewestMonsterPlaces; ++place) list.addCell<Node>();
 }
 
 void MonsterNoteDlg::listCards(int filter) {

@@ -3,6 +3,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/MonsterKinds.h"
 #include "app/Common/Visuals.h"
 #include "app/Dlgs/Cards/CardParts.h"
 #include "platform/widgets/Button.h"
@@ -15,13 +16,6 @@ namespace {
 
 constexpr int kStrengthMarks = 10;
 constexpr double kBelowTitle = 4;
-
-/// By the column `stirps1`, from 1.
-constexpr std::string_view kKinds[] = {"植物", "异形", "动物", "不死"};
-
-std::string_view kindName(int kind) {
-  return kind >= 1 && kind <= std::ssize(kKinds) ? kKinds[kind - 1] : "";
-}
 
 /// The rows are stacked from the bottom up, so the last active skill is read first.
 void listSkills(ScrollView& list, const MonsterRow& monster) {
@@ -56,7 +50,7 @@ void MonsterTipsDlg::show(int monsterID) {
   if (!monster) return close();
 
   Layout& view = addLayout("ui/tujian5.json");
-  view.text("zhonglei").set(kindName(monster->stirps1));
+  view.text("zhonglei").set(monsterKindName(monster->stirps1));
   view.text("mingzi").set(monster->name);
   showPicture(view.panel("moxing"), monster->imageIDs.nth(1));
   showNumbered(view, "g", kStrengthMarks, monster->gongqiang);

@@ -4,8 +4,8 @@
 
 namespace app {
 
-/// A bloodline in the library: its level, its fragments, and a mark when it can be raised. An owner that wants
-/// taps calls `onTap`.
+/// A bloodline in the library: its level, its fragments, and a mark when it can be raised. An owner that
+/// wants taps calls `onTap`.
 class XuemaiUnit : public BaseSprite {
  public:
   /// Whether fragments and mark are shown.

@@ -4,6 +4,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Attributes.h"
+#include "app/Common/Constants/MonsterKinds.h"
 #include "app/Common/Visuals.h"
 #include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/Events/MonsterSkillCard.h"
@@ -23,11 +24,6 @@ constexpr double kBuffGap = 10;
 enum Rank { kCommon = 1, kElite = 2 };
 /// `xianshi` of a buff.
 enum BuffForm { kAsPercent = 1, kAsNumber = 2, kUnlisted = 10 };
-
-std::string_view kindName(int stirps) {
-  constexpr std::string_view kKinds[] = {"植物", "异形", "动物", "不死"};
-  return stirps >= 1 && stirps <= std::ssize(kKinds) ? kKinds[stirps - 1] : "";
-}
 
 /// The active skills, then the passive ones, as many as there are places.
 std::vector<int> listedSkills(const MonsterRow& monster) {
@@ -72,7 +68,7 @@ void MosterInfoDlg::showPortrait() {
 
 void MosterInfoDlg::showFacts(const MonsterRow& row) {
   view_->text("mingzi").set(row.name);
-  view_->text("zhonglei1_2").set(kindName(row.stirps1));
+  view_->text("zhonglei1_2").set(monsterKindName(row.stirps1));
   view_->text("HPTxt").set(monster_.curHP, "/", monster_.maxHP);
   view_->text("gongjiTxt").set(monster_.counter);
   view_->widget("jingying").setVisible(row.isboss == kElite);

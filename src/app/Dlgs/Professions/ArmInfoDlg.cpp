@@ -28,14 +28,15 @@ constexpr int kQualities = 5;
 constexpr int kEffectOrder = 10;
 constexpr LevelUpLook kStarUpLook{.raiseButton = "jinjie", .glows = true};
 
-/// The pictures by list position. Each holds "<name>_1" for the open profession and "<name>_2" for the locked.
+/// The pictures by list position. Each holds "<name>_1" for the open profession and "<name>_2" for the
+/// locked.
 constexpr std::string_view kPictures[] = {"zhanshi",  "lieren", "xuetu",  "shouwei", "liulangzhe", "xiushi",
                                           "yemanren", "youxia", "shushi", "renzhe",  "jianhao",    "monv"};
 
 /// What a star adds, in the order in which the gains rise.
 constexpr struct {
   std::string_view name;
-  Numbers ArmRow::*growth;
+  Numbers ArmRow::* growth;
 } kGains[] = {
     {"生命资质", &ArmRow::lifeups},   {"攻击资质", &ArmRow::attackups},   {"魔力资质", &ArmRow::yuansuups},
     {"回盾资质", &ArmRow::huidunups}, {"护盾资质", &ArmRow::hujiaMaxups}, {"反击资质", &ArmRow::fanjiups},
@@ -167,10 +168,11 @@ void ArmInfoDlg::onCmdLiveupStarArm(const StarUpProfessionResult& reply) {
 }
 
 void ArmInfoDlg::PlayLiveStarEffect() {
-  playEffect(view_->panel("xingtexiao"), dbEID::ID_295, {.clip = "shengxing0", .order = kEffectOrder}, [this] {
-    createBaseAttri();
-    PiaoAddAttributes();
-  });
+  playEffect(view_->panel("xingtexiao"), dbEID::ID_295, {.clip = "shengxing0", .order = kEffectOrder},
+             [this] {
+               createBaseAttri();
+               PiaoAddAttributes();
+             });
 }
 
 void ArmInfoDlg::PiaoAddAttributes() {
