@@ -1,5 +1,6 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/ItemGrid.h"
@@ -28,6 +29,7 @@ class LifeOfAPieceTest : public RunTest {
                                       row.position2 == profession->fangju);
   }
   void findInARun() {
+    const int stored = int(bagdata.items.size());
     playRun({"run 4 7", "floor"});
     for (int chest = 0; chest < 20 && !onlyID; ++chest) {
       order("element 503 12");
@@ -35,7 +37,7 @@ class LifeOfAPieceTest : public RunTest {
       wait(4);
       const auto newest = bagdata.getAllEquipGrid().back();
       const auto row = config.getEquipment(newest->itemID);
-      if (newest->index > 42 && row->quality == kBlue && row->cengji1 == 1 && suitsTheHero(*row))
+      if (newest->index > stored && row->quality == kBlue && row->cengji1 == 1 && suitsTheHero(*row))
         onlyID = newest->onlyID;
     }
     leaveRun();
@@ -74,7 +76,7 @@ class LifeOfAPieceTest : public RunTest {
     driver.tap(Vec2{360, 60});
   }
   void openWarehouse() {
-    if (!sees("cangku")) tap("UNFOLD");
+    if (!sees("cangku")) tap("xia");
     waitFor("cangku");
     press("cangku");
   }

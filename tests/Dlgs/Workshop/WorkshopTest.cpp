@@ -4,6 +4,7 @@
 #include "app/Dlgs/Workshop/EquipJuexingDlg.h"
 #include "app/Dlgs/Workshop/EquipOpDlg.h"
 #include "app/Dlgs/Workshop/EquipXilianDlg.h"
+#include "platform/animation/Effect.h"
 #include "tests/support/GameTest.h"
 
 using namespace app;
@@ -18,6 +19,15 @@ constexpr int kRerollStone = 1102;
 constexpr int kAwakeningStone = 1103;
 constexpr int kBlueHammer = 21131;
 constexpr int kPurpleSword = 21142;
+
+std::vector<std::string> holdersOfEffects(const Node& within) {
+  std::vector<std::string> names;
+  for (const Node* child : within.children()) {
+    if (dynamic_cast<const Effect*>(child)) names.push_back(within.name());
+    std::ranges::copy(holdersOfEffects(*child), std::back_inserter(names));
+  }
+  return names;
+}
 
 class WorkshopTest : public GameTest {
  protected:
@@ -96,7 +106,7 @@ TEST_F(EnhanceTest, TheButtonIsLiveWithAChoiceAndNoRequestPending) {
   EXPECT_FALSE(sends<EnhanceEquip>("qianghuab"));
 
   for (const auto& [result, tip] :
-       {std::pair{5, ""}, {0, ""}, {2, "强化材料不足"}, {3, "金币不足"}, {4, "装备强化等级已达到上限"}}) {
+       {std::pair{5, ""}, {2, "强化材料不足"}, {3, "金币不足"}, {4, "装备强化等级已达到上限"}}) {
     server(EnhanceEquipResult{result});
     EXPECT_EQ(shownTip(), tip);
     EXPECT_TRUE(sends<EnhanceEquip>("qianghuab")) << result;
@@ -282,8 +292,8 @@ TEST_F(RerollTest, LocksSetThePriceAndOutlastAReroll) {
   target.onlyID = 9;
   target.equipPinzhiEntrys.pop_back();
   server(RerollEquipResult{0, copyOf(target)});
-  EXPECT_TRUE(sees("shanghai_0/effect176"));
-  EXPECT_FALSE(sees("shanghai/effect176") || sees("jiesuo3"));
+  EXPECT_THAT(holdersOfEffects(stage.scene()), ElementsAre("shanghai_0"));
+  EXPECT_FALSE(sees("jiesuo3"));
   EXPECT_EQ(textOf("suipianTxt"), "6/2");
   tap("xilian");
   EXPECT_THAT(lastSent<RerollEquip>(), FieldsAre(0, 9, ElementsAre(1, 0)));

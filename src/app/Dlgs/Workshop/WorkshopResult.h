@@ -29,7 +29,7 @@ void showRefusal(int result, std::initializer_list<Refusal> refusals);
 template <class Reply>
 bool succeeded(const Reply& reply, std::initializer_list<Refusal> refusals) {
   showRefusal(reply.result, refusals);
-  return reply.result == 0 && reply.finaEquipInfo;
+  return reply.result == 0;
 }
 
 }  // namespace app
