@@ -7,7 +7,7 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr int kOre = 1001;       // sells for 8
+constexpr int kOre = 1001;     // sells for 8
 constexpr int kStarStone = 7;  // not for sale
 
 class WarehouseTest : public GameTest {
@@ -16,8 +16,8 @@ class WarehouseTest : public GameTest {
   void push(const std::vector<uint32_t>& onlyIDs) {
     WarehouseChanged record;
     for (const uint32_t id : onlyIDs)
-      record.props[int(id)] =
-          std::make_shared<ItemInfo>(ItemInfo{.onlyID = id, .itemID = id == 3 ? kStarStone : kOre, .itemNum = 5});
+      record.props[int(id)] = std::make_shared<ItemInfo>(
+          ItemInfo{.onlyID = id, .itemID = id == 3 ? kStarStone : kOre, .itemNum = 5});
     server(record);
   }
   static std::vector<uint32_t> range(uint32_t first, uint32_t last) {

@@ -43,8 +43,9 @@ TEST_F(WorkshopRulesTest, ThePreviewWalksUpTheLevelsAndStopsAtTheCap) {
 }
 
 TEST_F(WorkshopRulesTest, ARoundOfForgeDotsStaysLitOnlyWhileItIsPreviewed) {
-  EXPECT_THAT((std::vector{forgeDots(1, 0), forgeDots(1, 1), forgeDots(1, 2), forgeDots(1, 3), forgeDots(4, 0)}),
-              ElementsAre(0, 1, 2, 3, 0));
+  EXPECT_THAT(
+      (std::vector{forgeDots(1, 0), forgeDots(1, 1), forgeDots(1, 2), forgeDots(1, 3), forgeDots(4, 0)}),
+      ElementsAre(0, 1, 2, 3, 0));
 }
 
 TEST_F(WorkshopRulesTest, IronIsOfferedFirstThenEquipmentByQualityLevelAndSlot) {

@@ -51,8 +51,9 @@ class WorkshopTest : public GameTest {
     bagdata.items.clear();
     for (const auto& [itemID, count] : stacks) {
       const int place = int(bagdata.items.size()) + 1;
-      bagdata.addItem(place, std::make_shared<ItemInfo>(ItemInfo{
-                                 .onlyID = uint32_t(place), .itemID = itemID, .itemNum = count, .equipLevel = 1}));
+      bagdata.addItem(place,
+                      std::make_shared<ItemInfo>(ItemInfo{
+                          .onlyID = uint32_t(place), .itemID = itemID, .itemNum = count, .equipLevel = 1}));
     }
   }
   void enhanceWith(const std::vector<std::pair<int, int>>& stacks, int level = 1) {
@@ -94,7 +95,8 @@ TEST_F(EnhanceTest, MaterialsGoOutInTheOrderOfTheirFirstUnit) {
   takeOff(3);
   pick(3);
   tap("qianghuab");
-  EXPECT_THAT(lastSent<EnhanceEquip>().materials, ElementsAre(FieldsAre(2, 1), FieldsAre(1, 2), FieldsAre(3, 1)));
+  EXPECT_THAT(lastSent<EnhanceEquip>().materials,
+              ElementsAre(FieldsAre(2, 1), FieldsAre(1, 2), FieldsAre(3, 1)));
 }
 
 TEST_F(EnhanceTest, TheButtonIsLiveWithAChoiceAndNoRequestPending) {
@@ -130,7 +132,8 @@ TEST_F(EnhanceTest, AChoiceThatReachesTheCapTakesNoMoreAndCanBeSent) {
   server(EnhanceEquipResult{0, copyOf(target)});
   leaveResult();
   EXPECT_TRUE(sees("qianghuatishi"));
-  for (const auto name : {"qianghuab", "tubiao1", "qianghuahou1", "jiantou3"}) EXPECT_FALSE(sees(name)) << name;
+  for (const auto name : {"qianghuab", "tubiao1", "qianghuahou1", "jiantou3"})
+    EXPECT_FALSE(sees(name)) << name;
 }
 
 TEST_F(EnhanceTest, TheFillAimsAtTheNextLevelAndSparesGoodPiecesOnRequest) {
