@@ -72,7 +72,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/qianghouguaiwu", "", Kind::Thing, 76},
     {"effect/gongjijiaobiao", "ray", Kind::Shine, 56},
     {"effect/jingjijieguo", "", Kind::Banner, 110},
-    {"effect/anniuliuguang", "ray", Kind::Shine, 170},
+    {"effect/anniuliuguang", "", Kind::Shine, 170},
     {"effect/mubei", "grave", Kind::Thing, 200},
     {"effect/wadi", "chip", Kind::Flash, 70},
     {"effect/guajibaoxiang", "", Kind::Thing, 110},
