@@ -22,6 +22,7 @@ using Cards = std::vector<std::shared_ptr<SkillCardInfo>>;
 struct Offers {
   std::vector<int> skills;
   bool areFree = false;  ///< a reward, not a purchase
+  bool arePriced = false;  ///< as before a run: each has its own price, and a take leaves the others
   int kind = 0;          ///< of a reward: the kind of card that it offers; 0 for any
   std::vector<int> drawPile;
   std::vector<int> discardPile;

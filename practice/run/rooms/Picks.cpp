@@ -26,9 +26,8 @@ bool isFreeChoice(const Room& room) {
 int furnish(Play& play) {
   layOpenFloor(play);
   play.room().puzzle.emplace();
-  if (isFreeChoice(play.room())) return 3;
   play.room().at(kNoticeGrid).element = kNoticeBoard;
-  return 4;
+  return isFreeChoice(play.room()) ? 3 : 4;
 }
 
 template <class Row>

@@ -12,6 +12,7 @@ constexpr int kCardSkill = 2;  ///< column `type1`
 constexpr int kBreakable = 1;  ///< column `type2`
 constexpr int kKinds = 6;
 constexpr int kDamageTypeSets = 10;  ///< the set of a damage type has its number and this
+constexpr int kOutsideDeck = 100;  ///< the place of a skill that works without a slot
 constexpr int kTopLevel = 3;
 constexpr int kBaseOffers = 3;
 constexpr int kMostOffers = 6;
@@ -73,10 +74,16 @@ double setBonus(Play& play, int setID, Whole SkillRow::* column, int value) {
 }
 
 void discardOffers(Offers& offers) {
-  if (!offers.areFree)
+  if (!offers.areFree && !offers.arePriced)
     offers.discardPile.insert(offers.discardPile.end(), offers.skills.begin(), offers.skills.end());
   offers.skills.clear();
-  offers.areFree = false;
+  offers.areFree = offers.arePriced = false;
+}
+
+int priceOf(Play& play, int skillID) {
+  const auto skill = play.sheets.getSkill(skillID);
+  const auto prices = skill ? play.sheets.getSkillKu(skill->xiyoudu) : nullptr;
+  return prices ? prices->duihuan : 0;
 }
 
 }  // namespace
@@ -184,6 +191,14 @@ void offerReward(Play& play, int count, int kind) {
   play.report.offers();
 }
 
+void offerAtPrices(Play& play) {
+  Offers& offers = play.run.offers;
+  discardOffers(offers);
+  offers.skills = drawSkills(play, kMostOffers);
+  offers.arePriced = true;
+  play.report.offers();
+}
+
 void withdrawOffers(Play& play) {
   discardOffers(play.run.offers);
   play.report.offers();
@@ -191,12 +206,42 @@ void withdrawOffers(Play& play) {
 
 Taken takeOffer(Play& play, int place, int skillID) {
   Offers& offers = play.run.offers;
-  if (place < 1 || place > int(offers.skills.size()) || offers.skills[place - 1] != skillID)
+  if (place < 1 || place > int(offers.skills.size()) || offers.skills[place - 1] != skillID || skillID == 0)
     return Taken::NotOffered;
-  if (!offers.areFree && !pay(play.player, {crystals(kOfferPrice)})) return Taken::NoCrystals;
+  const int price = offers.arePriced ? priceOf(play, skillID) : kOfferPrice;
+  if (!offers.areFree && !pay(play.player, {crystals(price)})) return Taken::NoCrystals;
   const int merges = gainCard(play, skillID);
-  (offers.areFree ? withdrawOffers : dealOffers)(play);
+  if (offers.arePriced) {
+    offers.skills[place - 1] = 0;
+    play.report.offers();
+  } else {
+    (offers.areFree ? withdrawOffers : dealOffers)(play);
+  }
   return Taken(merges);
+}
+
+Taken sellCard(Play& play, uint32_t onlyID) {
+  const auto card = findCard(play, onlyID);
+  if (!card) return Taken::NotOffered;
+  grant(play.player, {crystals(priceOf(play, card->skillID))});
+  giveCardAway(play, onlyID);
+  return Taken::Sold;
+}
+
+void learnSkill(Play& play, int skillID) {
+  const auto row = play.sheets.getSkill(skillID);
+  if (!row) return;
+  HeroInfo& hero = play.hero();
+  const auto used = std::ranges::find_if(
+      hero.zhuanJingInfo, [=](const auto& card) { return card->skillID == skillID && card->skillPos > 0; });
+  if (used != hero.zhuanJingInfo.end()) {
+    (*used)->skillLev = std::min<int>((*used)->skillLev + 1, row->lvmax);
+  } else if (row->type1 == kCardSkill) {
+    putIntoDeck(hero, *hero.zhuanJingInfo.emplace_back(makeCard(skillID)));
+  } else {
+    hero.zhuanJingInfo.push_back(makeCard(skillID, 1, kOutsideDeck));
+  }
+  play.report.cards();
 }
 
 void redealOffers(Play& play) {

@@ -31,10 +31,16 @@ void dealOffers(Play& play);
 void offerReward(Play& play, int count, int kind = 0);
 void withdrawOffers(Play& play);
 
+/// Six cards at their own prices, as in the deck before a run.
+void offerAtPrices(Play& play);
+
 /// By the codes of the reply.
-enum class Taken { New = 0, MergedOnce = 1, MergedTwice = 2, NoCrystals = 3, NotOffered = 4 };
+enum class Taken { New = 0, MergedOnce = 1, MergedTwice = 2, NoCrystals = 3, NotOffered = 4, Sold = 6 };
 /// `place` from 1.
 Taken takeOffer(Play& play, int place, int skillID);
+Taken sellCard(Play& play, uint32_t onlyID);
+/// Raises a skill that is in use by a level, or gives it to the hero.
+void learnSkill(Play& play, int skillID);
 /// Replaces the offers by others of their sort.
 void redealOffers(Play& play);
 

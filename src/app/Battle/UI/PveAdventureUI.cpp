@@ -1,5 +1,8 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 
+#include "app/Battle/Shared/PuzzleState.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/Shared/RoomLink.h"
@@ -128,6 +131,15 @@ Task PveAdventureUI::dropFlyAni(NodePtr<> card, Vec2 from, std::string name) {
 
 void PveAdventureUI::showDropName(std::string name, Vec2 at, Color color) {
   run_.floaters->showDropName(std::move(name), at, color);
+}
+
+ElementState& PveAdventureUI::puzzle() const {
+  return playerdata.pveMapInfo.elements[kPuzzleKey];
+}
+
+void PveAdventureUI::showPackFull() {
+  openDlg<ClearPacketDlg>(Shade::None, *this, std::vector<std::shared_ptr<ItemInfo>>{}, Callback{}, Callback{},
+                          ClearPacketDlg::Ends::WhenThePackCloses);
 }
 
 Vec2 PveAdventureUI::getCardBagPos() const {

@@ -43,6 +43,8 @@ class PveAdventureUI : public BaseLayer, public RunHost, public RoomHost {
   Task dropFlyAni(std::string picture, Vec2 from, std::string name, int rarity) override;
   Task dropFlyAni(NodePtr<> card, Vec2 from, std::string name) override;
   void showDropName(std::string name, Vec2 at, Color color) override;
+  ElementState& puzzle() const override;
+  void showPackFull() override;
   Vec2 getCardBagPos() const override;
   Vec2 placeOfCell(int grid) const override;
   void AddTipEffect(RoomHint hint) override;

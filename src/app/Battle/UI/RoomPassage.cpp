@@ -155,7 +155,9 @@ Task RoomPassage::leadToNextRoom() {
 void RoomPassage::openDoorway(bool withCardPack, bool afterRoom) {
   soundhelper.simplePlaySound(SoundId::RoomMusic, true);
   if (!withCardPack) return createRoomJS();
-  uiCommDlg_.open<TakeFromMainPackDlg>(Shade::None, *run_.ui, afterRoom).onClosed([this] { createRoomJS(); });
+  uiCommDlg_.open<TakeFromMainPackDlg>(Shade::None, *run_.ui, afterRoom).onClosed([this] {
+ createRoomJS();
+ run_.tutorial->IsHasHelpTipInfo(); });
 }
 
 void RoomPassage::createRoomJS() {

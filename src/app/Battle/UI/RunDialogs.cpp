@@ -12,7 +12,7 @@
 #include "app/Dlgs/ComTipDlg.h"
 #include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Events/MosterInfoDlg.h"
-#include "app/Dlgs/Events/PresentCardDlg.h"
+#include "app/Dlgs/CardRooms/PresentCardDlg.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
@@ -41,7 +41,7 @@ RunDialogs::RunDialogs(RunParts& run) : RunPart(run, "dialogs") {
   wireTopButtons();
   wireBottomButtons();
   listen<DriftingParcel>(
-      [this](const DriftingParcel& parcel) { openDlg<PresentCardDlg>(Shade::None, run_.mapID, parcel); });
+      [this](const DriftingParcel& parcel) { openDlg<PresentCardDlg>(Shade::None, *run_.ui, run_.mapID, parcel); });
 }
 
 void RunDialogs::onBagBtn() {

@@ -1,11 +1,110 @@
 #include "app/Dlgs/CardRooms/SelectSkillReward.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Cards/CardExchange.h"
+#include "app/Dlgs/Cards/SkCardDlg.h"
+#include "app/Dlgs/Cards/SkUnit.h"
+#include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+
 namespace app {
 
-// Not built yet.
-void SelectSkillReward::show(Handle<RoomHost>) {
+namespace {
+
+/// Where the card of each place flies to, in that place.
+constexpr Vec2 kFlightEnds[] = {{240, -400}, {20, -400}, {-120, -400}};
+constexpr Vec2 kNameOffset{0, 82};
+constexpr Color kNameColor{170, 244, 98};
+
+}  // namespace
+
+void SelectSkillReward::show(Handle<RoomHost> host) {
   BaseDlg::show();
-  close();
+  // It has no close button, so without an offer it would never end.
+  if (playerdata.pveMapInfo.skillIds.empty()) return close();
+  host_ = std::move(host);
+  addBackdrop();
+  view_ = addLayout("ui/xuanzejinengUI.json");
+  showOffers();
+  updateFlushItemNum();
+  view_->button("shauxin").onClick([this] {
+    if (!std::exchange(busy_, true)) sendRefresh(OfferOf::Reward);
+  });
+  listen<TakeCardResult>([this](const TakeCardResult& reply) { onTaken(reply); });
+  listen<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); }, 2);
+}
+
+void SelectSkillReward::showOffers() {
+  const std::vector<int>& offers = playerdata.pveMapInfo.skillIds;
+  for (int place = 1; place <= std::ssize(kFlightEnds); ++place) {
+    Panel& holder = view_->panel(concat("ka", place));
+    holder.removeChildren();
+    if (place > std::ssize(offers)) continue;
+    const auto tap = [this, place](CardCell& cell) { OpenSkillCard(cell, place); };
+    holder.add<SkUnit>(CardUse::Pick, Card{offers[place - 1]}, tap).center();
+  }
+}
+
+void SelectSkillReward::updateFlushItemNum() {
+  showItemCost(view_->text("cishu"), ItemId::Refresh, 1, kCostOnDark);
+}
+
+void SelectSkillReward::OpenSkillCard(CardCell& cell, int place) {
+  if (busy_) return;
+  select(cell);
+  above_.open<SkCardDlg>(Shade::Dark, CardDetail{CardUse::Pick, cell.card(), place}, *this).onClosed([this] {
+    select({});
+  });
+}
+
+void SelectSkillReward::select(Handle<CardCell> cell) {
+  if (selected_) selected_->setSelectFlag(false);
+  selected_ = std::move(cell);
+  if (selected_) selected_->setSelectFlag(true);
+}
+
+void SelectSkillReward::SendDuiHuanSkill(int nindex, int skillID) {
+  busy_ = true;
+  asked_ = nindex;
+  sendTake(nindex, skillID);
+}
+
+void SelectSkillReward::onTaken(const TakeCardResult& reply) {
+  const int place = std::exchange(asked_, 0);
+  if (place == 0) return;
+  const auto outcome = TakeOutcome(reply.result);
+  if (outcome == TakeOutcome::TooFewCrystals) toast.tip("d122");
+  if (isRefusal(outcome)) {
+    busy_ = false;
+  } else {
+    flyAway(place, reply.skillID);
+  }
+}
+
+Task SelectSkillReward::flyAway(int place, int skillID) {
+  const Vec2 end = kFlightEnds[place - 1];
+  if (selected_)
+    co_await perform(*selected_,
+                     sequence(scaleTo(0.1, 1.2), delay(0.1), together(moveTo(0.3, end), scaleTo(0.3, 0.4))));
+  if (const auto skill = config.getSkill(skillID))
+    host_->showDropName(skill->name, view_->panel(concat("ka", place)).toScreen(end) + kNameOffset, kNameColor);
+  host_->update_skshow();
+  CloseDlg();
+}
+
+void SelectSkillReward::onRefreshed(const RefreshOfferResult& reply) {
+  if (asked_ == 0) busy_ = false;
+  if (RefreshOutcome(reply.result) == RefreshOutcome::Done) {
+    showOffers();
+    updateFlushItemNum();
+  } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
+    above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
+  }
 }
 
 }  // namespace app

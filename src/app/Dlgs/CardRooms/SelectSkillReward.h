@@ -1,14 +1,34 @@
 #pragma once
+#include "app/Dlgs/Cards/CardCell.h"
+#include "app/Dlgs/Cards/CardHost.h"
 #include "app/Dlgs/Hosts/RoomDialog.h"
 #include "app/Dlgs/Hosts/RoomHost.h"
 
 namespace app {
 
 /// Offers the three cards of the run's record as a reward, of which the player takes one.
-class SelectSkillReward : public RoomDialog {
+class SelectSkillReward : public RoomDialog, public CardHost {
  public:
   using RoomDialog::RoomDialog;
   void show(Handle<RoomHost> host);
+
+  void SendDuiHuanSkill(int nindex, int skillID) override;
+
+ private:
+  void showOffers();
+  void updateFlushItemNum();
+  void OpenSkillCard(CardCell& cell, int place);
+  void select(Handle<CardCell> cell);
+  void onTaken(const TakeCardResult& reply);
+  Task flyAway(int place, int skillID);
+  void onRefreshed(const RefreshOfferResult& reply);
+
+  Handle<RoomHost> host_;
+  Handle<Layout> view_;
+  Handle<CardCell> selected_;
+  int asked_ = 0;      ///< the place whose take is unanswered
+  bool busy_ = false;  ///< with a request, or with the flight
+  DlgSlot above_;
 };
 
 }  // namespace app

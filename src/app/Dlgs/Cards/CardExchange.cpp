@@ -10,13 +10,6 @@
 
 namespace app {
 
-namespace {
-
-constexpr int kLearnedSkillsRow = 2;  ///< of the specialisation sheet
-constexpr size_t kDeckSlots = 9;
-
-}  // namespace
-
 void sendEquip(const Card& card) {
   client.sendMsg(EquipCard{.skillPos = 0, .onlyID = card.onlyID});
 }
@@ -53,14 +46,19 @@ void sendOfferLock() {
   client.sendMsg(LearnSkill{});
 }
 
+std::vector<Card> learnedCards() {
+  std::vector<Card> cards;
+  if (const auto hero = herodatamgr.currentHero())
+    for (const auto& card : hero->getXuexiSkills()) cards.push_back(Card::of(*card));
+  return cards;
+}
+
 DeckRoom roomInDeck(int skillID) {
   const auto& deck = playerdata.pveMapInfo.skillBar;
   if (std::ranges::any_of(deck,
                           [=](const auto& slot) { return slot.second && slot.second->skillID == skillID; }))
     return DeckRoom::SkillInDeck;
-  const auto hero = herodatamgr.currentHero();
-  const size_t learned = hero ? hero->getXuexiSkills().size() : 0;
-  return deck.size() < std::min(learned, kDeckSlots) ? DeckRoom::Free : DeckRoom::Full;
+  return deck.size() < std::min<size_t>(learnedCards().size(), kDeckSlots) ? DeckRoom::Free : DeckRoom::Full;
 }
 
 std::optional<int> cardPrice(int skillID) {

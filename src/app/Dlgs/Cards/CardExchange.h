@@ -1,10 +1,15 @@
 #pragma once
+#include <vector>
+
 #include "app/Dlgs/Cards/CardHost.h"
 
 // What the card screens ask of the server. Several requests have more than one form; each form has a name
 // here. The pushes that change the player's record come before the reply.
 
 namespace app {
+
+inline constexpr int kDeckSlots = 9;
+inline constexpr int kLearnedSkillsRow = 2;  ///< of the specialisation sheet
 
 // Answer: EquipCardResult.
 void sendEquip(const Card& card);  ///< the server chooses the slot
@@ -24,6 +29,13 @@ enum class TakeOutcome {
   PackChanged = 5,
   Sold = 6,
 };
+/// The level at which the hero has the card after a take; 0 if he got none.
+constexpr int levelAfter(TakeOutcome outcome) {
+  return outcome >= TakeOutcome::NewCard && outcome <= TakeOutcome::MergedToLevel3 ? int(outcome) + 1 : 0;
+}
+constexpr bool isRefusal(TakeOutcome outcome) {
+  return outcome == TakeOutcome::TooFewCrystals || outcome == TakeOutcome::Gone || int(outcome) == kAbsent;
+}
 
 // Answer: RefreshOfferResult.
 enum class OfferOf { DeckBeforeRun = 0, Heir = 1, Reward = 2, CardPack = 3 };
@@ -36,6 +48,8 @@ void sendLearn(int skillID);
 void sendCooldownReset(int skillID);
 void sendOfferLock();  ///< locks or unlocks
 
+/// The pack: the cards of the current hero.
+std::vector<Card> learnedCards();
 /// What the deck says to one more card of a skill.
 DeckRoom roomInDeck(int skillID);
 /// The price of a card in crystals, to buy or to sell, by its rarity. Nothing if the sheets have none.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Dlgs/Cards/SkUnit.h"
+#include "app/Dlgs/Cards/TianfuUnit.h"
 
 namespace app {
 
@@ -16,14 +17,19 @@ constexpr double kSettleSeconds = 0.2;
 
 }  // namespace
 
-CardGrid::CardGrid(Vec2 size, CardUse use, CardCell::Tap tap)
-    : ListView(size, kGrid), use_(use), tap_(std::move(tap)) {}
+NodePtr<CardCell> makeCardCell(CardFace face, CardUse use, const Card& card, CardCell::Tap tap) {
+  if (face == CardFace::Skill) return make<SkUnit>(use, card, std::move(tap));
+  return make<TianfuUnit>(use, card, std::move(tap), TianfuUnit::OnTap::OnlyTells);
+}
+
+CardGrid::CardGrid(Vec2 size, CardUse use, CardCell::Tap tap, CardFace face)
+    : ListView(size, kGrid), use_(use), tap_(std::move(tap)), face_(face) {}
 
 void CardGrid::show(const std::vector<Card>& cards) {
   cells_.clear();
   content().stopActions();
   clear();
-  for (const Card& card : cards) cells_.emplace_back(addCell<SkUnit>(use_, card, tap_));
+  for (const Card& card : cards) cells_.emplace_back(addCell(makeCardCell(face_, use_, card, tap_)));
   const int count = int(cards.size());
   const int places = std::max(kFewestPlaces, (count + kColumns - 1) / kColumns * kColumns);
   for (int place = count; place < places; ++place) addCell<SkUnit>();

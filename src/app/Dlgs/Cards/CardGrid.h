@@ -6,6 +6,11 @@
 
 namespace app {
 
+/// Which of the small cells shows a card.
+enum class CardFace { Skill, Talent };
+/// A `SkUnit` or a `TianfuUnit`, whose tap only tells.
+NodePtr<CardCell> makeCardCell(CardFace face, CardUse use, const Card& card, CardCell::Tap tap = {});
+
 /// A scrolling list of cards, four to a row, filled up with empty slots to whole rows and at least three.
 ///
 ///   Panel& holder = view.panel("kabao");
@@ -14,7 +19,7 @@ class CardGrid : public ListView {
  public:
   static constexpr double kWidth = 628;  ///< what the holder needs
 
-  CardGrid(Vec2 size, CardUse use, CardCell::Tap tap);
+  CardGrid(Vec2 size, CardUse use, CardCell::Tap tap, CardFace face = CardFace::Skill);
 
   /// Shows these cards, from the top.
   void show(const std::vector<Card>& cards);
@@ -29,6 +34,7 @@ class CardGrid : public ListView {
  private:
   CardUse use_;
   CardCell::Tap tap_;
+  CardFace face_;
   std::vector<Handle<CardCell>> cells_;  ///< without the empty slots
 };
 

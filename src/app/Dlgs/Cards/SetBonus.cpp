@@ -47,13 +47,21 @@ int tierOfHero(int set) {
   return 0;
 }
 
-std::string GetShuoMing(int set, int tier) {
+std::string GetShuoMing(int set, int tier, SetWording wording) {
   const auto row = config.getSkillJC(set);
   if (!row) return {};
   const bool ofDamage = set >= setOfDamage(0);
   const std::string_view name = ofDamage ? eStrong_Week_Name(set - setOfDamage(0)) : eShuxing_Week_Name(set);
-  return concat(kRunTiers.at(tier - 1), " 张", name, "：", row->explainT.nth(1),
-                row->xiaoguo.nth(tier).text(), ofDamage ? "%" : "", row->explainT.nth(2));
+  const bool inRun = wording == SetWording::InRun;
+  const std::string head =
+      concat((inRun ? kRunTiers : kBeforeRunTiers).at(tier - 1), " 张", name, "：", row->explainT.nth(1));
+  const std::string value = row->xiaoguo.nth(tier).text();
+  const std::string second = concat(row->explainT.nth(2));
+  // Only a text of three pieces has a place for the condition.
+  if (!inRun && ofDamage && row->explainT.size() >= 3)
+    return concat(head, row->tiaojian.nth(tier).text(), second, value, row->explainT.nth(3));
+  const bool addsPercent = ofDamage || (!inRun && !second.starts_with('%'));
+  return concat(head, value, addsPercent ? "%" : "", second);
 }
 
 }  // namespace app

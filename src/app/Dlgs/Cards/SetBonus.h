@@ -35,7 +35,9 @@ std::vector<tagBuff> setBonuses(std::span<const int> skillIDs, const TierCounts&
 
 /// The tier that the current hero's buffs show for a set; 0 without its buff.
 int tierOfHero(int set);
+/// Before a run the third tier takes nine cards, and a damage type may name a condition.
+enum class SetWording { InRun, BeforeRun };
 /// "6 张火：火伤害提高20%". Empty for a set without a row.
-std::string GetShuoMing(int set, int tier);
+std::string GetShuoMing(int set, int tier, SetWording wording = SetWording::InRun);
 
 }  // namespace app

@@ -4,7 +4,6 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Dlgs/Cards/CardParts.h"
-#include "app/Dlgs/Cards/SetBonus.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
@@ -21,27 +20,29 @@ struct Block {
 };
 constexpr Block kDamageBlock{"shanghai", "leixingtxt", {"shuoming2", "shuoming3", "shuoming4"}};
 constexpr Block kKindBlock{"leixing", "leixingtxt2", {"shuoming2_2", "shuoming3_2", "shuoming4_2"}};
+constexpr Block kKindBlockBeforeRun{"leixing", "leixingtxt_0", {"shuoming2_1", "shuoming3_2", "shuoming4_3"}};
 
-void showSet(Layout& view, const Block& block, int set, std::string_view name, int reachedTier) {
+void showSet(Layout& view, const Block& block, int set, std::string_view name, int reachedTier, SetWording wording) {
   if (name.empty() || !config.getSkillJC(set)) return;
   view.show(block.panel).text(block.name).set(name);
   for (int tier = 1; const auto line : block.lines) {
-    view.text(line).set(GetShuoMing(set, tier));
+    view.text(line).set(GetShuoMing(set, tier, wording));
     if (tier++ == reachedTier) view.text(line).setColor(kReached);
   }
 }
 
 }  // namespace
 
-SetBonusPanel::SetBonusPanel(const SkillRow& skill, const ReachedTier& reached) {
+SetBonusPanel::SetBonusPanel(const SkillRow& skill, const ReachedTier& reached, SetWording wording) {
   Layout& view = addLayout("ui/kapaifujiaUI.json");
   showCardIcons(view.widget("shuxing"), view.widget("jinengleixing"), skill);
   const SkillTypeRow& kind = skillType(skill.jinengleixing);
   const int kindSet = setOfKind(kind.type);
-  showSet(view, kKindBlock, kindSet, kind.name, reached(kindSet, kind.deckBuff));
+  const Block& kindBlock = wording == SetWording::InRun ? kKindBlock : kKindBlockBeforeRun;
+  showSet(view, kindBlock, kindSet, kind.name, reached(kindSet, kind.deckBuff), wording);
   const DamageTypeRow& damage = damageType(skill.shanghaileixing);
   const int damageSet = setOfDamage(damage.type);
-  showSet(view, kDamageBlock, damageSet, damage.name, reached(damageSet, damage.deckBuff));
+  showSet(view, kDamageBlock, damageSet, damage.name, reached(damageSet, damage.deckBuff), wording);
 }
 
 }  // namespace app

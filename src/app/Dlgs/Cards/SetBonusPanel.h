@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "app/Base/BaseSprite.h"
+#include "app/Dlgs/Cards/SetBonus.h"
 
 namespace app {
 
@@ -12,7 +13,7 @@ struct SkillRow;
 class SetBonusPanel : public BaseSprite {
  public:
   using ReachedTier = std::function<int(int set, int buffId)>;
-  SetBonusPanel(const SkillRow& skill, const ReachedTier& reached);
+  SetBonusPanel(const SkillRow& skill, const ReachedTier& reached, SetWording wording = SetWording::InRun);
 };
 
 }  // namespace app

@@ -29,7 +29,7 @@ SkillExplanation explain(const SkillRow& skill, int level) {
 
 }  // namespace
 
-SkUnit1::SkUnit1(const Card& card) : view_(addLayout("ui/jinengkaUI.json")) {
+SkUnit1::SkUnit1(const Card& card, Figure figure) : view_(addLayout("ui/jinengkaUI.json")) {
   const auto skill = config.getSkill(card.skillID);
   if (!skill) return;
   view_.text("mingzitxt").set(skill->name);
@@ -39,7 +39,7 @@ SkUnit1::SkUnit1(const Card& card) : view_(addLayout("ui/jinengkaUI.json")) {
   showCardLevel(view_, card.skillLev);
   showType(*skill);
   showCost(*skill, card.skillLev);
-  showTexts(*skill, card.skillLev);
+  showTexts(*skill, card.skillLev, figure);
 }
 
 void SkUnit1::showType(const SkillRow& skill) {
@@ -56,10 +56,11 @@ void SkUnit1::showCost(const SkillRow& skill, int level) {
   showSpecialUse(view_, skill);
 }
 
-void SkUnit1::showTexts(const SkillRow& skill, int level) {
+void SkUnit1::showTexts(const SkillRow& skill, int level, Figure figure) {
   const SkillExplanation texts = explain(skill, level);
   view_.text("miaoshu").setMarkup(texts.nowLvString);
   showValueRow(view_, skill, texts.nowLvHurt);
+  if (figure == Figure::AsDamage) view_.showOnly(texts.nowLvHurt == "无" ? "" : "z2", {"z2", "z6", "z7"});
   view_.showOnly(texts.nowNextLv == "MAX" ? "z5" : "z4", {"z4", "z5"});
   view_.text("lengque").set(texts.nowNextLv);
 }

@@ -17,10 +17,11 @@ Task playBack(Node& place, std::string_view clip) {
 
 Task flyIn(Node& table, Vec2 pile, const Node& place) {
   Task landed;
+  const double endScale = place.screenBox().size.x / std::max(place.size().x, 1.0);
   Effect& back =
       addEffect(table, EffectId::CardBack,
                 {.clip = "daiji", .at = table.fromScreen(pile), .order = kBackOrder, .scale = kScaleOnPile});
-  back.run(sequence(together(moveTo(kFlightSeconds, table.placeOf(place)), scaleTo(kFlightSeconds, 1)),
+  back.run(sequence(together(moveTo(kFlightSeconds, table.placeOf(place)), scaleTo(kFlightSeconds, endScale)),
                     removeSelf(), call(landed.done())));
   return landed;
 }

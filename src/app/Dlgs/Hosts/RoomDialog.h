@@ -12,6 +12,13 @@ class RoomDialog : public BaseDlg {
   virtual void startXipai() {}
   /// The player leaves the room.
   virtual void CloseDlg() { close(); }
+
+ protected:
+  /// Stays hidden while the room comes up.
+  void appearAfter(double seconds) {
+    setVisible(false);
+    after(seconds, [this] { setVisible(true); });
+  }
 };
 
 }  // namespace app

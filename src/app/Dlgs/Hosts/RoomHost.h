@@ -8,10 +8,19 @@
 
 namespace app {
 
+struct ElementState;
+
 /// What the card dialog of a room may ask of the adventure screen. All points are on the screen.
 class RoomHost {
  public:
   virtual ~RoomHost() = default;
+
+  /// How far the room's puzzle has got.
+  virtual ElementState& puzzle() const = 0;
+  /// Tells the player that the pack is full, and lets him clear it.
+  virtual void showPackFull() = 0;
+  /// Shows the new cards of the skill bar and their levels.
+  virtual void update_skshow() = 0;
 
   /// Flies the picture of an item to the hero and shows its name there. Ends on arrival.
   virtual Task dropFlyAni(std::string picture, Vec2 from, std::string name, int rarity) = 0;

@@ -19,7 +19,15 @@ void leaveRun(LeaveKind kind) {
 }
 
 void askToLeaveRun() {
-  openDlg<CommonDlg>(Shade::None, kLeaveQuestion, [] { leaveRun(); }, Callback{}, Buttons::ConfirmCancel);
+  askToLeaveRunThen([] {});
+}
+
+void askToLeaveRunThen(std::function<void()> left) {
+  const auto leave = [left = std::move(left)] {
+    leaveRun();
+    left();
+  };
+  openDlg<CommonDlg>(Shade::None, kLeaveQuestion, leave, Callback{}, Buttons::ConfirmCancel);
 }
 
 void leaveSideMode(LeaveKind kind) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 
 // The ways in which the player ends a run. The server's answer leads to the settlement.
 namespace app {
@@ -11,6 +12,8 @@ enum class LeaveKind {
 void leaveRun(LeaveKind kind = LeaveKind::Leave);
 /// Asks first whether he means it.
 void askToLeaveRun();
+/// The same, with a call once he has said yes.
+void askToLeaveRunThen(std::function<void()> left);
 /// Leaves a training or the tower: a hero who was lent for it goes, and no spouse is to be chosen afterwards.
 void leaveSideMode(LeaveKind kind);
 

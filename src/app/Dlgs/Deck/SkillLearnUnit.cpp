@@ -1,0 +1,34 @@
+#include "app/Dlgs/Deck/SkillLearnUnit.h"
+
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/HeroData.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+constexpr double kFadeSeconds = 0.2;
+
+SkillLearnUnit::SkillLearnUnit(const HeroData& hero, const SkillRow& skill)
+    : skillID_(skill.id),
+      level_(hero.getZjSkillLv(skill.id)),
+      view_(addLayout("ui/jinengxuexi2.json")),
+      icon_(view_.panel("tubiao").add<Layout>("ui/zhuanjingUI04.json")) {
+  view_.text("mingzi").set(skill.name);
+  view_.text("miaoshu1").setMarkup(hero.getTheSkExplain_nowAndNextLv(skillID_, level_));
+  view_.widget("new").setVisible(level_ == 0);
+  icon_.center();
+  showPicture(icon_.widget("diban"), skill.pictureID);
+  if (level_ > 0) icon_.show("dengji").text("txt").set(level_);
+}
+
+void SkillLearnUnit::setSelected(bool selected) {
+  for (Widget* mark : {&view_.widget("diban2"), &icon_.widget("xuankuang")}) {
+    mark->stopActions();
+    mark->setVisible(selected).setOpacity(0);
+    if (selected) mark->run(fadeTo(kFadeSeconds, 255));
+  }
+}
+
+}  // namespace app
