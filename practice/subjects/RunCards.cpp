@@ -92,11 +92,10 @@ void onStartFromDeck(Player& player, const StartRunFromDeck&) {
   player.tell(StartRunFromDeckResult{});
 }
 
-template <void (*offer)(Play&)>
-std::string orderOffers(Player& player, Words&) {
+std::string orderPriced(Player& player, Words&) {
   if (!isOnRun(*player.account)) return "there is no run";
   Play play(player);
-  offer(play);
+  offerAtPrices(play);
   return std::to_string(play.run.offers.skills.size()) + " cards are on offer";
 }
 
@@ -104,8 +103,7 @@ const Registration subject({
     .name = "run cards",
     .answers = {answer(onTakeCard), answer(onRefresh), answer(onEquipCard), answer(onLearnSkill),
                 answer(onStartFromDeck)},
-    .orders = {{"offers", "the next deal of the card pack, if crystals are left", toPlayer(orderOffers<dealOffers>)},
-               {"priced", "six offers at their own prices, as before a run", toPlayer(orderOffers<offerAtPrices>)}},
+    .orders = {{"priced", "six offers at their own prices, as before a run", toPlayer(orderPriced)}},
 });
 
 }  // namespace

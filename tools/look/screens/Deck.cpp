@@ -25,7 +25,7 @@ RunParts& openRun() {
 Lines withCards(Lines after) {
   Lines orders;
   for (const int spare : {309, 309, 350, 371, 311}) orders.push_back(concat("card ", spare, " 1"));
-  for (int slot = 1; const int skill : {301, 302, 303, 304, 307, 310, 315, 313})
+  for (int slot = 1; const int skill : {301, 302, 308, 349, 307, 346, 315, 313})
     orders.push_back(concat("card ", skill, " ", slot++));
   orders.insert(orders.end(), after.begin(), after.end());
   return orders;
@@ -63,11 +63,16 @@ void openWithoutCards() {
   openRun();
 }
 
+void openWithoutCrystals() {
+  playerdata.roleInfo.basicInfo.bs = 0;
+  openRun();
+}
+
 const look::Screens kScreens{
     inRun("deck", withCards({"depart 4 1"})),
     inRun("deck-empty", {"depart 4 1"}, {"wait 3"}, openWithoutCards),
-    inRun("deck-slots", withCards({"depart 4 1", "crystals 0", "offers"})),
-    inRun("deck-before-run", withCards({"depart 4 1 8", "crystals 9", "priced"}), {"wait 3"}, openBeforeRun),
+    inRun("deck-slots", withCards({"depart 4 1"}), {"wait 2"}, openWithoutCrystals),
+    inRun("deck-before-run", withCards({"depart 4 1 4", "crystals 9", "priced"}), {"wait 3"}, openBeforeRun),
     inRun("card-room", {"room 119"}),
     inRun("card-room-equipment", {"room 126"}),
     inRun("card-room-bloodlines", {"room 128"}),

@@ -16,7 +16,8 @@ SkillLearnUnit::SkillLearnUnit(const HeroData& hero, const SkillRow& skill)
       view_(addLayout("ui/jinengxuexi2.json")),
       icon_(view_.panel("tubiao").add<Layout>("ui/zhuanjingUI04.json")) {
   view_.text("mingzi").set(skill.name);
-  view_.text("miaoshu1").setMarkup(hero.getTheSkExplain_nowAndNextLv(skillID_, level_));
+  // A skill has no value at level 0: a new one reads as it will be learned.
+  view_.text("miaoshu1").setMarkup(hero.getTheSkExplain_nowAndNextLv(skillID_, std::max(level_, 1)));
   view_.widget("new").setVisible(level_ == 0);
   icon_.center();
   showPicture(icon_.widget("diban"), skill.pictureID);
