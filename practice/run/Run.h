@@ -21,9 +21,9 @@ using Cards = std::vector<std::shared_ptr<SkillCardInfo>>;
 /// The cards from which the player may take one, and the piles behind them.
 struct Offers {
   std::vector<int> skills;
-  bool areFree = false;  ///< a reward, not a purchase
+  bool areFree = false;    ///< a reward, not a purchase
   bool arePriced = false;  ///< as before a run: each has its own price, and a take leaves the others
-  int kind = 0;          ///< of a reward: the kind of card that it offers; 0 for any
+  int kind = 0;            ///< of a reward: the kind of card that it offers; 0 for any
   std::vector<int> drawPile;
   std::vector<int> discardPile;
 };

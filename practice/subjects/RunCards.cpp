@@ -21,7 +21,8 @@ void onTakeCard(Player& player, const TakeCard& request) {
   TakeCardResult reply{int(Taken::NotOffered), int(request.index), int(request.skillID)};
   if (!isOnRun(*player.account)) return player.tell(reply);
   Play play(player);
-  reply.result = int(reply.index == 0 ? sellCard(play, request.skillID) : takeOffer(play, reply.index, reply.skillID));
+  reply.result =
+      int(reply.index == 0 ? sellCard(play, request.skillID) : takeOffer(play, reply.index, reply.skillID));
   // A room whose offer is taken must not make it again after a login.
   const bool isTaken = reply.result <= int(Taken::MergedTwice);
   if (isTaken && play.run.room && play.room().offersCards) play.room().puzzle->isOpened = 1;

@@ -129,6 +129,7 @@ TEST_F(AgreementTest, AfterEveryCard) {
                                                      : 12;
     cast(1, target);
     if (!agrees()) continue;
+    if (sees("xuanka")) tap("queding");  // the choice of a card to make ready
     EXPECT_GT(served::standingOf(account()).cooldowns[1], 0) << "it was not cast";
     fightItOut(1);
   }

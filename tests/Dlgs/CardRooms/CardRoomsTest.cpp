@@ -44,9 +44,10 @@ class CardRoomsTest : public RunTest {
 }  // namespace
 
 TEST_F(CardRoomsTest, EveryShuffledRoomGivesOneOffer) {
+  playRun();
   for (const int room : {119, 126, 127, 128, 129}) {
     SCOPED_TRACE(room);
-    playRun({concat("room ", room)});
+    order(concat("room ", room));
     forgetHistory();
     readNotice();
     tap("weizhi3");
@@ -60,9 +61,10 @@ TEST_F(CardRoomsTest, EveryShuffledRoomGivesOneOffer) {
 }
 
 TEST_F(CardRoomsTest, EveryFixedRoomGivesTheChosenOffer) {
+  playRun();
   for (const int room : {130, 131, 132, 133, 134}) {
     SCOPED_TRACE(room);
-    playRun({concat("room ", room)});
+    order(concat("room ", room));
     readNotice();
     tap("weizhi9");
     tap("huode");
@@ -89,6 +91,19 @@ TEST_F(CardRoomsTest, ARefusedBlindPickCanOnlyBeAskedForAgain) {
   EXPECT_EQ(lastSent<TakeCard>().skillID, kFireball);
 }
 
+TEST_F(CardRoomsTest, AFullPackPromptsAndKeepsTheBlindPick) {
+  server(BlackMarketList{{{std::make_shared<ItemInfo>(ItemInfo{.itemID = 80, .itemNum = 1})}}});
+  startRun({.room = 127});
+  run().signals->StartXipai();
+  wait(2.5);
+  turn(1);
+  server(PickOfferResult{4});
+  wait(0.5);
+  tap("fangqi");
+  turn(1);
+  EXPECT_EQ(sent<PickOffer>().size(), 2);
+}
+
 TEST_F(CardRoomsTest, AFixedRoomTakesNothingElseUntilTheReplyAndThenClosesItself) {
   server(CardOffers{0, {kSlash, kFireball, kWall, kMeteor}});
   startRun({.room = kFixedCards});
@@ -104,7 +119,7 @@ TEST_F(CardRoomsTest, AFixedRoomTakesNothingElseUntilTheReplyAndThenClosesItself
   EXPECT_EQ(openDialogs(), 0);
 }
 
-TEST_F(CardRoomsTest, ARewardIsFoundRefreshedAndTaken) {
+TEST_F(CardRoomsTest, ARewardIsRefreshedAndTaken) {
   playRun({"item 80 1", "room 131"});
   run().signals->AddSelectSkillReward();
   const size_t owned = learnedCards().size();
@@ -170,7 +185,8 @@ TEST_F(CardRoomsTest, AGameWithoutFlipsTakesNoTapAndEnds) {
 }
 
 TEST_F(CardRoomsTest, ACooldownIsResetForTheLastChosenOfTheCardsThatFit) {
-  std::vector<std::shared_ptr<SkillCardInfo>> cooling(9, std::make_shared<SkillCardInfo>(SkillCardInfo{kSlash, 1}));
+  std::vector<std::shared_ptr<SkillCardInfo>> cooling(
+      9, std::make_shared<SkillCardInfo>(SkillCardInfo{kSlash, 1}));
   cooling[7] = std::make_shared<SkillCardInfo>(SkillCardInfo{kWall, 1});
   openDlg<SkillResetCDDlg>(Shade::None, cooling);
   tap("queding");

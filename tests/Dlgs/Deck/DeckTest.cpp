@@ -89,8 +89,8 @@ TEST_F(CardPackTest, ItHoldsThePlayerUntilHisCrystalsAreSpent) {
 }
 
 TEST_F(CardPackTest, CardsGoOutOfTheDeckAndBack) {
-  order("depart 4 1");
   order("card 301 1");
+  order("depart 4 1");
   playerdata.roleInfo.basicInfo.bs = 0;
   playRun();
   waitFor("kazu");
@@ -185,8 +185,8 @@ TEST_F(CardPackTest, TheTutorialOpensTheFirstOffer) {
   playerdata.setYindaoFlag(17, 0);
   openPack({kFireball, kWall}, 1, kTutorialGate);
   tap("xinshoujiaoxueUI/guanbi");
-  waitFor("kongjian");
-  tap("kongjian");
+  wait(0.5);
+  driver.tap(Vec2{142, 1180});
   wait(0.3);
   EXPECT_TRUE(tutorial::isDone(17));
   tap("huode");
@@ -270,7 +270,8 @@ TEST_F(CardSpriteTest, ItCountsNineCardsAndItsMergeCannotBeSkipped) {
   EXPECT_THAT(textOf("shuoming4_3"), HasSubstr("9 张"));
 
   bool closed = false;
-  const CardDetail merged{.use = CardUse::Merged, .card = {kWall, 2}, .entrance = CardEntrance::MergeToLevel2};
+  const CardDetail merged{
+      .use = CardUse::Merged, .card = {kWall, 2}, .entrance = CardEntrance::MergeToLevel2};
   showCell<SkCard>(merged, Handle<CardHost>(), [&] { closed = true; });
   EXPECT_FALSE(sees("Panel_15"));
   waitFor("dianji");

@@ -31,7 +31,8 @@ Lines withCards(Lines after) {
   return orders;
 }
 
-look::Screen inRun(std::string_view name, Lines orders, Lines steps = {"wait 3"}, std::function<void()> open = openRun) {
+look::Screen inRun(std::string_view name, Lines orders, Lines steps = {"wait 3"},
+                   std::function<void()> open = openRun) {
   return {name, std::move(open), "linhai", std::move(orders), SceneKind::Battle, std::move(steps)};
 }
 

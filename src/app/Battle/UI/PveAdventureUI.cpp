@@ -1,10 +1,8 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 
-#include "app/Battle/Shared/PuzzleState.h"
-#include "app/Data/PlayerData.h"
-#include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/MapKind.h"
+#include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/BuffRows.h"
 #include "app/Battle/UI/Flights.h"
@@ -20,6 +18,7 @@
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "app/Dlgs/QuitGame.h"
 #include "app/ext/Tools.h"
 #include "platform/widgets/Layout.h"
@@ -138,8 +137,8 @@ ElementState& PveAdventureUI::puzzle() const {
 }
 
 void PveAdventureUI::showPackFull() {
-  openDlg<ClearPacketDlg>(Shade::None, *this, std::vector<std::shared_ptr<ItemInfo>>{}, Callback{}, Callback{},
-                          ClearPacketDlg::Ends::WhenThePackCloses);
+  openDlg<ClearPacketDlg>(Shade::None, *this, std::vector<std::shared_ptr<ItemInfo>>{}, Callback{},
+                          Callback{}, ClearPacketDlg::Ends::WhenThePackCloses);
 }
 
 Vec2 PveAdventureUI::getCardBagPos() const {

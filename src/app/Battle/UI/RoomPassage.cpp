@@ -156,8 +156,9 @@ void RoomPassage::openDoorway(bool withCardPack, bool afterRoom) {
   soundhelper.simplePlaySound(SoundId::RoomMusic, true);
   if (!withCardPack) return createRoomJS();
   uiCommDlg_.open<TakeFromMainPackDlg>(Shade::None, *run_.ui, afterRoom).onClosed([this] {
- createRoomJS();
- run_.tutorial->IsHasHelpTipInfo(); });
+    createRoomJS();
+    run_.tutorial->IsHasHelpTipInfo();
+  });
 }
 
 void RoomPassage::createRoomJS() {

@@ -8,11 +8,11 @@
 #include "app/Common/SoundHelper.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/UserDefault.h"
+#include "app/Dlgs/CardRooms/PresentCardDlg.h"
 #include "app/Dlgs/CardRooms/SkKuDlg.h"
 #include "app/Dlgs/ComTipDlg.h"
 #include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Events/MosterInfoDlg.h"
-#include "app/Dlgs/CardRooms/PresentCardDlg.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
@@ -40,8 +40,9 @@ bool mayLeave(const HeroData& hero) {
 RunDialogs::RunDialogs(RunParts& run) : RunPart(run, "dialogs") {
   wireTopButtons();
   wireBottomButtons();
-  listen<DriftingParcel>(
-      [this](const DriftingParcel& parcel) { openDlg<PresentCardDlg>(Shade::None, *run_.ui, run_.mapID, parcel); });
+  listen<DriftingParcel>([this](const DriftingParcel& parcel) {
+    openDlg<PresentCardDlg>(Shade::None, *run_.ui, run_.mapID, parcel);
+  });
 }
 
 void RunDialogs::onBagBtn() {

@@ -1,9 +1,9 @@
 #include "app/Dlgs/CardRooms/PresentCardDlg.h"
 
+#include "app/Common/Config/Config.h"
 #include "app/Dlgs/CardRooms/PresentSendDlg.h"
 #include "app/Dlgs/Cards/SkUnit.h"
 #include "app/Dlgs/Cards/SkUnit1.h"
-#include "app/Common/Config/Config.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/RunEvents.h"
 #include "platform/widgets/Button.h"
@@ -45,7 +45,9 @@ void PresentCardDlg::showCards(const DriftingParcel& parcel) {
     const auto& [card, familyName] = parcel.sixCardInfos[slot - 1];
     if (!card) continue;
     const auto tap = [this, slot](CardCell& cell) { OpenSkillCard(slot, cell.card()); };
-    view_->panel(concat("ka", slot)).add<SkUnit>(CardUse::Loose, Card{card->skillID, card->skillLev}, tap).center();
+    view_->panel(concat("ka", slot))
+        .add<SkUnit>(CardUse::Loose, Card{card->skillID, card->skillLev}, tap)
+        .center();
     view_->text(concat("jiazuming", slot)).set(familyName);
   }
 }

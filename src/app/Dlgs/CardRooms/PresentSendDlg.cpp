@@ -39,7 +39,8 @@ void PresentSendDlg::show(Handle<RunHost> host, int mapID) {
 
 void PresentSendDlg::CreateItemList() {
   Panel& holder = view_->panel("kabao");
-  auto& grid = holder.add<CardGrid>(holder.size(), CardUse::View, [this](CardCell& cell) { OpenSkillCard(cell); });
+  auto& grid =
+      holder.add<CardGrid>(holder.size(), CardUse::View, [this](CardCell& cell) { OpenSkillCard(cell); });
   grid.show(learnedCards());
   grid.slideIn();
 }

@@ -92,7 +92,8 @@ Task SelectSkillReward::flyAway(int place, int skillID) {
     co_await perform(*selected_,
                      sequence(scaleTo(0.1, 1.2), delay(0.1), together(moveTo(0.3, end), scaleTo(0.3, 0.4))));
   if (const auto skill = config.getSkill(skillID))
-    host_->showDropName(skill->name, view_->panel(concat("ka", place)).toScreen(end) + kNameOffset, kNameColor);
+    host_->showDropName(skill->name, view_->panel(concat("ka", place)).toScreen(end) + kNameOffset,
+                        kNameColor);
   host_->update_skshow();
   CloseDlg();
 }

@@ -22,7 +22,8 @@ constexpr Block kDamageBlock{"shanghai", "leixingtxt", {"shuoming2", "shuoming3"
 constexpr Block kKindBlock{"leixing", "leixingtxt2", {"shuoming2_2", "shuoming3_2", "shuoming4_2"}};
 constexpr Block kKindBlockBeforeRun{"leixing", "leixingtxt_0", {"shuoming2_1", "shuoming3_2", "shuoming4_3"}};
 
-void showSet(Layout& view, const Block& block, int set, std::string_view name, int reachedTier, SetWording wording) {
+void showSet(Layout& view, const Block& block, int set, std::string_view name, int reachedTier,
+             SetWording wording) {
   if (name.empty() || !config.getSkillJC(set)) return;
   view.show(block.panel).text(block.name).set(name);
   for (int tier = 1; const auto line : block.lines) {

@@ -7,8 +7,8 @@
 
 namespace app {
 
-/// What the card pack of a run and the deck before a run share: the pack, the nine slots of the deck with their
-/// set bonuses, a deal of offers, and the detail of the chosen card with its buttons.
+/// What the card pack of a run and the deck before a run share: the pack, the nine slots of the deck with
+/// their set bonuses, a deal of offers, and the detail of the chosen card with its buttons.
 class DeckDialog : public BaseDlg, public CardHost {
  public:
   using BaseDlg::BaseDlg;

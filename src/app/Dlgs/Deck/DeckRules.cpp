@@ -19,8 +19,9 @@ std::vector<int> deckSkills() {
 }
 
 bool hasCardForDeck(std::span<const Card> pack, std::span<const int> deck) {
-  return std::ranges::any_of(
-      pack, [&](const Card& card) { return card.skillPos == 0 && std::ranges::count(deck, card.skillID) == 0; });
+  return std::ranges::any_of(pack, [&](const Card& card) {
+    return card.skillPos == 0 && std::ranges::count(deck, card.skillID) == 0;
+  });
 }
 
 int GetSkillCount(std::span<const Card> pack, int skillID) {

@@ -16,8 +16,8 @@ class SkillLearn : public BaseDlg {
   /// Its shade is always dark.
   explicit SkillLearn(Shade) : BaseDlg(Shade::Dark) {}
 
-  /// `ifShowUp` plays the level-up first. With `isExitRoom` the hero leaves the room after his choice. Without
-  /// a skill to offer it closes at once, and `chosen` is not called.
+  /// `ifShowUp` plays the level-up first. With `isExitRoom` the hero leaves the room after his choice.
+  /// Without a skill to offer it closes at once, and `chosen` is not called.
   void show(const HeroData& hero, bool ifShowUp, bool isExitRoom, Callback chosen = {});
 
  private:

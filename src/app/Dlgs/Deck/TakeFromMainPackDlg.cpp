@@ -253,7 +253,8 @@ void TakeFromMainPackDlg::onBackBtn() {
   if (page_ == kOffers && hasCardForDeck(learnedCards(), deckSkills())) return SetTabIndex(kDeck);
   if (!selectBtn_ || host_->CurHero().base->heroArm != kNoProfession) return leave();
   above_.open<CommonDlg>(
-      Shade::None, std::string_view("选择职业进行冒险"), Callback{}, [this] { leave(); }, Buttons::ConfirmCancel);
+      Shade::None, std::string_view("选择职业进行冒险"), Callback{}, [this] { leave(); },
+      Buttons::ConfirmCancel);
 }
 
 void TakeFromMainPackDlg::leave() {

@@ -10,9 +10,4 @@ BoxItemUnit::BoxItemUnit(const RewardItem& reward, Name name) : ItemIcon(reward,
   setMark("mingzi1", name == Name::Shown);
 }
 
-void BoxItemUnit::setPlayerVisible(bool visible) {
-  setMark("mingzi1", visible);
-  SetSelectedVisible(visible);
-}
-
 }  // namespace app

@@ -12,16 +12,6 @@ class BoxItemUnit : public ItemIcon {
   explicit BoxItemUnit(const RewardItem& reward, Name name = Name::Shown);
 
   void SetSelectedVisible(bool visible) { setMark("xuankuang", visible); }
-  /// The cell's own look; what was added to it stays, such as the back of a card.
-  void setUiVisible(bool visible) { view().setVisible(visible); }
-  /// The name plate and the selection frame together.
-  void setPlayerVisible(bool visible);
-  /// Remembers a node that lies over the cell, until `removeDisplayMark` removes it.
-  void setDisplayMark(Node& mark) { displayMark_ = mark; }
-  void removeDisplayMark() { displayMark_.remove(); }
-
- private:
-  Handle<Node> displayMark_;
 };
 
 }  // namespace app
