@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "platform/render/Texture.h"
 #include "platform/widgets/LayoutBuilder.h"
 #include "platform/widgets/LayoutReader.h"
 #include "platform/widgets/Styles.h"
@@ -18,6 +19,15 @@ static std::shared_ptr<const WidgetPlan> planOf(const std::string& file) {
   auto& plan = plans()[file];
   if (!plan) plan = LayoutReader(file).readFile();
   return plan;
+}
+
+static void preloadPictures(const WidgetPlan& plan) {
+  textures.tryLoad(plan.picture);
+  for (const auto& inside : plan.inside) preloadPictures(*inside);
+}
+
+void preloadLayout(std::string_view file) {
+  preloadPictures(*planOf(std::string(file)));
 }
 
 void forgetLayouts() {

@@ -26,6 +26,9 @@ class Layout : public Panel {
   std::string file_;
 };
 
+/// Reads a layout file and starts loading its pictures, so that the frame that first shows it need not wait.
+void preloadLayout(std::string_view file);
+
 /// Reads layout files anew when they are next asked for; call it after an update brought others.
 void forgetLayouts();
 
