@@ -17,6 +17,7 @@
 #include "platform/render/SdlCanvas.h"
 #include "platform/scene/Fit.h"
 #include "platform/scene/StageInner.h"
+#include "platform/text/Glyphs.h"
 
 namespace platform {
 
@@ -36,7 +37,7 @@ struct Window::Inner {
   void close();
   void readEvents();
   void handle(const SDL_Event& event);
-  void drawFrame();
+  void drawFrame(std::chrono::microseconds glyphBudget);
   void handOver();
   void countFrame(double now);
 
@@ -185,7 +186,9 @@ void Window::step(double dt) {
 }
 
 void Window::draw() {
-  inner_->drawFrame();
+  constexpr std::chrono::microseconds kGlyphBudget{2500};
+  inner_->drawFrame(kGlyphBudget);
+  if (!glyphs.isBehind()) uploadOneReadyTexture();
   SDL_RenderPresent(inner_->renderer);
 }
 
@@ -204,11 +207,13 @@ bool Window::outdated() const {
   return Stage::inner().changed;
 }
 
-void Window::Inner::drawFrame() {
+void Window::Inner::drawFrame(std::chrono::microseconds glyphBudget) {
   Stage::Inner& stage = Stage::inner();
   stage.changed = false;
+  glyphs.beginFrame(glyphBudget);
   canvas.begin(width(), height(), stage.pixelScale);
   if (stage.scene) guarded([&] { stage.scene->drawTree(canvas); });
+  if (glyphs.isBehind()) stage.changed = true;
   handOver();
 }
 
@@ -314,7 +319,7 @@ void Window::type(std::string_view text) {
 // ---- Pictures of the screen
 
 Pixels Window::capture() {
-  inner_->drawFrame();
+  inner_->drawFrame(GlyphAtlas::kUnlimited);
   Pixels pixels{inner_->width(), inner_->height(), {}};
   pixels.rgba.resize(size_t(pixels.width) * pixels.height * 4);
   SDL_RenderReadPixels(inner_->renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.rgba.data(),

@@ -56,6 +56,14 @@ void releaseDiscardedTextures() {
   discarded.clear();
 }
 
+bool GpuTexture::isReady() const {
+  return reading_.valid() && reading_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+void uploadOneReadyTexture() {
+  if (const auto ready = std::ranges::find_if(all, &GpuTexture::isReady); ready != all.end()) (*ready)->use();
+}
+
 static SDL_Texture* create(int access, int width, int height) {
   SDL_Texture* texture = SDL_CreateTexture(theRenderer, SDL_PIXELFORMAT_RGBA32, access, width, height);
   if (texture) SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);

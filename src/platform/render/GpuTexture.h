@@ -16,6 +16,9 @@ void setRenderer(SDL_Renderer* renderer);
 void releaseTextures();
 /// A frame is collected before it is drawn, so what it shows must outlive its owners until the next one.
 void releaseDiscardedTextures();
+/// Hands one picture that has been read ahead to the graphics, so that the frame that first shows it need
+/// not.
+void uploadOneReadyTexture();
 
 /// A texture whose colours are multiplied by their opacity. It goes to the graphics memory when it is first
 /// drawn, so that nodes can be built without a display.
@@ -33,6 +36,8 @@ class GpuTexture final : public Texture {
   void update(int x, int y, const Pixels& part);
 
   void discard();
+  /// The other thread has read it, and it is not in the graphics memory yet.
+  bool isReady() const;
 
  private:
   void refreshStencil();

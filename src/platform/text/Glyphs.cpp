@@ -163,21 +163,32 @@ Font& openFont(std::string_view file) {
   return *known->second;
 }
 
-const Glyph& GlyphAtlas::cut(Font& font, char32_t letter, Cut cut) {
+void GlyphAtlas::beginFrame(std::chrono::microseconds budget) {
+  budget_ = budget;
+  behind_ = false;
+}
+
+const Glyph* GlyphAtlas::cut(Font& font, char32_t letter, Cut cut) {
   edition();
   auto& ttf = static_cast<TtfFont&>(font);
   const uint64_t key = uint64_t(letter) | uint64_t(cut.size & 0x3FF) << 21 |
                        uint64_t(cut.outline & 0x3F) << 31 | uint64_t(cut.blur & 0x3F) << 37 |
                        uint64_t(ttf.number) << 43;
-  if (const auto known = glyphs_.find(key); known != glyphs_.end()) return known->second;
+  if (const auto known = glyphs_.find(key); known != glyphs_.end()) return &known->second;
+  if (budget_.count() <= 0) {
+    behind_ = true;
+    return nullptr;
+  }
 
+  const auto start = std::chrono::steady_clock::now();
   Glyph glyph;
   const Pixels ink = ttf.draw(letter, cut, glyph.offset);
   if (ink.width > 0) {
     glyph.part = {place(ink.width, ink.height), {double(ink.width), double(ink.height)}};
     updateTexture(*texture_, int(glyph.part.origin.x), int(glyph.part.origin.y), ink);
   }
-  return glyphs_[key] = glyph;
+  budget_ -= std::chrono::steady_clock::now() - start;
+  return &(glyphs_[key] = glyph);
 }
 
 const Texture& GlyphAtlas::texture() {
@@ -194,6 +205,7 @@ void GlyphAtlas::renew(int side) {
   side_ = side;
   scale_ = stage.pixelScale();
   ++edition_;
+  budget_ = kUnlimited;  // texts that are on the screen already must not blink
   glyphs_.clear();
   shelves_.clear();
   Pixels empty{side, side, std::vector<uint8_t>(size_t(side) * side * 4, 255)};

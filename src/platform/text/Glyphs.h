@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <memory>
 #include <string_view>
 #include <unordered_map>
@@ -45,7 +46,14 @@ struct Glyph {
 /// white spot, too, with which plain shapes join them.
 class GlyphAtlas {
  public:
-  const Glyph& cut(Font& font, char32_t letter, Cut cut);
+  /// Rasterising a screen of new text takes longer than a frame, so each frame gets a limited time for it.
+  void beginFrame(std::chrono::microseconds budget);
+  /// Nothing for a new glyph once the frame's budget is spent.
+  const Glyph* cut(Font& font, char32_t letter, Cut cut);
+  /// A glyph was refused in this frame, so another frame must follow.
+  bool isBehind() const { return behind_; }
+  static constexpr std::chrono::microseconds kUnlimited = std::chrono::hours(1);
+
   /// The current texture. Shapes may use the pixel `kWhite` of it.
   const Texture& texture();
   static constexpr Vec2 kWhite{2, 2};
@@ -69,6 +77,8 @@ class GlyphAtlas {
   int side_ = 0;
   int edition_ = 0;
   double scale_ = 0;
+  std::chrono::nanoseconds budget_ = kUnlimited;
+  bool behind_ = false;
 };
 
 extern GlyphAtlas glyphs;

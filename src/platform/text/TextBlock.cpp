@@ -165,8 +165,7 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
     }
     // Rasterising the last glyphs may rebuild the atlas, which moves the first ones.
     for (int tries = 0; tries < 2 && (moved || reveal || part.edition != glyphs.edition()); ++tries) {
-      build(part, corner, reveal);
-      if (part.edition == glyphs.edition()) break;
+      if (!build(part, corner, reveal) || part.edition == glyphs.edition()) break;
     }
     if (reveal) part.edition = -1;
     canvas.quads(&glyphs.texture(), part.corners);
@@ -175,13 +174,19 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
   canvas.pop();
 }
 
-void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
+bool TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
   part.edition = glyphs.edition();
   part.corners.clear();
-  for (int layer = 0; layer < kLayers; ++layer) addLetters(part, corner, reveal, layer);
+  for (int layer = 0; layer < kLayers; ++layer) {
+    if (addLetters(part, corner, reveal, layer)) continue;
+    part.edition = -1;
+    part.corners.clear();
+    return false;
+  }
+  return true;
 }
 
-void TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int layer) const {
+bool TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int layer) const {
   const double scale = stage.pixelScale();
   const auto pixels = [&](double units) {
     return units > 0 ? std::max(1, int(std::lround(units * scale))) : 0;
@@ -203,16 +208,18 @@ void TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int la
       }
       const double alpha = look.color.a * seen(reveal, i);
       if (alpha <= 0 || letter.code == kPicture || letter.code == U' ') continue;
-      const Glyph& glyph = glyphs.cut(*fonts_[run], letter.code, cut);
-      if (glyph.part.size.x == 0) continue;
+      const Glyph* glyph = glyphs.cut(*fonts_[run], letter.code, cut);
+      if (!glyph) return false;
+      if (glyph->part.size.x == 0) continue;
 
       // Whole pixels keep the letters sharp.
       const Vec2 pen = corner + Vec2{letter.x, size_.y - line.baseline} + look.offset;
       const Vec2 start{std::round(pen.x * scale) / scale, std::round(pen.y * scale) / scale};
       const Color color{look.color.r, look.color.g, look.color.b, uint8_t(std::lround(alpha))};
-      addGlyph(part.corners, glyph, start, shrink, color);
+      addGlyph(part.corners, *glyph, start, shrink, color);
     }
   }
+  return true;
 }
 
 void TextBlock::drawPictures(Canvas& canvas, const Part& part, Vec2 corner, const Reveal* reveal) const {

@@ -58,8 +58,9 @@ class TextBlock {
   void measure(std::u32string& text, std::vector<double>& advances);
   void place(double width, Align align);
   double measureLine(Line& line, double& spacing);
-  void build(Part& part, Vec2 corner, const Reveal* reveal) const;
-  void addLetters(Part& part, Vec2 corner, const Reveal* reveal, int layer) const;
+  /// False, and no triangles, while some glyphs have to wait for a later frame.
+  bool build(Part& part, Vec2 corner, const Reveal* reveal) const;
+  bool addLetters(Part& part, Vec2 corner, const Reveal* reveal, int layer) const;
   void drawPictures(Canvas& canvas, const Part& part, Vec2 corner, const Reveal* reveal) const;
 
   std::vector<TextRun> runs_;

@@ -128,6 +128,17 @@ TEST_F(WidgetsTest, ADisabledButtonMayShineAndStillShieldsWhatLiesBelow) {
   EXPECT_EQ(tab.look(), Button::Look::Highlighted);
 }
 
+TEST_F(WidgetsTest, MuchNewTextIsSpreadOverFramesUntilAllIsDrawn) {
+  driver.window().draw();
+  for (int size = 11; size < 31; ++size)
+    stage.scene()
+        .add<Text>("天地玄黄宇宙洪荒日月盈昃辰宿列张", TextStyle{.size = size, .outlineWidth = 2})
+        .center();
+  int frames = 0;
+  for (; driver.window().outdated() && frames < 1000; ++frames) driver.window().draw();
+  EXPECT_LT(frames, 1000);
+}
+
 TEST_F(WidgetsTest, AFramedTextLaysOutNoMoreThanItCanShow) {
   Text& name = stage.scene().add<Text>(std::string_view(), TextStyle{.size = 30});
   name.setFrame({200, 40}).set(std::string(1 << 20, 'x'));
