@@ -31,6 +31,8 @@ enum class Motion {
   Tap,
   Turn,
   Flip,
+  EdgeOn,  ///< the first half of a flip
+  Gleam,   ///< light and sparks, without the thing itself
   Open,
   Strike,
   Hurt,
@@ -298,11 +300,11 @@ inline constexpr struct {
   double seconds;
   int plays;
 } kMotions[] = {
-    {Motion::Idle, 1.8, 0},    {Motion::Appear, 0.5, 1}, {Motion::Enter, 0.4, 1}, {Motion::Stay, 1.2, 1},
-    {Motion::Vanish, 0.45, 1}, {Motion::Pop, 0.65, 1},   {Motion::Shake, 1.4, 0}, {Motion::Tap, 0.9, 0},
-    {Motion::Turn, 3, 0},      {Motion::Flip, 0.5, 1},   {Motion::Open, 0.9, 1},  {Motion::Strike, 0.6, 1},
-    {Motion::Hurt, 0.4, 1},    {Motion::Die, 0.7, 1},    {Motion::Shut, 0.5, 1},  {Motion::Unveil, 0.5, 1},
-    {Motion::Pulse, 0.65, 0},
+    {Motion::Idle, 1.8, 0},    {Motion::Appear, 0.5, 1},  {Motion::Enter, 0.4, 1},  {Motion::Stay, 1.2, 1},
+    {Motion::Vanish, 0.45, 1}, {Motion::Pop, 0.65, 1},    {Motion::Shake, 1.4, 0},  {Motion::Tap, 0.9, 0},
+    {Motion::Turn, 3, 0},      {Motion::Flip, 0.5, 1},    {Motion::Open, 0.9, 1},   {Motion::Strike, 0.6, 1},
+    {Motion::Hurt, 0.4, 1},    {Motion::Die, 0.7, 1},     {Motion::Shut, 0.5, 1},   {Motion::Unveil, 0.5, 1},
+    {Motion::Pulse, 0.65, 0},  {Motion::EdgeOn, 0.25, 1}, {Motion::Gleam, 0.35, 1},
 };
 
 /// The tracks of each motion, as the animation format writes them. "sparks" are five parts on their ways out.
@@ -343,6 +345,11 @@ inline constexpr struct {
     {Motion::Turn, "light", "opacity", R"([0,120],[1.5,170,"soft"],[3,120,"soft"])"},
     {Motion::Flip, "body", "scale", R"([0,1,1],[0.25,0.02,1.06,"in"],[0.5,1,1,"out"])"},
     {Motion::Flip, "light", "opacity", R"([0.2,0],[0.35,200],[0.5,0])"},
+    {Motion::EdgeOn, "body", "scale", R"([0,1,1],[0.25,0.02,1.06,"in"])"},
+    {Motion::Gleam, "body", "opacity", R"([0,0])"},
+    {Motion::Gleam, "light", "opacity", R"([0,220],[0.35,0])"},
+    {Motion::Gleam, "sparks", "move", R"([0,0,20],[0.35,0,60,"out"])"},
+    {Motion::Gleam, "sparks", "opacity", R"([0,255],[0.35,0])"},
     {Motion::Open, "body", "scale", R"([0,1,1],[0.15,1.1,0.86,"soft"],[0.3,0.95,1.12,"out"],[0.45,1,1,"soft"],[0.9,1,1])"},
     {Motion::Open, "light", "opacity", R"([0.2,0],[0.35,230],[0.9,0])"},
     {Motion::Open, "sparks", "move", R"([0.25,0,6],[0.8,0,88,"out"])"},
@@ -365,24 +372,24 @@ inline constexpr struct {
   std::string_view start;
   Motion motion;
 } kNames[] = {
-    {"chuxian", Motion::Appear},  {"men1", Motion::Appear},
-    {"zhanshi", Motion::Appear},  {"x_01", Motion::Appear},
-    {"x_03", Motion::Vanish},     {"jinzhi01", Motion::Appear},
-    {"jinzhi03", Motion::Vanish}, {"yaoshi_chuxian", Motion::Appear},
-    {"cs", Motion::Appear},       {"a1", Motion::Appear},
-    {"a2", Motion::Appear},       {"a3", Motion::Appear},
-    {"a4", Motion::Appear},       {"a5", Motion::Appear},
-    {"shifang", Motion::Vanish},  {"huangdong", Motion::Shake},
-    {"dakai", Motion::Open},      {"kaisuo", Motion::Open},
-    {"fanzhuang", Motion::Flip},  {"xuanzhuang", Motion::Flip},
-    {"dianji", Motion::Flip},     {"xiaoshi", Motion::Vanish},
-    {"posui", Motion::Vanish},    {"jieshu", Motion::Vanish},
-    {"baozha", Motion::Vanish},   {"diaoluo", Motion::Appear},
-    {"fenlie", Motion::Pop},      {"bianshen", Motion::Flip},
-    {"chufa", Motion::Open},      {"suo", Motion::Shake},
-    {"cuowu", Motion::Shake},     {"zhengque", Motion::Open},
-    {"shanguang", Motion::Flip},  {"gongji", Motion::Strike},
-    {"shoushang", Motion::Hurt},  {"siwang", Motion::Die},
+    {"chuxian", Motion::Appear},   {"men1", Motion::Appear},
+    {"zhanshi", Motion::Appear},   {"x_01", Motion::Appear},
+    {"x_03", Motion::Vanish},      {"jinzhi01", Motion::Appear},
+    {"jinzhi03", Motion::Vanish},  {"yaoshi_chuxian", Motion::Appear},
+    {"cs", Motion::Appear},        {"a1", Motion::Appear},
+    {"a2", Motion::Appear},        {"a3", Motion::Appear},
+    {"a4", Motion::Appear},        {"a5", Motion::Appear},
+    {"shifang", Motion::Vanish},   {"huangdong", Motion::Shake},
+    {"dakai", Motion::Open},       {"kaisuo", Motion::Open},
+    {"fanzhuang", Motion::EdgeOn}, {"xuanzhuang", Motion::Flip},
+    {"dianji", Motion::Flip},      {"xiaoshi", Motion::Vanish},
+    {"posui", Motion::Vanish},     {"jieshu", Motion::Vanish},
+    {"baozha", Motion::Vanish},    {"diaoluo", Motion::Appear},
+    {"fenlie", Motion::Pop},       {"bianshen", Motion::Flip},
+    {"chufa", Motion::Open},       {"suo", Motion::Shake},
+    {"cuowu", Motion::Shake},      {"zhengque", Motion::Open},
+    {"shanguang", Motion::Gleam},  {"gongji", Motion::Strike},
+    {"shoushang", Motion::Hurt},   {"siwang", Motion::Die},
     {"dusi", Motion::Die},
 };
 
