@@ -26,6 +26,18 @@ struct ProfessionRaised {
   int stars;
 };
 
+struct GoldSpent {
+  int num;
+};
+
+struct FreeGiftClaimed {};
+
+struct ShopGoodsBought {};
+
+struct TreasureDrawn {
+  int times;
+};
+
 struct RunStarted {
   int mapID;
   int mode;  ///< as in `EnterMap`
@@ -34,6 +46,11 @@ struct RunStarted {
 struct WallDug {};
 
 struct ChestOpened {};
+
+/// A blow of the hero was neither dodged nor warded off.
+struct BlowLanded {
+  bool onWeakness;
+};
 
 struct MonsterKilled {
   int monsterID;
@@ -46,6 +63,11 @@ struct CardTaken {
 /// The hero has left a room through its door.
 struct RoomPassed {
   int roomID;
+  bool swept;  ///< nothing was left in it
+};
+
+struct FloorClimbed {
+  int floor;
 };
 
 /// A run was won, for the first time or again.
@@ -61,6 +83,10 @@ struct HeroFell {
   int mapID;
   int layer;  ///< from 0
 };
+
+struct SpouseWon {};
+
+struct HeroEnteredHall {};
 
 /// A hero has left the hall, or has retired without entering it. His legend is still to be written.
 struct HeroDismissed {

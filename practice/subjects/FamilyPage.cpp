@@ -4,7 +4,7 @@
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/Lists.h"
 #include "practice/Events.h"
-#include "practice/Goods.h"
+#include "practice/Prizes.h"
 #include "practice/Server.h"
 
 // The family page: the road of rewards, the counters, and the code to redeem.
@@ -22,28 +22,6 @@ struct Redeemed {
   bool welcome = false;
 };
 
-Goods goodsOf(const std::vector<RewardItem>& rewards) {
-  Goods goods;
-  for (const RewardItem& reward : rewards) goods.push_back(amountOf(reward));
-  return goods;
-}
-
-std::vector<RewardItem> rewardsOf(const MainRow& row, bool second) {
-  const auto item = [](const Reward& cell) { return RewardItem{cell.id, cell.num}; };
-  const auto shards = [](const Reward& cell) { return RewardItem{cell.id, cell.num, -1}; };
-  std::vector<RewardItem> rewards;
-  if (second)
-    rewards = {{ItemId::Gems, row.baoshi1}, item(row.item2s), item(row.item3s), shards(row.armPiece1s)};
-  else
-    rewards = {{ItemId::Gold, row.jinbi},
-               {ItemId::Gems, row.baoshi},
-               item(row.items),
-               item(row.item1s),
-               shards(row.armPieces)};
-  std::erase_if(rewards, [](const RewardItem& reward) { return reward.itemID <= 0 || reward.itemNum <= 0; });
-  return rewards;
-}
-
 int claim(Player& player, int level) {
   enum { kClaimed, kLevelTooLow, kClaimedBefore, kNoRoom };
   Account& account = *player.account;
@@ -52,12 +30,12 @@ int claim(Player& player, int level) {
   const bool privileged = entry(account.role.payFlags.teuqans, PrivilegeId::FamilyRoad).isHasTheTequan != 0;
   int& claims = account.road.getAwardFlags[level];
   if (claims >= (privileged ? 2 : 1)) return kClaimedBefore;
-  const auto rewards = rewardsOf(*row, claims == 1);
-  if (!fits(player, goodsOf(rewards))) return kNoRoom;
+  const Prizes prizes = Prizes().ofLevel(*row, claims == 1);
+  if (!fits(player, prizes.goods())) return kNoRoom;
 
   ++claims;
-  grant(player, goodsOf(rewards));
-  player.tell(ClaimedItems{rewards});
+  grant(player, prizes.goods());
+  player.tell(ClaimedItems{prizes.list()});
   player.tell(account.road);
   return kClaimed;
 }
@@ -68,13 +46,13 @@ void onClaim(Player& player, const ClaimFamilyRoad& request) {
 
 void onRedeem(Player& player, const RedeemCode& request) {
   enum { kRedeemed, kNoSuchCode, kNoRoom };
-  const std::vector<RewardItem> gift{{ItemId::Gems, 100}, {ItemId::Refresh, 3}};
+  const Prizes gift = Prizes().gems(100).item({ItemId::Refresh, 3});
   bool& redeemed = player.account->own<Redeemed>().welcome;
   if (request.code != kWelcomeCode || redeemed) return player.tell(RedeemCodeResult{kNoSuchCode});
-  if (!fits(player, goodsOf(gift))) return player.tell(RedeemCodeResult{kNoRoom});
+  if (!fits(player, gift.goods())) return player.tell(RedeemCodeResult{kNoRoom});
   redeemed = true;
-  grant(player, goodsOf(gift));
-  player.tell(RedeemCodeResult{kRedeemed, gift});
+  grant(player, gift.goods());
+  player.tell(RedeemCodeResult{kRedeemed, gift.list()});
 }
 
 void count(Player& player, int counter) {

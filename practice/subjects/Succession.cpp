@@ -102,6 +102,7 @@ void onConfess(Player& player, const ConfessToSpouse& request) {
   const auto spouse = findBy(player.account->spouses.spouseInfos, &SpouseInfo::onlyID, request.onlyID);
   if (!isCourting(player) || !spouse) return player.tell(ConfessToSpouseResult{kRefused});
   bringChildren(player, spouse.get(), kChildren);
+  player.publish(SpouseWon{});
   player.tell(ConfessToSpouseResult{0});
 }
 
@@ -134,6 +135,7 @@ void onAnswerOffer(Player& player, const AnswerHallOffer& request) {
     elders.push_back(hero);
     account.hero()->equips.clear();
     player.tell(account.hall);
+    player.publish(HeroEnteredHall{});
   } else {
     if (eligible && elders.empty()) return player.tell(AnswerHallOfferResult{kHallEmpty});
     player.publish(HeroDismissed{hero->pinzhi, hero->heroArm, hero->zhanli});

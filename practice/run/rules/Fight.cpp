@@ -1,5 +1,6 @@
 #include "practice/run/rules/Fight.h"
 
+#include "practice/Events.h"
 #include "practice/run/rooms/RoomKind.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Deaths.h"
@@ -58,6 +59,7 @@ void land(Play& play, Monster& monster, Blow& blow, const SkillRow& skill, int p
     return unbuffMonster(play, monster, Buff::Immune, EndMoment::ATT_UNDERTACK_END);
   }
   blow.onWeakness = monster.row->ruodian.contains(blow.damageType);
+  play.player.publish(BlowLanded{blow.onWeakness});
   int damage = power;
   if (blow.onWeakness) damage = damage * kWeaknessPercent / 100;
   if (blow.crit != Luck::None) damage = damage * kCritPercent / 100;

@@ -155,7 +155,7 @@ void enterRoom(Play& play) {
 bool leaveRoom(Play& play) {
   Run& run = play.run;
   const bool directly = play.room().isPassage();
-  play.player.publish(RoomPassed{play.room().row->ID});
+  play.player.publish(RoomPassed{play.room().row->ID, play.room().cleared});
   rewardLayer(play);
   if (run.isOnLastLayer() && !hasGateAbove(run, play.sheets)) return false;
   if (run.mode == Mode::Tower) {

@@ -1,5 +1,6 @@
 #include "practice/run/rules/Modes.h"
 
+#include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/run/rules/Route.h"
@@ -99,6 +100,7 @@ void climbTower(Play& play) {
   tower.curGate = run.mapID;
   tower.gateRecode = run.layer;
   play.report.towerRecord();
+  play.player.publish(FloorClimbed{floor});
 }
 
 void recordVictory(Play& play) {

@@ -1,0 +1,34 @@
+#include "practice/Prizes.h"
+
+#include "app/Common/Constants/ItemIds.h"
+
+namespace practice {
+
+Prizes& Prizes::gold(int num) {
+  return add({ItemId::Gold, num});
+}
+
+Prizes& Prizes::gems(int num) {
+  return add({ItemId::Gems, num});
+}
+
+Prizes& Prizes::item(const Reward& cell) {
+  return add({cell.id, cell.num});
+}
+
+Prizes& Prizes::shards(const Reward& cell) {
+  return add({.itemID = cell.id, .itemNum = cell.num, .equipLevel = -1});
+}
+
+Prizes& Prizes::add(const RewardItem& reward) {
+  if (reward.itemID > 0 && reward.itemNum > 0) list_.push_back(reward);
+  return *this;
+}
+
+Goods Prizes::goods() const {
+  Goods goods;
+  for (const RewardItem& reward : list_) goods.push_back(amountOf(reward));
+  return goods;
+}
+
+}  // namespace practice
