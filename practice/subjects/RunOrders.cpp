@@ -18,6 +18,7 @@ namespace {
 constexpr int kUsualGate = 4;
 constexpr int kPlainRoom = 101;
 constexpr int kTrainingRooms = 200;  ///< and the number of the training
+constexpr char kNoRoom[] = "there is no such room; res/configs/mazemap_Sheet1.json lists them";
 
 void start(Play& play, const Departure& departure) {
   const bool hadTrainee = play.hero().isTrainHero == 1;
@@ -89,8 +90,20 @@ std::string departAndEnter(Play& play, Words& words) {
 
 std::string room(Play& play, Words& words) {
   const int id = number(words, kPlainRoom);
-  if (!play.sheets.getMazeMap(id)) return "there is no such room; res/configs/mazemap_Sheet1.json lists them";
+  if (!play.sheets.getMazeMap(id)) return kNoRoom;
   jumpTo(play, id);
+  return {};
+}
+
+std::string route(Play& play, Words& words) {
+  Run& run = play.run;
+  if (!run.isOn() || run.room) return "the hero must stand between two rooms; depart leads there";
+  for (size_t layer = size_t(run.layer); layer < run.route.size(); ++layer) {
+    const int id = number(words, run.route[layer].roomID);
+    if (!play.sheets.getMazeMap(id)) return kNoRoom;
+    run.route[layer].roomID = id;
+  }
+  arriveAtLayer(play);
   return {};
 }
 
@@ -212,6 +225,7 @@ const Registration subject({
                {"depart 4 1", "the same, but before the first room and with cards to buy",
                 toPlayer(showing<departWithCards>)},
                {"room 106", "into a new room", toPlayer(showing<room>)},
+               {"route 106 109", "the rooms that come next", toPlayer(showing<route>)},
                {"floor", "into an empty room without walls", toPlayer(showing<floor>)},
                {"monster 4 12 30", "a monster on a cell, with so many hit points",
                 toPlayer(editing<monster>)},

@@ -23,9 +23,6 @@
 
 using namespace app;
 
-namespace {
-
-/// The sheets of a folder over the shipped ones, parsed once a process. Copies share the rows.
 const Config& sheetsOf(const std::string& folder) {
   static std::map<std::string, Config> parsed;
   const auto [entry, isNew] = parsed.try_emplace(folder);
@@ -37,8 +34,6 @@ const Config& sheetsOf(const std::string& folder) {
   if (!loaded) throw std::runtime_error("the data sheets can't be read");
   return entry->second;
 }
-
-}  // namespace
 
 Session::Session(Driver& driver, const SessionSetup& setup)
     : driver_(driver), server_(std::make_unique<practice::Server>()) {

@@ -7,9 +7,15 @@
 #include "platform/driver/Driver.h"
 #include "tools/OwnFolder.h"
 
+namespace app {
+class Config;
+}
 namespace practice {
 class Server;
 }
+
+/// The sheets of a folder over the shipped ones, parsed once a process. Copies share the rows.
+const app::Config& sheetsOf(const std::string& folder);
 
 /// The state in which a session starts.
 struct SessionSetup {

@@ -48,6 +48,10 @@ bool Skeletal::playing() const {
   return pose_->ticking.active();
 }
 
+bool Skeletal::willEnd() const {
+  return pose_->passesLeft > 0 && playing();
+}
+
 bool Skeletal::has(std::string_view animation) const {
   return pose_->data() && pose_->data()->animation(animation);
 }

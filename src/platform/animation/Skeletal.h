@@ -30,6 +30,7 @@ class Skeletal : public Node {
   void playThen(std::string_view animation, std::string_view next, std::function<void()> done = {});
   void stop();  ///< the pose stays
   bool playing() const;
+  bool willEnd() const;  ///< it plays, and not in a loop
   bool has(std::string_view animation) const;
   void setSpeed(double speed);
 

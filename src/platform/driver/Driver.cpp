@@ -8,6 +8,7 @@
 #include <thread>
 #include <typeinfo>
 
+#include "platform/animation/Skeletal.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Split.h"
 #include "platform/base/Trace.h"
@@ -182,7 +183,43 @@ std::string Driver::texts() {
   return all;
 }
 
+bool Driver::reaches(Vec2 point, const Node& node) {
+  return std::ranges::count(Touches::reachedAt(stage.scene(), point), &node) > 0;
+}
+
+static bool isControl(const Node& node) {
+  const NodeTouch* touch = node.touch();
+  return touch && (touch->click || touch->tap || (touch->raw && touch->raw->ended && !touch->raw->everywhere));
+}
+
+std::vector<Driver::Control> Driver::controls() {
+  // The middle of a backdrop is often covered.
+  constexpr Vec2 kParts[] = {{0.5, 0.5}, {0.5, 0.1}, {0.1, 0.5}, {0.9, 0.9}};
+  std::vector<Control> found;
+  const auto search = [&](const auto& search, Node& node) -> void {
+    if (!node.visible() || !node.touchable()) return;
+    for (const auto& child : node.drawnChildren()) search(search, *child);
+    const auto box = isControl(node) ? seenBox(node) : std::nullopt;
+    if (!box) return;
+    for (const Vec2 part : kParts) {
+      const Vec2 point = box->origin + Vec2{box->size.x * part.x, box->size.y * part.y};
+      if (reaches(point, node)) return found.push_back({&node, point});
+    }
+  };
+  search(search, stage.scene());
+  return found;
+}
+
 // ---- Time
+
+bool Driver::isAtRest() const {
+  const auto willEnd = [](const RunningAction& action) {
+    if (!action.step->isEndless()) return true;
+    const auto* animation = dynamic_cast<const Skeletal*>(action.owner);
+    return animation && animation->willEnd();
+  };
+  return !Stage::inner().tasks.hasDue() && !Stage::inner().actions.any(willEnd);
+}
 
 void Driver::wait(double seconds) {
   constexpr double kNothing = 1e-9;

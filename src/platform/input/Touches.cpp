@@ -158,6 +158,19 @@ void Touches::takeOver(Node& list) {
   }
 }
 
+std::vector<Node*> Touches::reachedAt(Node& scene, Vec2 point) {
+  std::vector<Node*> found;
+  collect(scene, point, found);
+  const auto keeper = std::ranges::find_if(found, [](const Node* node) {
+    const NodeTouch& touch = *node->touch();
+    const bool claims = touch.click || touch.tap || touch.raw;
+    return claims && touch.swallows.value_or(touch.click || (touch.raw && touch.raw->swallows));
+  });
+  if (keeper != found.end()) found.erase(keeper + 1, found.end());
+  std::erase_if(found, [](const Node* node) { return !node->reactsToTouch(); });
+  return found;
+}
+
 std::vector<Node*> Touches::claimed() const {
   std::vector<Node*> nodes;
   for (const Claim& claim : claims_)

@@ -36,6 +36,8 @@ class Touches {
 
   /// The nodes that claimed the finger that is down, the topmost first.
   std::vector<Node*> claimed() const;
+  /// The nodes that a finger on a point would reach, the topmost first. Nobody is told.
+  static std::vector<Node*> reachedAt(Node& scene, Vec2 point);
 
  private:
   struct Claim {

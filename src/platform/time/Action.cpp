@@ -207,6 +207,7 @@ class Ticker : public Copied<Ticker> {
     return false;
   }
   bool callsNext() const override { return true; }
+  bool isEndless() const override { return true; }
 
  private:
   Nanos next_ = 0;
@@ -219,6 +220,7 @@ class EachFrame : public Copied<EachFrame> {
   explicit EachFrame(std::function<void(double)> tick) : tick_(std::move(tick)) {}
   void begin(RunningAction&, Nanos at) override { last_ = at; }
   Nanos due() const override { return kNever; }
+  bool isEndless() const override { return true; }
   bool happen(RunningAction&) override { return false; }
   void flow(RunningAction&, Nanos now) override {
     const double seconds = double(now - std::exchange(last_, now)) / 1e9;
@@ -269,6 +271,7 @@ class Sequence : public Several {
     if (current_ < members_.size()) members_[current_]->flow(run, now);
   }
   bool callsNext() const override { return current_ < members_.size() && members_[current_]->callsNext(); }
+  bool isEndless() const override { return current_ < members_.size() && members_[current_]->isEndless(); }
 
  private:
   Nanos at_ = 0;
@@ -338,6 +341,7 @@ class Forever : public Step {
     if (now >= roundStart_) round_->flow(run, now);
   }
   bool callsNext() const override { return round_->callsNext(); }
+  bool isEndless() const override { return true; }
 
  private:
   StepPtr round_;

@@ -122,6 +122,11 @@ void Actions::advance(double seconds) {
   forget();
 }
 
+bool Actions::any(bool (*holds)(const RunningAction&)) const {
+  return std::any_of(awake_.rbegin(), awake_.rend(),
+                     [=](const auto& action) { return action->awake && holds(*action); });
+}
+
 /// Runs what is due: the action's start, or its step's next event.
 void Actions::meet(const std::shared_ptr<RunningAction>& action) {
   current_ = action.get();

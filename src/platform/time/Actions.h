@@ -49,6 +49,8 @@ class Action::Step {
   virtual void flow(RunningAction&, Nanos /*now*/) {}
   /// Whether the next thing is a call into the game.
   virtual bool callsNext() const { return false; }
+  /// Whether it goes on until somebody stops it.
+  virtual bool isEndless() const { return false; }
 };
 
 /// At most one tick a frame; a late tick shortens the next wait.
@@ -70,6 +72,8 @@ class Actions {
   void outlive(RunningAction& action);
 
   void advance(double seconds);
+  /// Whether a test holds for an action of the running scene. The newest is asked first.
+  bool any(bool (*holds)(const RunningAction&)) const;
 
  private:
   struct Date {

@@ -47,6 +47,7 @@ class Tasks {
   /// Once a frame: wakes the waiters of tasks that were lost.
   void wakeDue();
 
+  bool hasDue() const { return !due_.empty(); }
   uint64_t steps() const { return steps_; }
   std::vector<std::string> waitingPlaces() const;
 

@@ -18,6 +18,7 @@ class LampRiddle : public RoomRules {
   /// The sequence that was flashed last.
   const std::vector<int>& pressGrids() const { return pressGrids_; }
   bool takesPresses() const { return pressesLeft_ > 0; }
+  size_t pressesLeft() const { return pressesLeft_; }
 
  protected:
   // How a go ends, half a second after a failure, or once the lamps have left.

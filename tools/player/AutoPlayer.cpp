@@ -1,0 +1,216 @@
+#include "tools/player/AutoPlayer.h"
+
+#include <stdexcept>
+#include <typeinfo>
+
+#include "app/Battle/Adventure.h"
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Skill/MonsterTurn.h"
+#include "app/Battle/UI/RunPace.h"
+#include "app/Common/Config/Config.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Hosts/RoomDialog.h"
+#include "app/ext/Command.h"
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
+#include "platform/base/Guard.h"
+#include "platform/base/Random.h"
+#include "platform/base/Trace.h"
+#include "platform/files/Files.h"
+#include "practice/Server.h"
+#include "practice/run/rules/Vitals.h"
+#include "tools/player/Comparison.h"
+#include "tools/player/Hand.h"
+#include "tools/player/Moves.h"
+#include "tools/player/RunPlan.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Network/messages/Fight.h"
+#include "app/Network/messages/Monster.h"
+#include "app/Network/messages/Run.h"
+#include "tools/session/Session.h"
+
+namespace player {
+
+using namespace app;
+
+namespace {
+
+constexpr double kLongestPlay = 90;  ///< seconds from a tap until all is at rest
+constexpr int kMostTapsInDialogs = 400;
+constexpr int kMostMovesInRoom = 1500;
+constexpr int kMovesUntilStronger = 80;
+
+struct Failure : std::runtime_error {
+  using runtime_error::runtime_error;
+};
+
+void failOn(const std::vector<std::string>& problems) {
+  std::string lines;
+  for (const std::string& problem : problems) lines += concat(lines.empty() ? "" : "\n", problem);
+  if (!lines.empty()) throw Failure(lines);
+}
+
+class AutoPlayer {
+ public:
+  AutoPlayer(Driver& driver, const RunPlan& plan, const Watcher& watcher)
+      : driver_(driver),
+        plan_(plan),
+        watcher_(watcher),
+        session_(driver, {.account = plan.account, .scene = SceneKind::Battle}),
+        dice_(plan.seed),
+        hand_(driver, plan.framesPerSecond) {
+    hand_.onFrame = watcher.onFrame;
+    hand_.onNote = watcher.onAction;
+  }
+
+  Outcome play() {
+    try {
+      plan_.depart(session_);
+      adventure_ = stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID);
+      moves_.emplace(driver_, hand_, run());
+      listen();
+      while (waitForRest()) takeTurn();
+      checkEnd();
+    } catch (const std::exception& failure) {
+      if (watcher_.onFailure) watcher_.onFailure();
+      outcome_.failure = concat("seed ", plan_.seed, " (", plan_.describe(), "):\n", failure.what(), "\nafter:");
+      for (const std::string& line : hand_.log()) outcome_.failure += "\n  " + line;
+    }
+    outcome_.taps = hand_.taps();
+    outcome_.seconds = hand_.seconds();
+    return outcome_;
+  }
+
+ private:
+  RunParts& run() const { return adventure_->parts(); }
+  practice::Player& peer() { return *session_.server().playing(); }
+
+  void listen() {
+    const auto cast = [this](int skillID) {
+      if (const auto skill = config.getSkill(skillID)) outcome_.met.aims.insert(skill->aim);
+    };
+    listeners_.push_back(command.add<HeroSpellResult>([=](const auto& reply) { cast(reply.spellerSkillID); }));
+    listeners_.push_back(command.add<HeroAreaSkillResult>([=](const auto& reply) { cast(reply.spellerSkillID); }));
+    listeners_.push_back(command.add<ActingMonsters>([this](const ActingMonsters& push) {
+      for (const int grid : push.monGrids) noteTurnOf(run().team->getMonsterByIndex(grid));
+    }));
+    listeners_.push_back(command.add<LeaveMazeResult>(
+        [this](const LeaveMazeResult& reply) { outcome_.survived = reply.isNormalBack == 0; }));
+  }
+
+  void noteTurnOf(const Monster* monster) {
+    if (!monster) return;
+    if (const auto skill = config.getSkill(monster->turn().curAcSk_Id())) outcome_.met.skillKinds.insert(skill->type2);
+    for (const int id : monster->cof().passiveSkills) outcome_.met.passiveKinds.insert(config.getSkill(id)->type2);
+  }
+
+  /// False once the run has left the screen. The countdown of the lamps waits for nobody.
+  bool waitForRest() {
+    // An answer is on its way for two frames.
+    constexpr int kCalmFrames = 3;
+    int calm = 0;
+    const auto hasSettled = [&] {
+      if (!adventure_) return true;
+      calm = !session_.server().isSending() && (moves_->waitingRiddle() || driver_.isAtRest()) ? calm + 1 : 0;
+      return calm == kCalmFrames;
+    };
+    const bool settled = hand_.waitFor(hasSettled, kLongestPlay);
+    failOn(takeFaults());
+    if (takeErrorCount() > 0) throw Failure("an error was caught; its trace stands above");
+    if (settled) return bool(adventure_);
+    std::vector<std::string> problems = looseEnds(run());
+    problems.insert(problems.begin(), "the run does not come to rest");
+    failOn(problems);
+    return false;
+  }
+
+  void takeTurn() {
+    noteRoomAndDialogs();
+    // A card for the whole screen puts a layer of its own over the board.
+    const bool aims = run().input->isChoosingTarget();
+    if (hasPrompt() || !(aims || moves_->boardIsInReach())) {
+      if (++tapsInDialogs_ > kMostTapsInDialogs) throw Failure("no tap leads on; there is:\n" + driver_.texts());
+      return moves_->inDialog().draw(dice_);
+    }
+    tapsInDialogs_ = 0;
+    if (++movesInRoom_ > kMostMovesInRoom) throw Failure("no tap leads out of the room");
+    if (moves_->waitingRiddle()) return moves_->atLamps().draw(dice_);
+    if (aims) return moves_->atTarget().draw(dice_);
+    check();
+    if (plan_.doubleSpeed && !run().pace->bDouble()) return driver_.tap("beisu");
+    if (movesInRoom_ >= strongerAt_) return strengthenHero();
+    moves_->onBoard().draw(dice_);
+  }
+
+  /// A dialog that waits for an answer. That of a card room stays while he goes about the room.
+  static bool hasPrompt() {
+    return std::ranges::any_of(stage.scene().children(), [](const Node* node) {
+      return dynamic_cast<const BaseDlg*>(node) && !dynamic_cast<const RoomDialog*>(node);
+    });
+  }
+
+  void noteRoomAndDialogs() {
+    for (const Node* node : stage.scene().children())
+      if (dynamic_cast<const BaseDlg*>(node)) outcome_.met.dialogs.insert(readableName(typeid(*node).name()));
+    if (!run().board || run().board.get() == board_.get()) return;
+    board_ = run().board;
+    hand_.note(concat("room ", int(run().conf->ID)));
+    outcome_.met.roomKinds.insert(run().conf->leixing1);
+    ++outcome_.rooms;
+    movesInRoom_ = 0;
+    strongerAt_ = kMovesUntilStronger;
+    moves_->enterRoom();
+  }
+
+  void check() {
+    std::vector<std::string> problems = looseEnds(run());
+    for (std::string& difference : differences(run(), *peer().account)) problems.push_back(std::move(difference));
+    ++outcome_.comparisons;
+    failOn(problems);
+  }
+
+  /// A weak hero and a monster that heals itself can hold each other off for ever.
+  void strengthenHero() {
+    hand_.note("the server makes the hero stronger");
+    strongerAt_ += kMovesUntilStronger;
+    practice::run::Play play(peer());
+    gainAttribute(play, eEffect_Attribute::EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, 30);
+  }
+
+  void checkEnd() {
+    if (peer().account->own<practice::run::Run>().isOn()) throw Failure("the client has left a run that goes on");
+    if (stage.speed() != 1) throw Failure("the hub keeps the speed of the run");
+  }
+
+  Driver& driver_;
+  const RunPlan& plan_;
+  const Watcher& watcher_;
+  Session session_;
+  practice::run::Dice dice_;
+  Hand hand_;
+  Handle<Adventure> adventure_;
+  std::optional<Moves> moves_;
+  std::vector<Subscription> listeners_;
+  Outcome outcome_;
+
+  Handle<Node> board_;  ///< of the room that he is in
+  int movesInRoom_ = 0;
+  int strongerAt_ = 0;
+  int tapsInDialogs_ = 0;
+};
+
+}  // namespace
+
+Outcome playRun(Driver& driver, uint32_t seed, const Watcher& watcher) {
+  files = Files();
+  seedRandom(seed);
+  const RunPlan plan(seed);
+  return AutoPlayer(driver, plan, watcher).play();
+}
+
+}  // namespace player

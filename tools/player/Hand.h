@@ -1,0 +1,40 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <string>
+
+#include "platform/driver/Driver.h"
+
+namespace player {
+
+/// The finger of the automatic player, and his patience. It keeps a log of what he did.
+class Hand {
+ public:
+  Hand(platform::Driver& driver, int framesPerSecond) : driver_(driver), frame_(1.0 / framesPerSecond) {}
+
+  void tap(platform::Vec2 point, std::string what);
+  /// Steps until the condition holds; false after `limit` seconds.
+  bool waitFor(const std::function<bool()>& condition, double limit);
+  void note(std::string line);
+
+  const std::deque<std::string>& log() const { return log_; }
+  int taps() const { return taps_; }
+  double seconds() const { return seconds_; }
+
+  /// Called after each frame.
+  std::function<void()> onFrame;
+  /// Hears each line of the log.
+  std::function<void(const std::string&)> onNote;
+
+ private:
+  void step();
+
+  platform::Driver& driver_;
+  double frame_;
+  double seconds_ = 0;
+  int taps_ = 0;
+  std::deque<std::string> log_;  ///< the last lines
+};
+
+}  // namespace player

@@ -1,0 +1,181 @@
+#include "tools/player/Moves.h"
+
+#include <algorithm>
+
+#include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RoomLink.h"
+#include "app/Battle/Shared/RunParts.h"
+#include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
+#include "app/Battle/Terrain/Fog.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/map/BoardTaps.h"
+#include "app/Battle/map/Rooms/LampRiddle.h"
+#include "app/Battle/map/Rooms/RoomKinds.h"
+#include "app/Dlgs/RunCells/ComOperateGrid.h"
+#include "app/Dlgs/RunCells/SkGrid.h"
+#include "platform/base/Concat.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Dlgs/Cards/Card.h"
+#include "tools/player/Hand.h"
+
+namespace player {
+
+using namespace app;
+
+namespace {
+
+constexpr double kInVain = 0.002;  ///< for a tap that leads nowhere
+constexpr Vec2 kScreenCorner{4, 4};
+
+/// The buttons that he likes more or less than the others of a dialog.
+constexpr std::pair<std::string_view, double> kButtons[] = {
+    {"likai", 0.05}, {"quxiao", 0.3}, {"fangqi", 0.3}, {"tishi", 0.05}, {"gushi", 0.05}, {"goumai", 0.1},
+};
+
+double likingForButton(const Node& button) {
+  const auto* known = std::ranges::find(kButtons, button.name(), &std::pair<std::string_view, double>::first);
+  return known == std::end(kButtons) ? 1 : known->second;
+}
+
+Vec2 pointOf(int grid) {
+  return getPositionByGrid(grid) + Vec2{0, boardOffsetY()};
+}
+
+/// "tishi2UI/queding"
+std::string pathOf(const Node& node) {
+  const Node* layout = node.parent();
+  while (layout && !dynamic_cast<const Layout*>(layout)) layout = layout->parent();
+  return concat(layout ? layout->name() : "", "/", node.name().empty() ? "a cell" : node.name());
+}
+
+int objectOn(const Terrain& terrain, int grid) {
+  const auto* object = terrain.top<TerrainElement>(grid);
+  return object ? object->id() : 0;
+}
+
+}  // namespace
+
+bool Moves::reaches(int grid) const {
+  return driver_.reaches(pointOf(grid), *run_.taps);
+}
+
+bool Moves::boardIsInReach() const {
+  constexpr int kDoorGrid = 2;
+  return run_.room && (reaches(kHeroGrid) || reaches(kDoorGrid));
+}
+
+const LampRiddle* Moves::waitingRiddle() const {
+  const auto* riddle = dynamic_cast<const LampRiddle*>(run_.rules.get());
+  return riddle && riddle->takesPresses() ? riddle : nullptr;
+}
+
+bool Moves::isOfStandingScreen(const Node& node) const {
+  return node.isIn(run_.ui->top()) || node.isIn(run_.ui->bottom()) || node.isIn(run_.ui->centre());
+}
+
+void Moves::offerCell(Choice& choice, int grid, double weight) {
+  choice.offer(weight, [this, grid] {
+    if (!reaches(grid)) return;
+    const int object = objectOn(*run_.terrain, grid);
+    ++tapsOn_[{grid, object}];
+    hand_.tap(pointOf(grid), concat("cell ", grid, object ? concat(", object ", object) : ""));
+  });
+}
+
+void Moves::offerControl(Choice& choice, const Driver::Control& control, double weight) {
+  choice.offer(weight, [this, control] {
+    const auto* card = dynamic_cast<const SkGrid*>(control.node);
+    hand_.tap(control.point, card ? concat("card ", card->GetSkillID()) : pathOf(*control.node));
+  });
+}
+
+/// The cells of a dialog count as two buttons, however many there are.
+void Moves::offerDialogs(Choice& choice, const Controls& controls, double weight) {
+  Controls cells;
+  for (const Driver::Control& control : controls) {
+    if (isOfStandingScreen(*control.node)) continue;
+    if (dynamic_cast<const Button*>(control.node))
+      offerControl(choice, control, weight * likingForButton(*control.node));
+    else
+      cells.push_back(control);
+  }
+  for (const Driver::Control& cell : cells) offerControl(choice, cell, weight * 2 / double(cells.size()));
+}
+
+Choice Moves::inDialog() {
+  Choice choice;
+  offerDialogs(choice, driver_.controls(), 1);
+  // Some close at any touch.
+  choice.offer(0.1, [this] { hand_.tap(kScreenCorner, "the corner of the screen"); });
+  return choice;
+}
+
+Choice Moves::atTarget() {
+  Choice choice;
+  for (const int grid : allGrids()) {
+    const bool hasMonster = run_.team->getMonsterByIndex(grid);
+    offerCell(choice, grid, !run_.room->isSelectCell(grid) ? kInVain : hasMonster ? 3 : 1);
+  }
+  Panel& wholeScreen = run_.ui->centre().panel("quanpingjineng");
+  if (wholeScreen.visible()) offerControl(choice, {&wholeScreen, pointOf(kCentreGrid)}, 10);
+  // The tip of the operation cancels it.
+  offerDialogs(choice, driver_.controls(), 0.02);
+  return choice;
+}
+
+Choice Moves::atLamps() {
+  const LampRiddle& riddle = *waitingRiddle();
+  Choice choice;
+  offerCell(choice, riddle.pressGrids()[riddle.pressGrids().size() - riddle.pressesLeft()], 20);
+  offerCell(choice, kCentreGrid - 1, 1);
+  choice.offer(0.5, [this] {
+    hand_.note("lets the time run out");
+    hand_.waitFor([this] { return !waitingRiddle(); }, 10);
+  });
+  return choice;
+}
+
+double Moves::likingForCell(int grid, bool inFight) const {
+  const TerrainTile& top = *run_.terrain->top(grid);
+  if (!run_.fog->isOpenedCloud(grid) || top.getLockState()) return kInVain;
+  if (const auto* wall = dynamic_cast<const TerrainSoil*>(&top))
+    return wall->isHole() || !wall->ifOpen() || !run_.rules->kind().wallsCanBeDug ? kInVain : inFight ? 0.1 : 0.5;
+  if (const Monster* monster = run_.team->getMonsterByIndex(grid); monster && monster->IsShow())
+    return monster->IsBaoXiang() ? 1 : 0.03;
+  if (const auto* door = dynamic_cast<const TerrainExitRecord*>(&top))
+    return door->getLockDoor() ? kInVain : inFight ? 0.01 : 0.3;
+  const int object = objectOn(*run_.terrain, grid);
+  if (object == 0) return kInVain;
+  const auto tried = tapsOn_.find({grid, object});
+  return tried == tapsOn_.end() ? 2 : 0.3 / tried->second;
+}
+
+double Moves::likingForControl(const Node& node, bool inFight) const {
+  if (dynamic_cast<const ComOperateGrid*>(&node)) return inFight ? 6 : kInVain;
+  if (const auto* card = dynamic_cast<const SkGrid*>(&node)) {
+    const bool isReady = !card->isEmpty() && card->sConf()->type == CardType::Active && card->canBeCast();
+    return !isReady ? kInVain : inFight ? 2 : 0.03;
+  }
+  if (node.name() == "beisu") return 0;
+  return node.name() == "beibaoBtn" || node.name() == "tianfuBtn_0" ? 0.01 : kInVain * likingForButton(node);
+}
+
+Choice Moves::onBoard() {
+  const bool inFight = !run_.team->IsEmptyBattleMonster();
+  const Controls controls = driver_.controls();
+  Choice choice;
+  for (const int grid : allGrids()) offerCell(choice, grid, likingForCell(grid, inFight));
+  for (const Driver::Control& control : controls)
+    if (isOfStandingScreen(*control.node)) offerControl(choice, control, likingForControl(*control.node, inFight));
+  // The cards of a card room lie on the board.
+  offerDialogs(choice, controls, 1);
+  return choice;
+}
+
+}  // namespace player

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "platform/driver/Driver.h"
+#include "tools/player/Choice.h"
+
+namespace app {
+class LampRiddle;
+struct RunParts;
+}  // namespace app
+
+namespace player {
+
+class Hand;
+
+/// What the automatic player likes to tap. He goes by the screen alone. He is curious and a little careless: he
+/// tries every object, reads about monsters, taps where it is in vain, and uses a dialog by pressing whatever
+/// it offers, so a new one needs no teaching.
+class Moves {
+ public:
+  Moves(platform::Driver& driver, Hand& hand, const app::RunParts& run) : driver_(driver), hand_(hand), run_(run) {}
+
+  void enterRoom() { tapsOn_.clear(); }
+  /// False between rooms, and while something keeps every finger from the board.
+  bool boardIsInReach() const;
+  /// The lamp riddle, while its countdown runs.
+  const app::LampRiddle* waitingRiddle() const;
+
+  /// With a dialog or a panel over the board.
+  Choice inDialog();
+  /// While a card, the attack or an object waits for its target.
+  Choice atTarget();
+  Choice atLamps();
+  /// With the input free.
+  Choice onBoard();
+
+ private:
+  using Controls = std::vector<platform::Driver::Control>;
+
+  bool reaches(int grid) const;
+  bool isOfStandingScreen(const platform::Node& node) const;
+  void offerCell(Choice& choice, int grid, double weight);
+  void offerControl(Choice& choice, const platform::Driver::Control& control, double weight);
+  void offerDialogs(Choice& choice, const Controls& controls, double weight);
+  double likingForCell(int grid, bool inFight) const;
+  double likingForControl(const platform::Node& node, bool inFight) const;
+
+  platform::Driver& driver_;
+  Hand& hand_;
+  const app::RunParts& run_;
+  std::map<std::pair<int, int>, int> tapsOn_;  ///< in this room, by cell and object
+};
+
+}  // namespace player

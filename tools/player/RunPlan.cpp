@@ -1,0 +1,136 @@
+#include "tools/player/RunPlan.h"
+
+#include <algorithm>
+#include <set>
+
+#include "app/Common/Config/Config.h"
+#include "platform/base/Concat.h"
+#include "practice/Server.h"
+#include "practice/run/Dice.h"
+#include "practice/run/rules/Cards.h"
+#include "practice/Hero.h"
+#include "tools/session/Session.h"
+
+namespace player {
+
+using namespace app;
+using enum eEffect_Attribute;
+using practice::Account;
+using practice::run::Dice;
+
+namespace {
+
+constexpr int kLongestGate = 25;
+constexpr int kFirstGates[] = {1001, 1, 2, 3};  ///< for a new family, with the tutorial
+constexpr int kSideModes[] = {101, 201, 301, 303};
+constexpr int kLairRoom = 103;
+constexpr int kFirstTraining = 201;
+constexpr int kFirstBossRoom = 301;
+constexpr int kTourRooms = 7;  ///< lairs and a boss follow
+constexpr int kTourHp = 1500;
+constexpr int kCardSkill = 2;  ///< column `type1`
+
+/// So many entries of a list, from where the slice before it has ended.
+std::vector<int> slice(const std::vector<int>& list, size_t number, size_t length) {
+  std::vector<int> part;
+  for (size_t i = 0; i < length; ++i) part.push_back(list[(number * length + i) % list.size()]);
+  return part;
+}
+
+std::vector<int> oneRoomOfEachKind(const Config& sheets) {
+  constexpr int kFirstOrdinaryRoom = 101;
+  std::vector<int> rooms;
+  std::set<int> kinds;
+  for (const MazeMapRow& row : sheets.rows<MazeMapRow>())
+    if (row.ID >= kFirstOrdinaryRoom && row.ID < kFirstTraining && kinds.insert(row.leixing1).second)
+      rooms.push_back(row.ID);
+  return rooms;
+}
+
+std::string routeOfTour(size_t tour, const Config& sheets) {
+  std::vector<int> bossRooms;
+  for (const MazeMapRow& row : sheets.rows<MazeMapRow>())
+    if (row.ID >= kFirstBossRoom) bossRooms.push_back(row.ID);
+  std::string order = "route";
+  for (const int room : slice(oneRoomOfEachKind(sheets), tour, kTourRooms)) order += concat(" ", room);
+  return concat(order, " ", kLairRoom, " ", kLairRoom, " ", slice(bossRooms, tour, 1).front());
+}
+
+/// A slot stays free for the cards of the run.
+void dealDeck(HeroInfo& hero, size_t tour, const Config& sheets) {
+  std::vector<int> skills;
+  for (const SkillRow& row : sheets.rows<SkillRow>())
+    if (row.type1 == kCardSkill) skills.push_back(row.id);
+  std::erase_if(hero.zhuanJingInfo, [](const auto& card) { return card->skillPos <= practice::run::kDeckSize; });
+  int slot = 0;
+  for (const int skill : slice(skills, tour, practice::run::kDeckSize - 1))
+    hero.zhuanJingInfo.push_back(practice::run::makeCard(skill, 1, ++slot));
+}
+
+}  // namespace
+
+RunPlan::RunPlan(uint32_t seed) : seed(seed), account("baihe") {
+  Dice dice(seed);
+  messagesPerFrame = dice.pick({0, 0, 1, 3});
+  framesPerSecond = dice.pick({60, 30, 20, 20, 15, 15});
+  doubleSpeed = dice.chance(50);
+  tightWarehouse = dice.chance(20);
+  isFrail = !isTour() && dice.chance(40);
+  if (isTour()) {
+    gate = kLongestGate;
+    return;
+  }
+  switch (seed / 2 % 8) {
+    case 1:
+      training = kFirstTraining + dice.roll(0, 5);
+      break;
+    case 2:
+      account = "newcomer";
+      gate = dice.pick(kFirstGates);
+      break;
+    case 3:
+      gate = dice.pick(kSideModes);
+      break;
+    case 4:
+      account = "linhai";
+      [[fallthrough]];
+    default:
+      gate = dice.roll(4, kLongestGate);
+  }
+  // Only a family that has come far has the button.
+  doubleSpeed = doubleSpeed && account == "baihe";
+}
+
+void RunPlan::depart(Session& session) const {
+  practice::Player& player = *session.server().playing();
+  Account& held = *player.account;
+  HeroInfo& hero = *held.hero();
+  if (tightWarehouse) {
+    held.warehouse.bagSize = int(held.warehouse.itemProps.size()) + 1;
+    player.tell(held.warehouse);
+  }
+  if (isTour()) {
+    for (XuemaiInfo& bloodline : held.bloodlines.allXuemais) bloodline.lev = 3;
+    player.tell(held.bloodlines);
+    dealDeck(hero, seed / 2, player.sheets());
+  }
+  const practice::HeroStats stats = practice::statsOf(hero, held, player.sheets());
+  auto& inherited = hero.jichengAttrs.jichengAttrs;
+  if (isTour()) inherited[EFFECT_ATTRIBUTE_HP] += kTourHp;
+  if (isFrail) inherited[EFFECT_ATTRIBUTE_HP] -= stats.maxHp / 2;
+  if (isFrail) inherited[EFFECT_ATTRIBUTE_MAX_HUJIA] -= stats.maxShield / 2;
+  if (isTour() || isFrail) inherited[EFFECT_ATTRIBUTE_ALL_ATTACK] -= std::min(stats.attack, stats.magic) / 2;
+  player.tell(held.heroes);
+  session.order(training ? concat("room ", training) : concat("depart ", gate, " ", seed));
+  if (isTour()) session.order(routeOfTour(seed / 2, player.sheets()));
+  session.order(concat("spread ", messagesPerFrame));
+}
+
+std::string RunPlan::describe() const {
+  return concat(isTour() ? "a tour of " : "", training ? concat("room ", training) : concat("gate ", gate), ", ",
+                account, ", ", messagesPerFrame ? concat(messagesPerFrame) : "all", " messages a frame, ",
+                framesPerSecond, " frames a second", doubleSpeed ? ", double speed" : "",
+                isFrail ? ", a frail hero" : "", tightWarehouse ? ", a tight warehouse" : "");
+}
+
+}  // namespace player

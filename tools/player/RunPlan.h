@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+class Session;
+
+namespace player {
+
+/// The circumstances of one run, which all follow from its seed. An odd seed is a tour: a tough hero with a
+/// weak arm walks through a slice of all rooms with a slice of all cards, so that a few tours meet every kind.
+/// An even seed plays a gate or a training as the server lays it out.
+struct RunPlan {
+  explicit RunPlan(uint32_t seed);
+
+  /// Prepares the account of a session and starts the run at the server.
+  void depart(Session& session) const;
+  /// "gate 12, baihe, 2 messages a frame, 30 frames a second, double speed"
+  std::string describe() const;
+  bool isTour() const { return seed % 2 == 1; }
+
+  uint32_t seed;
+  std::string account;
+  int gate = 0;      ///< 0 in a training
+  int training = 0;  ///< its room
+  int messagesPerFrame = 0;  ///< 0: a burst arrives at once
+  int framesPerSecond = 60;
+  bool doubleSpeed = false;
+  bool isFrail = false;  ///< the hero is likely to die
+  bool tightWarehouse = false;  ///< it is full after the first finds
+};
+
+}  // namespace player
