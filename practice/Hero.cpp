@@ -122,7 +122,16 @@ class Reckoning {
 
 }  // namespace
 
+int bloodlineValue(const Account& account, int id, const Config& sheets) {
+  const auto& all = account.bloodlines.allXuemais;
+  const auto owned = std::ranges::find(all, id, &XuemaiInfo::id);
+  const auto row = sheets.getXueMaiCT(id);
+  return owned != all.end() && owned->lev > 0 && row ? int(double(row->links.nth(owned->lev))) : 0;
+}
+
 HeroStats statsOf(const HeroInfo& hero, const Account& account, const Config& sheets) {
+  constexpr int kShadowChild = 11, kHawkEye = 14;
+  const auto blood = [&](int id) { return hero.isTrainHero == 1 ? 0 : bloodlineValue(account, id, sheets); };
   const Reckoning reckon(hero, account, sheets);
   return {.maxHp = reckon(kHp),
           .maxShield = reckon(kShield),
@@ -130,8 +139,8 @@ HeroStats statsOf(const HeroInfo& hero, const Account& account, const Config& sh
           .attack = reckon(kAttack),
           .magic = reckon(kMagic),
           .counter = reckon(kCounter),
-          .crit = reckon(kCrit) + hero.jichengAttrs.jichengAttrs.get(EFFECT_ATTRIBUTE_CRIT_RATE),
-          .dodge = reckon(kDodge) + hero.jichengAttrs.jichengAttrs.get(EFFECT_ATTRIBUTE_DODGE_RATE),
+          .crit = reckon(kCrit) + blood(kHawkEye) + hero.jichengAttrs.jichengAttrs.get(EFFECT_ATTRIBUTE_CRIT_RATE),
+          .dodge = reckon(kDodge) + blood(kShadowChild) + hero.jichengAttrs.jichengAttrs.get(EFFECT_ATTRIBUTE_DODGE_RATE),
           .maxEnergy = kBaseEnergy + roundDown(placedValue(hero, kDeepBreath, sheets))};
 }
 

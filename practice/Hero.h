@@ -25,6 +25,9 @@ HeroStats statsOf(const HeroInfo& hero, const Account& account, const Config& sh
 /// The value of a skill at its level while the hero has it in his deck or as a talent; else 0.
 double placedValue(const HeroInfo& hero, int skillID, const Config& sheets);
 
+/// The value of a bloodline at the family's level; 0 while it is locked.
+int bloodlineValue(const Account& account, int id, const Config& sheets);
+
 /// Adds experience. Returns what the new levels brought, in the order of `HeroInfo::liveupPoints`; empty when
 /// he did not rise.
 std::vector<int> gainExperience(HeroInfo& hero, int num, const Config& sheets);

@@ -67,6 +67,10 @@ inline constexpr int FreeSkills = 264;
 inline constexpr int Sharpened = 313;
 inline constexpr int Focused = 317;
 inline constexpr int Enraged = 402;
+// The handicaps of the daily challenge.
+inline constexpr int ThickHide = 601;
+inline constexpr int Claws = 602;
+inline constexpr int DenseFog = 603;
 }  // namespace Buff
 
 /// Keys of the run's counters.

@@ -46,6 +46,7 @@ class Play {
   // What has happened so far that limits what the client can still replay.
   int deaths = 0;
   bool heroHpIsHeld = false;  ///< a value waits for its moment, so no later one may overtake it
+  bool heroWasStruck = false;
   bool healingTaken = false;  ///< a monster's skill has used up the moment at which monsters are healed
   bool chargePlayed = false;  ///< new marks would arrive before that charge reads the old ones
   bool sweepAnnounced = false;

@@ -4,6 +4,7 @@
 #include "practice/run/rules/Skills.h"
 #include "practice/run/rules/Traps.h"
 #include "practice/run/wire/Records.h"
+#include "app/Network/messages/Run.h"
 #include "practice/run/wire/Requests.h"
 
 // What the hero does in any room: dig, tap, attack, play a card, set off a trap.
@@ -74,12 +75,28 @@ void onMonsterSeen(Player& player, const MarkMonsterSeen& request) {
   if (int* seen = player.account->bestiary.monsterNotes.find(request.ID2)) *seen = 1;
 }
 
+/// Loot goes to the warehouse, so the run's own pack holds nothing that has an effect.
+void onUseItem(Player& player, const UseRunItem& request) {
+  constexpr int kNoEffect = 2;
+  const auto item = player.account->runPack.props.get(request.gridNO);
+  player.tell(item ? UseRunItemResult{kNoEffect, item->itemID} : UseRunItemResult{kRefused});
+}
+
+void onSetShortcut(Player& player, const SetItemShortcut& request) {
+  ItemShortBar shortcut{request.itemID};
+  for (const auto& [place, item] : player.account->runPack.props)
+    if (item->itemID == request.itemID) shortcut.num += item->itemNum;
+  auto& shortcuts = player.account->run.itemShortBars;
+  if (shortcut.num > 0) shortcuts[request.slot] = shortcut;
+  player.tell(ItemShortcutsChanged{shortcuts});
+}
+
 const Registration subject({
     .name = "run actions",
     .answers = {answer(onDig), answerInRoom(onAction, HeroSpellResult{int(Refusal::HeroDead)}),
                 answer(onFollowUp), answerInRoom(onTrap, TriggerTrapResult{0}),
                 answer(onWaitingLoot<TakeDropAfterClearing, true>), answer(onWaitingLoot<GiveUpDrop, false>),
-                answer(onMonsterSeen)},
+                answer(onMonsterSeen), answer(onUseItem), answer(onSetShortcut)},
 });
 
 }  // namespace

@@ -1,19 +1,13 @@
-#include "app/Battle/Monster/AdvMonsterTeam.h"
-#include "app/Battle/Monster/Monster.h"
-#include "app/Battle/Terrain/Terrain.h"
-#include "app/Battle/Terrain/TerrainElement.h"
-#include "app/Battle/Terrain/TerrainSoil.h"
-#include "app/Battle/UI/SkillBar.h"
+#include "app/Data/HeroData.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Data/HeroDataMgr.h"
-#include "app/Data/PlayerData.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "practice/Hero.h"
 #include "practice/Server.h"
 #include "practice/run/Run.h"
-#include "practice/run/Standing.h"
+#include "practice/run/rules/Cards.h"
 #include "tests/Battle/RunTest.h"
+#include "tools/player/Comparison.h"
 
 using namespace app;
 namespace served = practice::run;
@@ -39,38 +33,14 @@ class AgreementTest : public RunTest {
     wait(1.5);
   }
 
-  served::Standing shown() {
-    const HeroInfo& base = *herodatamgr.currentHero()->base;
-    served::Standing it{.hp = base.curHP,
-                        .shield = base.huDun,
-                        .energy = playerdata.countInfo.roomCountInfo.energyNum,
-                        .gold = playerdata.roleInfo.basicInfo.money,
-                        .buffs = served::amountsOf(herodatamgr.HeroBuffs)};
-    for (const auto& card : base.zhuanJingInfo)
-      if (playerdata.pveMapInfo.skillBar.contains(card->skillPos))
-        it.cooldowns[card->skillPos] = card->cdTime;
-    for (int grid = 0; grid < served::kCells; ++grid) {
-      if (const auto* wall = run().terrain->top<TerrainSoil>(grid))
-        it.walls[grid] = wall->isHole() || wall->isSpecial() ? wall->soilId() : served::Wall::Plain;
-      if (const auto* object = run().terrain->top<TerrainElement>(grid)) it.objects[grid] = object->id();
-    }
-    for (const Monster* monster : run().team->monsters()) {
-      const MonsterInfo& info = monster->getMonsterInfo();
-      it.monsters[info.gridNO] = {info.monsterID, info.curHP, info.mSkills.at(0).skillID, monster->IsShow(),
-                                  served::amountsOf(info.mBuffs)};
-    }
-    return it;
-  }
-
   /// Lets an exchange play to its end. False, and a failure, when the two sides then differ.
   bool agrees() {
     wait(0.2);
     waitForIdle();
-    driver.waitFor([&] { return shown() == served::standingOf(account()); }, 8);
-    wait(0.5);
-    const std::string client = describe(shown()), server = describe(served::standingOf(account()));
-    EXPECT_EQ(client, server);
-    return client == server;
+    driver.waitFor([&] { return driver.isAtRest(); });
+    const auto found = player::differences(run(), account());
+    EXPECT_THAT(found, testing::IsEmpty());
+    return found.empty();
   }
 
   /// Attacks until nothing is in sight.
@@ -130,7 +100,7 @@ TEST_F(AgreementTest, AfterEveryCard) {
     cast(1, target);
     if (!agrees()) continue;
     if (sees("xuanka")) tap("queding");  // the choice of a card to make ready
-    EXPECT_GT(served::standingOf(account()).cooldowns[1], 0) << "it was not cast";
+    EXPECT_GT(served::cardInSlot(*account().hero(), 1)->cdTime, 0) << "it was not cast";
     fightItOut(1);
   }
 }

@@ -41,6 +41,8 @@ using namespace app;
 namespace {
 
 constexpr double kLongestPlay = 90;  ///< seconds from a tap until all is at rest
+constexpr int kHurry = 75;  ///< percent of the taps of a hasty player
+constexpr int kLongestReaction = 600;  ///< milliseconds
 constexpr int kMostTapsInDialogs = 400;
 constexpr int kMostMovesInRoom = 1500;
 constexpr int kMovesUntilStronger = 80;
@@ -114,10 +116,14 @@ class AutoPlayer {
     // An answer is on its way for two frames.
     constexpr int kCalmFrames = 3;
     int calm = 0;
+    const bool hurries = plan_.isHasty && dice_.chance(kHurry);
+    const double ready = hand_.seconds() + dice_.roll(0, kLongestReaction) / 1000.0;
+    isAtRest_ = false;
     const auto hasSettled = [&] {
       if (!adventure_) return true;
+      if (hurries && hand_.seconds() >= ready && run().room && !run().input->isBlocked()) return true;
       calm = !session_.server().isSending() && (moves_->waitingRiddle() || driver_.isAtRest()) ? calm + 1 : 0;
-      return calm == kCalmFrames;
+      return isAtRest_ = calm == kCalmFrames;
     };
     const bool settled = hand_.waitFor(hasSettled, kLongestPlay);
     failOn(takeFaults());
@@ -141,9 +147,11 @@ class AutoPlayer {
     if (++movesInRoom_ > kMostMovesInRoom) throw Failure("no tap leads out of the room");
     if (moves_->waitingRiddle()) return moves_->atLamps().draw(dice_);
     if (aims) return moves_->atTarget().draw(dice_);
-    check();
-    if (plan_.doubleSpeed && !run().pace->bDouble()) return driver_.tap("beisu");
-    if (movesInRoom_ >= strongerAt_) return strengthenHero();
+    if (isAtRest_) {
+      check();
+      if (plan_.doubleSpeed && !run().pace->bDouble()) return driver_.tap("beisu");
+      if (movesInRoom_ >= strongerAt_) return strengthenHero();
+    }
     moves_->onBoard().draw(dice_);
   }
 
@@ -202,6 +210,7 @@ class AutoPlayer {
   int movesInRoom_ = 0;
   int strongerAt_ = 0;
   int tapsInDialogs_ = 0;
+  bool isAtRest_ = false;
 };
 
 }  // namespace

@@ -11,7 +11,7 @@ using namespace platform;
 constexpr size_t kRememberedLines = 16;
 
 void Hand::tap(Vec2 point, std::string what) {
-  note(concat("tap ", ++taps_, ": ", what));
+  note(concat("tap ", ++taps_, " at ", int(seconds_ * 10) / 10, ".", int(seconds_ * 10) % 10, " s: ", what));
   driver_.window().touchDown(point);
   step();
   driver_.window().touchUp(point);

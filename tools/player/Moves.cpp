@@ -81,38 +81,44 @@ bool Moves::isOfStandingScreen(const Node& node) const {
 
 void Moves::offerCell(Choice& choice, int grid, double weight) {
   choice.offer(weight, [this, grid] {
-    if (!reaches(grid)) return;
+    if (!reaches(grid)) return false;
     const int object = objectOn(*run_.terrain, grid);
     ++tapsOn_[{grid, object}];
     hand_.tap(pointOf(grid), concat("cell ", grid, object ? concat(", object ", object) : ""));
+    return true;
   });
 }
 
-void Moves::offerControl(Choice& choice, const Driver::Control& control, double weight) {
-  choice.offer(weight, [this, control] {
-    const auto* card = dynamic_cast<const SkGrid*>(control.node);
-    hand_.tap(control.point, card ? concat("card ", card->GetSkillID()) : pathOf(*control.node));
+void Moves::offerControl(Choice& choice, const Node& control, double weight) {
+  choice.offer(weight, [this, &control] {
+    const auto* card = dynamic_cast<const SkGrid*>(&control);
+    const auto point = driver_.pointOn(control);
+    if (point) hand_.tap(*point, card ? concat("card ", card->GetSkillID()) : pathOf(control));
+    return point.has_value();
   });
 }
 
 /// The cells of a dialog count as two buttons, however many there are.
 void Moves::offerDialogs(Choice& choice, const Controls& controls, double weight) {
   Controls cells;
-  for (const Driver::Control& control : controls) {
-    if (isOfStandingScreen(*control.node)) continue;
-    if (dynamic_cast<const Button*>(control.node))
-      offerControl(choice, control, weight * likingForButton(*control.node));
-    else
+  for (const Node* control : controls) {
+    if (isOfStandingScreen(*control)) continue;
+    if (!dynamic_cast<const Button*>(control))
       cells.push_back(control);
+    else
+      offerControl(choice, *control, weight * likingForButton(*control));
   }
-  for (const Driver::Control& cell : cells) offerControl(choice, cell, weight * 2 / double(cells.size()));
+  for (const Node* cell : cells) offerControl(choice, *cell, weight * 2 / double(cells.size()));
 }
 
 Choice Moves::inDialog() {
   Choice choice;
   offerDialogs(choice, driver_.controls(), 1);
   // Some close at any touch.
-  choice.offer(0.1, [this] { hand_.tap(kScreenCorner, "the corner of the screen"); });
+  choice.offer(0.1, [this] {
+    hand_.tap(kScreenCorner, "the corner of the screen");
+    return true;
+  });
   return choice;
 }
 
@@ -123,7 +129,7 @@ Choice Moves::atTarget() {
     offerCell(choice, grid, !run_.room->isSelectCell(grid) ? kInVain : hasMonster ? 3 : 1);
   }
   Panel& wholeScreen = run_.ui->centre().panel("quanpingjineng");
-  if (wholeScreen.visible()) offerControl(choice, {&wholeScreen, pointOf(kCentreGrid)}, 10);
+  if (wholeScreen.visible()) offerControl(choice, wholeScreen, 10);
   // The tip of the operation cancels it.
   offerDialogs(choice, driver_.controls(), 0.02);
   return choice;
@@ -136,7 +142,7 @@ Choice Moves::atLamps() {
   offerCell(choice, kCentreGrid - 1, 1);
   choice.offer(0.5, [this] {
     hand_.note("lets the time run out");
-    hand_.waitFor([this] { return !waitingRiddle(); }, 10);
+    return hand_.waitFor([this] { return !waitingRiddle(); }, 10);
   });
   return choice;
 }
@@ -171,8 +177,8 @@ Choice Moves::onBoard() {
   const Controls controls = driver_.controls();
   Choice choice;
   for (const int grid : allGrids()) offerCell(choice, grid, likingForCell(grid, inFight));
-  for (const Driver::Control& control : controls)
-    if (isOfStandingScreen(*control.node)) offerControl(choice, control, likingForControl(*control.node, inFight));
+  for (const Node* control : controls)
+    if (isOfStandingScreen(*control)) offerControl(choice, *control, likingForControl(*control, inFight));
   // The cards of a card room lie on the board.
   offerDialogs(choice, controls, 1);
   return choice;

@@ -37,12 +37,12 @@ class Moves {
   Choice onBoard();
 
  private:
-  using Controls = std::vector<platform::Driver::Control>;
+  using Controls = std::vector<const platform::Node*>;
 
   bool reaches(int grid) const;
   bool isOfStandingScreen(const platform::Node& node) const;
   void offerCell(Choice& choice, int grid, double weight);
-  void offerControl(Choice& choice, const platform::Driver::Control& control, double weight);
+  void offerControl(Choice& choice, const platform::Node& control, double weight);
   void offerDialogs(Choice& choice, const Controls& controls, double weight);
   double likingForCell(int grid, bool inFight) const;
   double likingForControl(const platform::Node& node, bool inFight) const;

@@ -9,6 +9,7 @@
 #include "practice/run/Dice.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/Hero.h"
+#include "app/Dlgs/Cards/Card.h"
 #include "tools/session/Session.h"
 
 namespace player {
@@ -28,7 +29,9 @@ constexpr int kFirstTraining = 201;
 constexpr int kFirstBossRoom = 301;
 constexpr int kTourRooms = 7;  ///< lairs and a boss follow
 constexpr int kTourHp = 1500;
-constexpr int kCardSkill = 2;  ///< column `type1`
+// Column `type1`
+constexpr int kCardSkill = 2;
+constexpr int kProfessionSkill = 3;
 
 /// So many entries of a list, from where the slice before it has ended.
 std::vector<int> slice(const std::vector<int>& list, size_t number, size_t length) {
@@ -60,7 +63,7 @@ std::string routeOfTour(size_t tour, const Config& sheets) {
 void dealDeck(HeroInfo& hero, size_t tour, const Config& sheets) {
   std::vector<int> skills;
   for (const SkillRow& row : sheets.rows<SkillRow>())
-    if (row.type1 == kCardSkill) skills.push_back(row.id);
+    if (row.type1 == kCardSkill || (row.type1 == kProfessionSkill && row.type == CardType::Active)) skills.push_back(row.id);
   std::erase_if(hero.zhuanJingInfo, [](const auto& card) { return card->skillPos <= practice::run::kDeckSize; });
   int slot = 0;
   for (const int skill : slice(skills, tour, practice::run::kDeckSize - 1))
@@ -75,6 +78,7 @@ RunPlan::RunPlan(uint32_t seed) : seed(seed), account("baihe") {
   framesPerSecond = dice.pick({60, 30, 20, 20, 15, 15});
   doubleSpeed = dice.chance(50);
   tightWarehouse = dice.chance(20);
+  isHasty = dice.chance(50);
   isFrail = !isTour() && dice.chance(40);
   if (isTour()) {
     gate = kLongestGate;
@@ -104,13 +108,14 @@ RunPlan::RunPlan(uint32_t seed) : seed(seed), account("baihe") {
 void RunPlan::depart(Session& session) const {
   practice::Player& player = *session.server().playing();
   Account& held = *player.account;
+  if (!held.hero()) session.order("found");
   HeroInfo& hero = *held.hero();
   if (tightWarehouse) {
     held.warehouse.bagSize = int(held.warehouse.itemProps.size()) + 1;
     player.tell(held.warehouse);
   }
   if (isTour()) {
-    for (XuemaiInfo& bloodline : held.bloodlines.allXuemais) bloodline.lev = 3;
+    for (XuemaiInfo& bloodline : held.bloodlines.allXuemais) bloodline.lev = int(seed % 3) + 1;
     player.tell(held.bloodlines);
     dealDeck(hero, seed / 2, player.sheets());
   }
@@ -130,7 +135,7 @@ std::string RunPlan::describe() const {
   return concat(isTour() ? "a tour of " : "", training ? concat("room ", training) : concat("gate ", gate), ", ",
                 account, ", ", messagesPerFrame ? concat(messagesPerFrame) : "all", " messages a frame, ",
                 framesPerSecond, " frames a second", doubleSpeed ? ", double speed" : "",
-                isFrail ? ", a frail hero" : "", tightWarehouse ? ", a tight warehouse" : "");
+                isHasty ? ", hasty" : "", isFrail ? ", a frail hero" : "", tightWarehouse ? ", a tight warehouse" : "");
 }
 
 }  // namespace player

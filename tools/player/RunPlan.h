@@ -27,6 +27,7 @@ struct RunPlan {
   int messagesPerFrame = 0;  ///< 0: a burst arrives at once
   int framesPerSecond = 60;
   bool doubleSpeed = false;
+  bool isHasty = false;  ///< he often taps as soon as the input is free, while the last exchange still plays
   bool isFrail = false;  ///< the hero is likely to die
   bool tightWarehouse = false;  ///< it is full after the first finds
 };

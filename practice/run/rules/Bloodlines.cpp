@@ -46,6 +46,12 @@ bool cleanse(Play& play, int chance, int) {
   return true;
 }
 
+bool harden(Play& play, int chance, int) {
+  if (play.heroIsDead() || hasBuff(heroBuffs(play), Buff::Hardened) || !play.dice.chance(chance)) return false;
+  buffHero(play, makeBuff(Buff::Hardened, play.stats().regain), BuffMoment::Hero_Role_CiTiao_Added);
+  return true;
+}
+
 struct Bloodline {
   int id;
   Trigger trigger;
@@ -57,18 +63,56 @@ constexpr Bloodline kBloodlines[] = {
     {5, Skill_Condition_Dug_A_Soil_Type, buildCombo}, {16, Skill_Condition_Dug_A_Soil_Type, raiseShield},
     {19, Skill_Condition_Monster_Die_Type, heal},     {21, Skill_Condition_Enter_NewMap_Type, sharpen},
     {22, Skill_Condition_ByRound_Type, cleanse},
+    {13, Skill_Condition_Under_Attack_Type, harden},
+};
+
+/// The client leaves these out of its figures, so they reach it as inherited attributes.
+constexpr std::pair<int, eEffect_Attribute> kAttributes[] = {
+    {1, eEffect_Attribute::EFFECT_ATTRIBUTE_HP},
+    {2, eEffect_Attribute::EFFECT_ATTRIBUTE_PHYSICAL_ATTACK},
+    {3, eEffect_Attribute::EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU},
+    {4, eEffect_Attribute::EFFECT_ATTRIBUTE_REFUN_ATTACK},
+    {6, eEffect_Attribute::EFFECT_ATTRIBUTE_HUJIA_ZENGFU},
+};
+
+/// What the heroes have been given of them.
+struct Inherited {
+  std::map<std::pair<uint32_t, int>, int> byHeroAndBloodline;
 };
 
 }  // namespace
 
+int bloodValue(Play& play, Blood bloodline) {
+  return play.hero().isTrainHero == 1 ? 0 : bloodlineValue(play.account, int(bloodline), play.sheets);
+}
+
+int raisedBy(Play& play, Blood bloodline, int amount) {
+  return amount + amount * bloodValue(play, bloodline) / 100;
+}
+
+bool chanceOf(Play& play, Blood bloodline) {
+  const int percent = bloodValue(play, bloodline);
+  return percent > 0 && play.dice.chance(percent);
+}
+
+void inheritBloodlines(Play& play) {
+  bool rose = false;
+  for (const auto [id, attribute] : kAttributes) {
+    int& given = play.account.own<Inherited>().byHeroAndBloodline[{play.hero().onlyID, id}];
+    const int gain = bloodValue(play, Blood(id)) - given;
+    if (gain <= 0) continue;
+    given += gain;
+    play.hero().jichengAttrs.jichengAttrs[attribute] += gain;
+    rose = true;
+  }
+  if (rose) play.report.inheritance();
+}
+
 void triggerBloodlines(Play& play, Trigger trigger, int grid) {
-  if (play.hero().isTrainHero == 1) return;
   std::vector<int> acted;
-  for (const XuemaiInfo& owned : play.account.bloodlines.allXuemais) {
-    const auto* rule = std::ranges::find(kBloodlines, owned.id, &Bloodline::id);
-    const auto row = play.sheets.getXueMaiCT(owned.id);
-    if (rule == std::end(kBloodlines) || rule->trigger != trigger || owned.lev == 0 || !row) continue;
-    if (rule->act(play, int(double(row->links.nth(owned.lev))), grid)) acted.push_back(owned.id);
+  for (const Bloodline& rule : kBloodlines) {
+    const int value = rule.trigger == trigger ? bloodValue(play, Blood(rule.id)) : 0;
+    if (value > 0 && rule.act(play, value, grid)) acted.push_back(rule.id);
   }
   if (!acted.empty()) play.report.bloodlines(trigger, acted);
 }

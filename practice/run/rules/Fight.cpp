@@ -7,6 +7,7 @@
 #include "practice/run/rules/Monsters.h"
 #include "practice/run/rules/Passives.h"
 #include "practice/run/rules/Round.h"
+#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Vitals.h"
 
 namespace practice::run {
@@ -63,6 +64,7 @@ void land(Play& play, Monster& monster, Blow& blow, const SkillRow& skill, int p
   int damage = power;
   if (blow.onWeakness) damage = damage * kWeaknessPercent / 100;
   if (blow.crit != Luck::None) damage = damage * kCritPercent / 100;
+  if (hasBuff(monster.buffs, Buff::Frozen)) damage = raisedBy(play, Blood::ColdSnap, damage);
   woundMonster(monster, blow, damage);
   if (isFirst && monster.hp > 0 && hasBuff(monster.buffs, Buff::Frozen)) shatterIce(play, monster, blow);
   if (monster.hp <= 0) return;
@@ -110,6 +112,8 @@ void woundHero(Play& play, Blow& blow, int damage) {
   HeroInfo& hero = play.hero();
   blow.shieldLoss = std::min(hero.huDun, damage);
   blow.hpLoss = std::min(hero.curHP, damage - blow.shieldLoss);
+  const bool isFatal = blow.hpLoss == hero.curHP;
+  if (isFatal && !std::exchange(play.run.hasFallen, true) && chanceOf(play, Blood::LampKeeper)) --blow.hpLoss;
   hero.huDun -= blow.shieldLoss;
   hero.curHP -= blow.hpLoss;
   if (blow.shieldLoss > 0) play.report.heroShield(HpMoment::HP_Update_Skill_End);
@@ -132,6 +136,8 @@ Blow strikeHero(Play& play, int from, int skillID, int power) {
     fill(play, gauge, kGaugeStep + play.stats().dodge, kFullGauge);
     woundHero(play, blow,
               std::max(1, power - amountOf(buffs, Buff::Guarded) - amountOf(buffs, Buff::Hardened)));
+    // Of blows that overlap the client follows up only one.
+    if (!std::exchange(play.heroWasStruck, true)) triggerBloodlines(play, Skill_Condition_Under_Attack_Type);
   }
   return blow;
 }
@@ -161,6 +167,8 @@ std::vector<Clash> attack(Play& play, Monster& monster) {
   ++gauges.attackNum;
   const bool isCombo = release(play, gauges.lianjiNum, kFullCount);
   if (!isCombo) fill(play, gauges.lianjiNum, 1, kFullCount);
+  if (placedValue(play.hero(), kFollowUp, play.sheets) > 0)
+    play.report.passiveSkill(Skill_Condition_ByAtt_Type, kFollowUp);
   std::vector<Clash> clashes;
   for (int left = isCombo ? kComboBlows : 1; left > 0 && monster.hp > 0 && !play.heroIsDead(); --left)
     clashes.push_back(attackOnce(play, monster));

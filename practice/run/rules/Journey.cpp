@@ -104,6 +104,7 @@ void beginRun(Play& play, const Departure& departure) {
   run.route = planRoute(run, play.sheets);
   run.statistics.beginLayer = run.layer + 1;
   play.account.map.mapID = run.mapID;
+  inheritBloodlines(play);
   lendHeroOrDeck(play);
   restoreHero(play);
   if (run.mode == Mode::Training) play.report.heroList();
@@ -134,7 +135,7 @@ void arriveAtLayer(Play& play) {
 void enterRoom(Play& play) {
   HeroInfo& hero = play.hero();
   const HeroStats stats = play.stats();
-  play.run.gauges() = {.energyNum = stats.maxEnergy};
+  play.run.gauges() = {.energyNum = stats.maxEnergy + bloodValue(play, Blood::EarlyBird)};
   play.run.killerGrid = kNoGrid;
   hero.curHP = std::min(stats.maxHp, hero.curHP + int(placedValue(hero, kHerbalist, play.sheets)));
   hero.huDun = stats.maxShield;

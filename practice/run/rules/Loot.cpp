@@ -5,6 +5,7 @@
 #include "practice/Gear.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Route.h"
+#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Vitals.h"
 
 namespace practice::run {
@@ -73,6 +74,7 @@ void dropMonsterLoot(Play& play, const Monster& monster) {
 void openChest(Play& play, int grid, int grade) {
   Items items{findSupplies(play)};
   if (grade > 1) items.push_back(findEquipment(play, grade - 1));
+  if (chanceOf(play, Blood::Scavenger)) items.push_back(findSupplies(play));
   play.player.publish(ChestOpened{});
   // The drop takes the experience along, so that has to be there first.
   gainHeroExp(play, 2 * grade, grid, ExpMoment::Pick_Box);

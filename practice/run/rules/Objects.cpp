@@ -5,6 +5,7 @@
 #include "practice/run/rules/Dig.h"
 #include "practice/run/rules/Fight.h"
 #include "practice/run/rules/Loot.h"
+#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Vitals.h"
 
 namespace practice::run {
@@ -27,7 +28,7 @@ struct Found {
 };
 
 int coins(const Found& it) {
-  earn(it.play, {gold(it.amount())});
+  earn(it.play, {gold(raisedBy(it.play, Blood::GoldDigger, it.amount()))});
   return Met::Nothing;
 }
 

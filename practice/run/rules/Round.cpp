@@ -47,7 +47,9 @@ void tickHero(Play& play) {
 
 void tickMonster(Play& play, Monster& monster) {
   for (const Tick& tick : kMonsterTicks) {
-    const int damage = std::min(monster.hp, tick.damage(monster.buffs));
+    int damage = tick.damage(monster.buffs);
+    if (tick.buff == Buff::Burning) damage = raisedBy(play, Blood::Kindling, damage);
+    damage = std::min(monster.hp, damage);
     if (damage == 0) continue;
     monster.hp -= damage;
     play.report.monsterHp(monster, tick.moment);
@@ -116,7 +118,10 @@ void playRound(Play& play) {
 }
 
 void closeRound(Play& play) {
-  gainShield(play, int(placedValue(play.hero(), kAncestorsWhisper, play.sheets)), HP_Update_PassSkill);
+  if (const int gain = int(placedValue(play.hero(), kAncestorsWhisper, play.sheets))) {
+    gainShield(play, gain, HP_Update_PassSkill);
+    play.report.passiveSkill(Trigger::Skill_Condition_ByRound_Type, kAncestorsWhisper);
+  }
   ageHeroBuffs(play);
   triggerBloodlines(play, Trigger::Skill_Condition_ByRound_Type);
   // The sweep would take this value ahead of its time.

@@ -1,5 +1,6 @@
 #include "practice/run/rules/Vitals.h"
 
+#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Buffs.h"
 
 namespace practice::run {
@@ -37,6 +38,7 @@ void gainAttribute(Play& play, eEffect_Attribute attribute, int gain) {
 
 bool gainHeroExp(Play& play, int num, int grid, ExpMoment moment) {
   if (play.hero().isTrainHero == 1) return false;
+  num = raisedBy(play, Blood::Scholar, num);
   const std::vector<int> gains = gainExperience(play.hero(), num, play.sheets);
   play.report.experience(gains);
   if (grid != kNoGrid) play.report.experienceFlies(num, grid, moment);

@@ -58,6 +58,10 @@ void Report::bloodlines(Trigger trigger, const std::vector<int>& entries) {
   player_.tell(HeroEffectList{HeroEffect::BloodlineEntries, trigger, entries});
 }
 
+void Report::passiveSkill(Trigger trigger, int skillID) {
+  player_.tell(HeroEffectList{HeroEffect::PassiveSkills, trigger, {skillID}});
+}
+
 void Report::energy(EnergyMoment moment) {
   player_.tell(EnergyChanged{.allNum = run_.gauges().energyNum, .whenUpdate = moment});
 }

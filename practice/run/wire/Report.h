@@ -38,6 +38,7 @@ class Report {
   void experience(const std::vector<int>& gains);
   void experienceFlies(int num, int grid, ExpMoment moment);
   void bloodlines(Trigger trigger, const std::vector<int>& entries);
+  void passiveSkill(Trigger trigger, int skillID);
   void energy(EnergyMoment moment = {});
   /// Only one push of the gauges goes out, with the reply; the last call names its moment.
   void gauges(HpMoment moment = HpMoment::HP_Direct_Update, int grid = kNoGrid);

@@ -192,22 +192,27 @@ static bool isControl(const Node& node) {
   return touch && (touch->click || touch->tap || (touch->raw && touch->raw->ended && !touch->raw->everywhere));
 }
 
-std::vector<Driver::Control> Driver::controls() {
+static void collectControls(const Node& node, std::vector<const Node*>& found) {
+  if (!node.visible() || !node.touchable()) return;
+  for (const auto& child : node.drawnChildren()) collectControls(*child, found);
+  if (isControl(node)) found.push_back(&node);
+}
+
+std::vector<const Node*> Driver::controls() {
+  std::vector<const Node*> found;
+  collectControls(stage.scene(), found);
+  return found;
+}
+
+std::optional<Vec2> Driver::pointOn(const Node& control) {
   // The middle of a backdrop is often covered.
   constexpr Vec2 kParts[] = {{0.5, 0.5}, {0.5, 0.1}, {0.1, 0.5}, {0.9, 0.9}};
-  std::vector<Control> found;
-  const auto search = [&](const auto& search, Node& node) -> void {
-    if (!node.visible() || !node.touchable()) return;
-    for (const auto& child : node.drawnChildren()) search(search, *child);
-    const auto box = isControl(node) ? seenBox(node) : std::nullopt;
-    if (!box) return;
-    for (const Vec2 part : kParts) {
-      const Vec2 point = box->origin + Vec2{box->size.x * part.x, box->size.y * part.y};
-      if (reaches(point, node)) return found.push_back({&node, point});
-    }
-  };
-  search(search, stage.scene());
-  return found;
+  const auto box = seenBox(control);
+  if (!box) return {};
+  for (const Vec2 part : kParts)
+    if (const Vec2 point = box->origin + Vec2{box->size.x * part.x, box->size.y * part.y}; reaches(point, control))
+      return point;
+  return {};
 }
 
 // ---- Time

@@ -43,12 +43,10 @@ class Driver {
   /// Everything that can be read on the screen, from top to bottom.
   std::string texts();
 
-  /// Every node that a finger can reach and that does something with it, with a point at which it does.
-  struct Control {
-    class Node* node;
-    Vec2 point;
-  };
-  std::vector<Control> controls();
+  /// Every visible node that does something when it is tapped, covered or not.
+  std::vector<const class Node*> controls();
+  /// Where a finger gets through to such a node; nothing if it is covered.
+  std::optional<Vec2> pointOn(const class Node& control);
   /// Whether a finger on a point would get through to a node.
   bool reaches(Vec2 point, const class Node& node);
   /// Whether nothing plays that will end by itself: no timed step, no flight, no single pass of an animation.

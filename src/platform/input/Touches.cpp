@@ -23,11 +23,11 @@ bool canBeTouched(const Node* node) {
 /// Nodes with a handler under a point, the topmost first.
 void collect(Node& node, Vec2 inParent, std::vector<Node*>& found) {
   if (!node.visible() || !node.touchable() || node.scale().x == 0 || node.scale().y == 0) return;
+  const auto& children = node.drawnChildren();
+  if (children.empty() && !node.touch()) return;
   const Vec2 inside = node.placement().inverse()(inParent);
-  if (node.showsChildrenAt(inside)) {
-    const auto& children = node.drawnChildren();
+  if (node.showsChildrenAt(inside))
     for (size_t i = children.size(); i-- > 0;) collect(*children[i], inside, found);
-  }
   const NodeTouch* touch = node.touch();
   if (touch && ((touch->raw && touch->raw->everywhere) || node.contains(inside))) found.push_back(&node);
 }

@@ -2,6 +2,7 @@
 
 #include <arpa/inet.h>
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -40,7 +41,8 @@ void Listener::close() {
 }
 
 void Listener::accept() {
-  for (;;) {
+  // Asking costs far less than an `accept` that finds nobody.
+  for (pollfd door{socket_, POLLIN, 0}; ::poll(&door, 1, 0) > 0;) {
     const int socket = ::accept(socket_, nullptr, nullptr);
     if (socket < 0) return;
     peers_.push_back(std::make_shared<MessageStream>(socket));

@@ -29,6 +29,7 @@ void InputState::set(Input state, Where where) {
   stalledSeconds_ = 0;
   lastChanges_.push_back({state, where});
   if (lastChanges_.size() > kRememberedChanges) lastChanges_.pop_front();
+  if (state == Input::Idle && onIdle) onIdle();
 }
 
 InputState::Wait InputState::beginWait(Where where) {

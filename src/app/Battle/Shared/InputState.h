@@ -58,6 +58,8 @@ class InputState : public Node {
   void set(Input state, Where where = Where::current());
   [[nodiscard]] Wait beginWait(Where where = Where::current());
 
+  /// Called whenever the state is set to idle.
+  std::function<void()> onIdle;
   /// While a dialog of the run is open, the board ignores touches.
   bool DlgShow = false;
 

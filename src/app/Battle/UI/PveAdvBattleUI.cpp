@@ -47,6 +47,8 @@ Aiming aimingOf(const SkillRow& skill) {
 PveAdvBattleUI::PveAdvBattleUI(RunParts& run)
     : RunPart(run, "targeting"), tip_(*run.ui, [this] { esc_endCurOperate(true); }) {
   run.ui->centre().panel("quanpingjineng").onClick([this] { cast(kNoGrid); });
+  // A sweep or a trap that ends frees the input, even if the player has chosen a card meanwhile.
+  run.input->onIdle = whileAlive([this] { cancel(); });
 }
 
 bool PveAdvBattleUI::ifOperate() {

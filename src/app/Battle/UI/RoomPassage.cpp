@@ -22,6 +22,7 @@
 #include "app/Dlgs/Deck/TakeFromMainPackDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Dlgs/RunFrame/RoomJieshao.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Network/Client.h"
 
 namespace app {
@@ -100,6 +101,7 @@ void RoomPassage::OnCmdEnterNewRoom(const EnterRoomResult& reply) {
   }
   if (reply.result == kRoomRefused) run_.floaters->tip("j142");
   if (roomCard_) roomCard_->rearm();
+  if (run_.input->is(Input::Wait)) run_.input->set(Input::Idle);
 }
 
 void RoomPassage::PickMubei() {

@@ -7,6 +7,7 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/map/RoomTutorial.h"
+#include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
 
 namespace app {
@@ -18,6 +19,10 @@ constexpr double kStep = 0.1;
 
 ClearSweep::ClearSweep(RunParts& run) : RunPart(run, "sweep") {
   listen<RoomCleared>([this](const RoomCleared& push) { announced_ = push; });
+}
+
+bool ClearSweep::wallsAreFalling() const {
+  return isSweeping() || (announced_ && run_.team->IsEmpty());
 }
 
 void ClearSweep::checkPefectPassgate() {

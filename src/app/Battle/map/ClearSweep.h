@@ -18,6 +18,8 @@ class ClearSweep : public RunPart {
   void startOpenGrid();
 
   bool isSweeping() const { return sweep_.active(); }
+  /// From the fall of the last monster until the sweep has ended: the server has no walls any more.
+  bool wallsAreFalling() const;
 
  private:
   Task OpenAllGrids();

@@ -12,6 +12,7 @@
 #include "app/Battle/map/Rooms/RoomRules.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/SoundHelper.h"
+#include "app/Battle/map/ClearSweep.h"
 #include "app/Network/Client.h"
 
 namespace app {
@@ -21,6 +22,8 @@ Digs::Digs(RunParts& run) : RunPart(run, "digs") {
 }
 
 void Digs::tapWall(int grid) {
+  // The server would take it for a tap on what lies under the wall.
+  if (run_.sweep->wallsAreFalling()) return;
   auto* wall = run_.terrain->top<TerrainSoil>(grid);
   if (!wall || !wall->ifOpen() || wall->isHole() || wall->clickDugSoil()) return;
   if (!wall->isSpecial()) {

@@ -7,6 +7,7 @@
 #include "app/Common/Visuals.h"
 #include "app/Dlgs/CommonDoorDlg.h"
 #include "app/Network/Client.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
@@ -28,12 +29,15 @@ constexpr double kBarImpact = 0.2;  ///< seconds until the falling bar shakes th
 void TerrainExitRecord::custom() {
   soundhelper.simplePlayEffect(kDoorSound);
   const Callback leaveRoom = [grid = grid()] { client.sendMsg(LeaveRoom{grid}); };
-  if (run_.conf->leixing == kPassageRoom)
+  if (run_.conf->leixing == kPassageRoom) {
+    // Until the reply, a tap on this room would act in the next.
+    run_.input->set(Input::Wait);
     client.sendMsg(EnterRoom{kEnterByExit});
-  else if (id() == kLastDoor)
+  } else if (id() == kLastDoor) {
     leaveRoom();
-  else
+  } else {
     curDlg_.open<CommonDoorDlg>(Shade::None, id(), rewardId_, leaveRoom, Callback{});
+  }
 }
 
 Task TerrainExitRecord::PlayChuxianEffect() {
