@@ -27,6 +27,14 @@ class HeroDeathTest : public HeroFixture {
   }
 };
 
+TEST_F(HeroDeathTest, WhileHeSinksDownNoWallCanBeDug) {
+  startRun({"# . . . ."});
+  server(HeroHpHeld{0, eHP_When_Update::HP_Direct_Update});
+  run().heroDeath->createFuhuoDlg();
+  tapCell(0);
+  EXPECT_THAT(sent<DigCell>(), testing::IsEmpty());
+}
+
 TEST_F(HeroDeathTest, NothingButAReviveReplacesHisDeath) {
   fall();
   ASSERT_TRUE(driver.waitFor([this] { return action() == "binsi"; }));

@@ -61,7 +61,10 @@ TEST_F(ElementsTest, ADoorAsksUnlessItIsTheLastOrInAPassage) {
 
   startRun({.cells = "127 . . . .", .room = 141});
   tapCell(0);
-  EXPECT_THAT(sentIds(), ElementsAre(DigCell::id, EnterRoom::id));
+  tapCell(0);
+  EXPECT_THAT(sentIds(), ElementsAre(DigCell::id, EnterRoom::id)) << "a second tap would act in the next room";
+  server(EnterRoomResult{1});
+  EXPECT_EQ(input(), "idle");
 }
 
 TEST_F(ElementsTest, ADoorThatIsBarredWhileItOpensStaysBarred) {

@@ -10,6 +10,8 @@
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Network/messages/Hero.h"
+#include "app/Battle/UI/SkillBar.h"
+#include "app/Battle/UI/PveAdvBattleUI.h"
 #include "tests/Battle/RunTest.h"
 
 using namespace app;
@@ -199,6 +201,19 @@ TEST_F(RoomTest, TheSweepWaitsForTheLastMonsterAndSparesTheHole) {
   wait(2);
   EXPECT_EQ(board(), RoomSketch::tidy(". . . . .  O . . . .  . . 5001 . ."));
   EXPECT_EQ(run().terrain->cell(12)->tiles().size(), 2u) << "a second start lays no second chest";
+}
+
+TEST_F(RoomTest, DuringTheSweepNoWallIsDugAndNoChoiceOutlivesTheIdleInput) {
+  startRun({"# # # # #  # # # # #501"});
+  server(RoomCleared{});
+  run().sweep->checkPefectPassgate();
+  tapCell(9);
+  EXPECT_THAT(sent<DigCell>(), testing::IsEmpty());
+  run().skillBar->pressCard(1);
+  ASSERT_EQ(input(), "skSeTag");
+  wait(2);
+  EXPECT_EQ(input(), "idle");
+  EXPECT_EQ(run().targeting->selectUnit(), nullptr);
 }
 
 TEST_F(RoomTest, TheSweepEndsWithItsRoom) {

@@ -23,6 +23,7 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
+#include "app/Battle/Hero/HeroDeath.h"
 #include "platform/input/Touch.h"
 
 namespace app {
@@ -77,6 +78,8 @@ void BoardTaps::autoOperate(int grid) {
 }
 
 void BoardTaps::tapCell(int grid) {
+  // The input can be idle while he sinks down, and a wall would fall although the server refuses the dig.
+  if (run_.heroDeath->isDying()) return;
   Terrain& terrain = *run_.terrain;
   const TerrainTile* top = terrain.top(grid);
   if (!top) return;
