@@ -66,7 +66,7 @@ void onEnterRoom(Player& player, const EnterRoom&) {
   if (!isOnRun(*player.account)) return player.tell(EnterRoomResult{kRefused});
   Play play(player);
   if (play.run.room) {
-    if (!play.room().isPassage()) return;
+    if (!play.room().isPassage() || !play.room().atDoor) return;
     if (!mayPassDoor(play.account)) return play.reply(EnterRoomResult{kRefused});
     if (!leaveRoom(play)) return settle(play, true);
   }

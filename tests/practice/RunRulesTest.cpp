@@ -3,7 +3,6 @@
 #include "app/Network/messages/Login.h"
 #include "app/Network/messages/RunEvents.h"
 #include "practice/Goods.h"
-#include "practice/run/wire/Records.h"
 #include "practice/run/rules/Cards.h"
 #include "tests/practice/ServerTest.h"
 
@@ -53,7 +52,9 @@ TEST_F(RunRulesTest, AStartIsRefusedWithItsReason) {
 TEST_F(RunRulesTest, ASeedGivesTheSameRun) {
   const auto roomOf = [&](const char* order) {
     given({order});
-    return Codec<CurrentMap>::write(mapRecord(player.account(), player.player.sheets()));
+    EnterRoomResult room = player.all<EnterRoomResult>().back();
+    room.curRoomID = 0;  // unique among all runs
+    return Codec<EnterRoomResult>::write(room);
   };
   EXPECT_EQ(roomOf("run 12 7"), roomOf("run 12 7"));
   EXPECT_NE(roomOf("run 12 7"), roomOf("run 12 8"));

@@ -116,7 +116,7 @@ class AutoPlayer {
     // An answer is on its way for two frames.
     constexpr int kCalmFrames = 3;
     int calm = 0;
-    const bool hurries = plan_.isHasty && dice_.chance(kHurry);
+    const bool hurries = plan_.isHasty && isFurnished_ && dice_.chance(kHurry);
     const double ready = hand_.seconds() + dice_.roll(0, kLongestReaction) / 1000.0;
     isAtRest_ = false;
     const auto hasSettled = [&] {
@@ -149,6 +149,7 @@ class AutoPlayer {
     if (aims) return moves_->atTarget().draw(dice_);
     if (isAtRest_) {
       check();
+      if (!std::exchange(isFurnished_, true)) return plan_.furnish(session_);
       if (plan_.doubleSpeed && !run().pace->bDouble()) return driver_.tap("beisu");
       if (movesInRoom_ >= strongerAt_) return strengthenHero();
     }
@@ -167,6 +168,9 @@ class AutoPlayer {
       if (dynamic_cast<const BaseDlg*>(node)) outcome_.met.dialogs.insert(readableName(typeid(*node).name()));
     if (!run().board || run().board.get() == board_.get()) return;
     board_ = run().board;
+    // An order to the server sends the same room again.
+    if (std::exchange(roomID_, playerdata.pveMapInfo.curRoomID) == playerdata.pveMapInfo.curRoomID) return;
+    isFurnished_ = false;
     hand_.note(concat("room ", int(run().conf->ID)));
     outcome_.met.roomKinds.insert(run().conf->leixing1);
     ++outcome_.rooms;
@@ -207,6 +211,8 @@ class AutoPlayer {
   Outcome outcome_;
 
   Handle<Node> board_;  ///< of the room that he is in
+  uint32_t roomID_ = 0;
+  bool isFurnished_ = false;
   int movesInRoom_ = 0;
   int strongerAt_ = 0;
   int tapsInDialogs_ = 0;

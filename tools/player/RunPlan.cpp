@@ -10,6 +10,8 @@
 #include "practice/run/rules/Cards.h"
 #include "practice/Hero.h"
 #include "app/Dlgs/Cards/Card.h"
+#include "practice/run/Run.h"
+#include "app/Common/Config/HeroTables.h"
 #include "tools/session/Session.h"
 
 namespace player {
@@ -129,6 +131,21 @@ void RunPlan::depart(Session& session) const {
   session.order(training ? concat("room ", training) : concat("depart ", gate, " ", seed));
   if (isTour()) session.order(routeOfTour(seed / 2, player.sheets()));
   session.order(concat("spread ", messagesPerFrame));
+}
+
+void RunPlan::furnish(Session& session) const {
+  constexpr int kPlaces[] = {16, 18, 13};
+  constexpr int kLastsSomeRounds = 500;
+  constexpr int kBossRank = 3;
+  const auto& run = session.server().playing()->account->own<practice::run::Run>();
+  if (!isTour() || run.layer < kTourRooms || run.stop().roomID != kLairRoom) return;
+  std::vector<int> monsters;
+  for (const MonsterRow& row : session.server().sheets.rows<MonsterRow>())
+    if (row.isboss != kBossRank) monsters.push_back(row.ID);
+  const size_t lair = seed / 2 * 2 + size_t(run.layer - kTourRooms);
+  const int* place = kPlaces;
+  for (const int id : slice(monsters, lair, std::size(kPlaces)))
+    session.order(concat("monster ", id, " ", *place++, " ", kLastsSomeRounds));
 }
 
 std::string RunPlan::describe() const {

@@ -9,13 +9,15 @@ class Session;
 namespace player {
 
 /// The circumstances of one run, which all follow from its seed. An odd seed is a tour: a tough hero with a
-/// weak arm walks through a slice of all rooms with a slice of all cards, so that a few tours meet every kind.
+/// weak arm walks through a slice of all rooms with a slice of all cards and monsters, so that a few tours meet every kind.
 /// An even seed plays a gate or a training as the server lays it out.
 struct RunPlan {
   explicit RunPlan(uint32_t seed);
 
   /// Prepares the account of a session and starts the run at the server.
   void depart(Session& session) const;
+  /// Called once in each room, when it has come to rest. Adds a slice of all monsters to the lairs of a tour.
+  void furnish(Session& session) const;
   /// "gate 12, baihe, 2 messages a frame, 30 frames a second, double speed"
   std::string describe() const;
   bool isTour() const { return seed % 2 == 1; }

@@ -3,6 +3,7 @@
 #include "app/Battle/Hero/HeroActions.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Network/messages/Board.h"
 #include "tests/Battle/Hero/HeroFixture.h"
 
 using namespace app;
