@@ -139,8 +139,10 @@ HeroStats statsOf(const HeroInfo& hero, const Account& account, const Config& sh
           .attack = reckon(kAttack),
           .magic = reckon(kMagic),
           .counter = reckon(kCounter),
-          .crit = reckon(kCrit) + blood(kHawkEye) + hero.jichengAttrs.jichengAttrs.get(EFFECT_ATTRIBUTE_CRIT_RATE),
-          .dodge = reckon(kDodge) + blood(kShadowChild) + hero.jichengAttrs.jichengAttrs.get(EFFECT_ATTRIBUTE_DODGE_RATE),
+          .crit = reckon(kCrit) + blood(kHawkEye) +
+                  hero.jichengAttrs.jichengAttrs.get(EFFECT_ATTRIBUTE_CRIT_RATE),
+          .dodge = reckon(kDodge) + blood(kShadowChild) +
+                   hero.jichengAttrs.jichengAttrs.get(EFFECT_ATTRIBUTE_DODGE_RATE),
           .maxEnergy = kBaseEnergy + roundDown(placedValue(hero, kDeepBreath, sheets))};
 }
 

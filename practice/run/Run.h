@@ -42,7 +42,7 @@ struct Run {
   tagAdventrueCountInfo statistics;
   std::optional<Cards> ownCards;  ///< the hero's own, while he plays the temple's deck
   bool usedLastResort = false;
-  bool hasFallen = false;  ///< a blow has been fatal, or would have been
+  bool hasFallen = false;     ///< a blow has been fatal, or would have been
   bool mayReadyCard = false;  ///< the skill that resets a cooldown waits for the player's choice
   int killerGrid = kNoGrid;   ///< the monster whose turn the hero's death has cut short
 

@@ -1,10 +1,10 @@
+#include "app/Network/messages/Run.h"
 #include "practice/run/rules/Dig.h"
 #include "practice/run/rules/Fight.h"
 #include "practice/run/rules/Loot.h"
 #include "practice/run/rules/Skills.h"
 #include "practice/run/rules/Traps.h"
 #include "practice/run/wire/Records.h"
-#include "app/Network/messages/Run.h"
 #include "practice/run/wire/Requests.h"
 
 // What the hero does in any room: dig, tap, attack, play a card, set off a trap.

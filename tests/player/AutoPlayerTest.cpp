@@ -2,11 +2,11 @@
 
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Shared/InputState.h"
+#include "app/Network/messages/Hero.h"
 #include "practice/Server.h"
 #include "practice/run/Run.h"
 #include "practice/run/rules/Cards.h"
 #include "tests/Battle/RunTest.h"
-#include "app/Network/messages/Hero.h"
 #include "tools/player/Comparison.h"
 
 using namespace app;
@@ -16,8 +16,8 @@ using testing::IsEmpty;
 
 class AutoPlayerTest : public ScreenTest {};
 
-/// `./autoplay` plays more. Which seed meets which kind changes with every new button, so the tours go on until
-/// all are met.
+/// `./autoplay` plays more. Which seed meets which kind changes with every new button, so the tours go on
+/// until all are met.
 TEST_F(AutoPlayerTest, AFewRunsMeetEveryKindAndAgreeWithTheServer) {
   constexpr uint32_t kGatesAndTraining[] = {2, 4, 6, 8};
   constexpr uint32_t kLastTour = 79;

@@ -1,5 +1,5 @@
-#include "app/Data/HeroData.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Data/HeroData.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "practice/Hero.h"

@@ -171,7 +171,7 @@ class SeededRunsTest : public ServerTest {
     int wins = 0;
     for (int seed = 1; seed <= runs; ++seed) {
       Bot bot(server, concat("family ", gate, " ", seed));
-      given({concat("depart ", gate, " ", seed)});
+      given({"found", concat("depart ", gate, " ", seed)});
       wins += bot.finishRun(seed);
     }
     return wins;

@@ -33,9 +33,9 @@ struct Watcher {
   std::function<void()> onFailure = {};
 };
 
-/// Plays the run of a seed through taps alone, in a session of its own, until the hub comes back. Whenever the
-/// run has come to rest with the board in reach, nothing may be left open, and the screen must show what the
-/// server holds.
+/// Plays the run of a seed through taps alone, in a session of its own, until the hub comes back. Whenever
+/// the run has come to rest with the board in reach, nothing may be left open, and the screen must show what
+/// the server holds.
 Outcome playRun(platform::Driver& driver, uint32_t seed, const Watcher& watcher = {});
 
 }  // namespace player

@@ -61,7 +61,8 @@ std::string beforeSlash(const std::string& share) {
 std::string inWords(std::vector<tagBuff> buffs) {
   std::ranges::sort(buffs, {}, &tagBuff::buffId);
   std::string words;
-  for (const tagBuff& buff : buffs) words += concat("[", buff.buffId, " x", buff.effectVal, " for ", buff.buffCd, "]");
+  for (const tagBuff& buff : buffs)
+    words += concat("[", buff.buffId, " x", buff.effectVal, " for ", buff.buffCd, "]");
   return words;
 }
 
@@ -98,7 +99,8 @@ class Comparison {
  private:
   template <class Value>
   void compare(const Value& shown, const std::type_identity_t<Value>& held, const auto&... what) {
-    if (shown != held) found.push_back(concat(what..., ": the client has '", shown, "', the server '", held, "'"));
+    if (shown != held)
+      found.push_back(concat(what..., ": the client has '", shown, "', the server '", held, "'"));
   }
 
   void compareHero() {
@@ -116,7 +118,8 @@ class Comparison {
     compare(playerdata.roleInfo.basicInfo.bs, account_.role.basicInfo.bs, "crystals");
     std::map<int, std::pair<int, int>> counts;
     for (const auto& [place, item] : bagdata.items) counts[item->itemID].first += item->itemNum;
-    for (const auto& [place, item] : account_.warehouse.itemProps) counts[item->itemID].second += item->itemNum;
+    for (const auto& [place, item] : account_.warehouse.itemProps)
+      counts[item->itemID].second += item->itemNum;
     for (const auto& [id, count] : counts) compare(count.first, count.second, "item ", id);
   }
 
@@ -136,7 +139,8 @@ class Comparison {
   void compareMonster(int grid) {
     const server::Monster* held = held_.room->monsterAt(grid);
     const Monster* monster = run_.team->getMonsterByIndex(grid);
-    compare(monster ? monster->getMonsterInfo().monsterID : 0, held ? held->id() : 0, "the monster on ", grid);
+    compare(monster ? monster->getMonsterInfo().monsterID : 0, held ? held->id() : 0, "the monster on ",
+            grid);
     if (!held || !monster) return;
     const MonsterInfo& record = monster->getMonsterInfo();
     const std::string of = concat(" of monster ", held->id(), " on ", grid);
@@ -165,7 +169,8 @@ std::vector<std::string> differences(const RunParts& run, practice::Account& acc
 
 std::vector<std::string> looseEnds(const RunParts& run) {
   std::vector<std::string> found;
-  if (!run.input->is(Input::Idle)) found.push_back(concat("the input stays ", nameOf(run.input->heroCurSate())));
+  if (!run.input->is(Input::Idle))
+    found.push_back(concat("the input stays ", nameOf(run.input->heroCurSate())));
   if (run.input->DlgShow) found.push_back("the board ignores taps, as if a dialog were open");
   if (run.targeting->selectUnit()) found.push_back("an operation still waits for its target");
   for (const std::string& place : openTasks()) found.push_back("a task still waits at " + place);

@@ -1,9 +1,9 @@
 #include "tools/player/Coverage.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Config/HeroTables.h"
 #include "platform/base/Concat.h"
 
 namespace player {
@@ -11,7 +11,8 @@ namespace player {
 using namespace app;
 
 void Coverage::add(const Coverage& other) {
-  for (const auto kinds : {&Coverage::roomKinds, &Coverage::aims, &Coverage::skillKinds, &Coverage::passiveKinds})
+  for (const auto kinds :
+       {&Coverage::roomKinds, &Coverage::aims, &Coverage::skillKinds, &Coverage::passiveKinds})
     (this->*kinds).insert((other.*kinds).begin(), (other.*kinds).end());
   dialogs.insert(other.dialogs.begin(), other.dialogs.end());
 }
@@ -27,7 +28,8 @@ std::vector<std::string> Coverage::missing(const Config& sheets) const {
   for (const SkillRow& row : sheets.rows<SkillRow>())
     if (row.type1 == kCardSkill && row.type == kActive) expect(aims, "aim", row.aim);
   for (const MonsterRow& row : sheets.rows<MonsterRow>()) {
-    for (const int id : row.activeSkills) expect(skillKinds, "monster skill kind", sheets.getSkill(id)->type2);
+    for (const int id : row.activeSkills)
+      expect(skillKinds, "monster skill kind", sheets.getSkill(id)->type2);
     for (const int id : row.passiveSkills) expect(passiveKinds, "passive kind", sheets.getSkill(id)->type2);
   }
   return {lines.begin(), lines.end()};

@@ -12,10 +12,10 @@ namespace player {
 
 /// What runs have met between them.
 struct Coverage {
-  std::set<int> roomKinds;     ///< entered
-  std::set<int> aims;          ///< of cards that were cast
-  std::set<int> skillKinds;    ///< that monsters played in their turns
-  std::set<int> passiveKinds;  ///< of monsters that took a turn
+  std::set<int> roomKinds;        ///< entered
+  std::set<int> aims;             ///< of cards that were cast
+  std::set<int> skillKinds;       ///< that monsters played in their turns
+  std::set<int> passiveKinds;     ///< of monsters that took a turn
   std::set<std::string> dialogs;  ///< by class
 
   void add(const Coverage& other);

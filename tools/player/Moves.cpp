@@ -15,13 +15,13 @@
 #include "app/Battle/map/BoardTaps.h"
 #include "app/Battle/map/Rooms/LampRiddle.h"
 #include "app/Battle/map/Rooms/RoomKinds.h"
+#include "app/Common/Config/SkillTables.h"
+#include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/RunCells/ComOperateGrid.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
 #include "platform/base/Concat.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
-#include "app/Common/Config/SkillTables.h"
-#include "app/Dlgs/Cards/Card.h"
 #include "tools/player/Hand.h"
 
 namespace player {
@@ -35,7 +35,8 @@ constexpr Vec2 kScreenCorner{4, 4};
 
 /// The buttons that he likes more or less than the others of a dialog.
 constexpr std::pair<std::string_view, double> kButtons[] = {
-    {"likai", 0.05}, {"quxiao", 0.3}, {"fangqi", 0.3}, {"tishi", 0.05}, {"gushi", 0.05}, {"goumai", 0.1},
+    {"huode", 5},    {"likai", 0.05}, {"quxiao", 0.3}, {"fangqi", 0.3},
+    {"tishi", 0.05}, {"gushi", 0.05}, {"goumai", 0.1},
 };
 
 double likingForButton(const Node& button) {
@@ -52,6 +53,12 @@ std::string pathOf(const Node& node) {
   const Node* layout = node.parent();
   while (layout && !dynamic_cast<const Layout*>(layout)) layout = layout->parent();
   return concat(layout ? layout->name() : "", "/", node.name().empty() ? "a cell" : node.name());
+}
+
+/// Tells a control from the others, also after its dialog was built anew.
+std::pair<int, int> placeOf(const Node& control) {
+  const Vec2 centre = control.screenBox().center();
+  return {int(centre.x), int(centre.y)};
 }
 
 int objectOn(const Terrain& terrain, int grid) {
@@ -93,22 +100,25 @@ void Moves::offerControl(Choice& choice, const Node& control, double weight) {
   choice.offer(weight, [this, &control] {
     const auto* card = dynamic_cast<const SkGrid*>(&control);
     const auto point = driver_.pointOn(control);
-    if (point) hand_.tap(*point, card ? concat("card ", card->GetSkillID()) : pathOf(control));
-    return point.has_value();
+    if (!point) return false;
+    ++tapsInDialogs_[placeOf(control)];
+    hand_.tap(*point, card ? concat("card ", card->GetSkillID()) : pathOf(control));
+    return true;
   });
 }
 
-/// The cells of a dialog count as two buttons, however many there are.
-void Moves::offerDialogs(Choice& choice, const Controls& controls, double weight) {
-  Controls cells;
+/// Many cells count as a few buttons together. He tires of what he has pressed before, and so comes to the
+/// control that leads on.
+void Moves::offerDialogs(Choice& choice, Controls controls, double weight) {
+  constexpr double kMostCells = 4;
+  std::erase_if(controls, [this](const Node* control) { return isOfStandingScreen(*control); });
+  const auto isCell = [](const Node* control) { return !dynamic_cast<const Button*>(control); };
+  const double likingForCells =
+      kMostCells / std::max<double>(kMostCells, std::ranges::count_if(controls, isCell));
   for (const Node* control : controls) {
-    if (isOfStandingScreen(*control)) continue;
-    if (!dynamic_cast<const Button*>(control))
-      cells.push_back(control);
-    else
-      offerControl(choice, *control, weight * likingForButton(*control));
+    const double liking = isCell(control) ? likingForCells : likingForButton(*control);
+    offerControl(choice, *control, weight * liking / (1 + tapsInDialogs_[placeOf(*control)]));
   }
-  for (const Node* cell : cells) offerControl(choice, *cell, weight * 2 / double(cells.size()));
 }
 
 Choice Moves::inDialog() {
@@ -151,7 +161,9 @@ double Moves::likingForCell(int grid, bool inFight) const {
   const TerrainTile& top = *run_.terrain->top(grid);
   if (!run_.fog->isOpenedCloud(grid) || top.getLockState()) return kInVain;
   if (const auto* wall = dynamic_cast<const TerrainSoil*>(&top))
-    return wall->isHole() || !wall->ifOpen() || !run_.rules->kind().wallsCanBeDug ? kInVain : inFight ? 0.1 : 0.5;
+    return wall->isHole() || !wall->ifOpen() || !run_.rules->kind().wallsCanBeDug ? kInVain
+           : inFight                                                              ? 0.1
+                                                                                  : 0.5;
   if (const Monster* monster = run_.team->getMonsterByIndex(grid); monster && monster->IsShow())
     return monster->IsBaoXiang() ? 1 : 0.03;
   if (const auto* door = dynamic_cast<const TerrainExitRecord*>(&top))
@@ -173,6 +185,7 @@ double Moves::likingForControl(const Node& node, bool inFight) const {
 }
 
 Choice Moves::onBoard() {
+  tapsInDialogs_.clear();
   const bool inFight = !run_.team->IsEmptyBattleMonster();
   const Controls controls = driver_.controls();
   Choice choice;

@@ -15,12 +15,13 @@ namespace player {
 
 class Hand;
 
-/// What the automatic player likes to tap. He goes by the screen alone. He is curious and a little careless: he
-/// tries every object, reads about monsters, taps where it is in vain, and uses a dialog by pressing whatever
-/// it offers, so a new one needs no teaching.
+/// What the automatic player likes to tap. He goes by the screen alone. He is curious and a little careless:
+/// he tries every object, reads about monsters, taps where it is in vain, and uses a dialog by pressing
+/// whatever it offers, so a new one needs no teaching.
 class Moves {
  public:
-  Moves(platform::Driver& driver, Hand& hand, const app::RunParts& run) : driver_(driver), hand_(hand), run_(run) {}
+  Moves(platform::Driver& driver, Hand& hand, const app::RunParts& run)
+      : driver_(driver), hand_(hand), run_(run) {}
 
   void enterRoom() { tapsOn_.clear(); }
   /// False between rooms, and while something keeps every finger from the board.
@@ -43,14 +44,15 @@ class Moves {
   bool isOfStandingScreen(const platform::Node& node) const;
   void offerCell(Choice& choice, int grid, double weight);
   void offerControl(Choice& choice, const platform::Node& control, double weight);
-  void offerDialogs(Choice& choice, const Controls& controls, double weight);
+  void offerDialogs(Choice& choice, Controls controls, double weight);
   double likingForCell(int grid, bool inFight) const;
   double likingForControl(const platform::Node& node, bool inFight) const;
 
   platform::Driver& driver_;
   Hand& hand_;
   const app::RunParts& run_;
-  std::map<std::pair<int, int>, int> tapsOn_;  ///< in this room, by cell and object
+  std::map<std::pair<int, int>, int> tapsInDialogs_;  ///< since the last move on the board, by place
+  std::map<std::pair<int, int>, int> tapsOn_;         ///< in this room, by cell and object
 };
 
 }  // namespace player

@@ -4,14 +4,14 @@
 #include <set>
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Dlgs/Cards/Card.h"
 #include "platform/base/Concat.h"
+#include "practice/Hero.h"
 #include "practice/Server.h"
 #include "practice/run/Dice.h"
-#include "practice/run/rules/Cards.h"
-#include "practice/Hero.h"
-#include "app/Dlgs/Cards/Card.h"
 #include "practice/run/Run.h"
-#include "app/Common/Config/HeroTables.h"
+#include "practice/run/rules/Cards.h"
 #include "tools/session/Session.h"
 
 namespace player {
@@ -65,8 +65,10 @@ std::string routeOfTour(size_t tour, const Config& sheets) {
 void dealDeck(HeroInfo& hero, size_t tour, const Config& sheets) {
   std::vector<int> skills;
   for (const SkillRow& row : sheets.rows<SkillRow>())
-    if (row.type1 == kCardSkill || (row.type1 == kProfessionSkill && row.type == CardType::Active)) skills.push_back(row.id);
-  std::erase_if(hero.zhuanJingInfo, [](const auto& card) { return card->skillPos <= practice::run::kDeckSize; });
+    if (row.type1 == kCardSkill || (row.type1 == kProfessionSkill && row.type == CardType::Active))
+      skills.push_back(row.id);
+  std::erase_if(hero.zhuanJingInfo,
+                [](const auto& card) { return card->skillPos <= practice::run::kDeckSize; });
   int slot = 0;
   for (const int skill : slice(skills, tour, practice::run::kDeckSize - 1))
     hero.zhuanJingInfo.push_back(practice::run::makeCard(skill, 1, ++slot));
@@ -149,10 +151,11 @@ void RunPlan::furnish(Session& session) const {
 }
 
 std::string RunPlan::describe() const {
-  return concat(isTour() ? "a tour of " : "", training ? concat("room ", training) : concat("gate ", gate), ", ",
-                account, ", ", messagesPerFrame ? concat(messagesPerFrame) : "all", " messages a frame, ",
-                framesPerSecond, " frames a second", doubleSpeed ? ", double speed" : "",
-                isHasty ? ", hasty" : "", isFrail ? ", a frail hero" : "", tightWarehouse ? ", a tight warehouse" : "");
+  return concat(isTour() ? "a tour of " : "", training ? concat("room ", training) : concat("gate ", gate),
+                ", ", account, ", ", messagesPerFrame ? concat(messagesPerFrame) : "all",
+                " messages a frame, ", framesPerSecond, " frames a second",
+                doubleSpeed ? ", double speed" : "", isHasty ? ", hasty" : "",
+                isFrail ? ", a frail hero" : "", tightWarehouse ? ", a tight warehouse" : "");
 }
 
 }  // namespace player

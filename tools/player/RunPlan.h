@@ -9,8 +9,8 @@ class Session;
 namespace player {
 
 /// The circumstances of one run, which all follow from its seed. An odd seed is a tour: a tough hero with a
-/// weak arm walks through a slice of all rooms with a slice of all cards and monsters, so that a few tours meet every kind.
-/// An even seed plays a gate or a training as the server lays it out.
+/// weak arm walks through a slice of all rooms with a slice of all cards and monsters, so that a few tours
+/// meet every kind. An even seed plays a gate or a training as the server lays it out.
 struct RunPlan {
   explicit RunPlan(uint32_t seed);
 
@@ -24,8 +24,8 @@ struct RunPlan {
 
   uint32_t seed;
   std::string account;
-  int gate = 0;      ///< 0 in a training
-  int training = 0;  ///< its room
+  int gate = 0;              ///< 0 in a training
+  int training = 0;          ///< its room
   int messagesPerFrame = 0;  ///< 0: a burst arrives at once
   int framesPerSecond = 60;
   bool doubleSpeed = false;

@@ -10,8 +10,8 @@
 
 #include "platform/base/Concat.h"
 #include "platform/driver/Driver.h"
-#include "tools/session/Session.h"
 #include "tools/player/AutoPlayer.h"
+#include "tools/session/Session.h"
 
 using namespace platform;
 
@@ -79,8 +79,9 @@ bool playShare(const Options& options, int job) {
     sum.comparisons += run.comparisons;
     sum.seconds += run.seconds;
   }
-  std::cout << concat(runs, " runs, ", failed, " failed, ", survived, " survived: ", sum.rooms, " rooms, ", sum.taps,
-                      " taps, ", sum.comparisons, " comparisons, ", int(sum.seconds / 60), " minutes of play\n");
+  std::cout << concat(runs, " runs, ", failed, " failed, ", survived, " survived: ", sum.rooms, " rooms, ",
+                      sum.taps, " taps, ", sum.comparisons, " comparisons, ", int(sum.seconds / 60),
+                      " minutes of play\n");
   if (options.logs) printCoverage(sum.met);
   return failed == 0;
 }

@@ -2,8 +2,8 @@
 #include "practice/run/rooms/Encounters.h"
 #include "practice/run/rooms/Layout.h"
 #include "practice/run/rooms/RoomKind.h"
-#include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Bloodlines.h"
+#include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Loot.h"
 
 // The quiet room: stalls of the black market, a shrine and guests.
@@ -27,7 +27,8 @@ void build(Play& play) {
   supplies->itemNum = 3;
   room.goods = {
       {supplies, 30, kInGold}, {findEquipment(play), 150, kInGold}, {findEquipment(play, 2), 20, kInGems}};
-  for (HeiShopItem& good : room.goods) good.needMoney -= good.needMoney * bloodValue(play, Blood::Haggler) / 100;
+  for (HeiShopItem& good : room.goods)
+    good.needMoney -= good.needMoney * bloodValue(play, Blood::Haggler) / 100;
   for (int place = 1; place <= int(room.goods.size()); ++place)
     room.at(kBeforeFirstStall + place).element = kStall;
   room.at(14).element = play.dice.pick(kShrines);

@@ -47,7 +47,8 @@ bool cleanse(Play& play, int chance, int) {
 }
 
 bool harden(Play& play, int chance, int) {
-  if (play.heroIsDead() || hasBuff(heroBuffs(play), Buff::Hardened) || !play.dice.chance(chance)) return false;
+  if (play.heroIsDead() || hasBuff(heroBuffs(play), Buff::Hardened) || !play.dice.chance(chance))
+    return false;
   buffHero(play, makeBuff(Buff::Hardened, play.stats().regain), BuffMoment::Hero_Role_CiTiao_Added);
   return true;
 }
@@ -62,8 +63,7 @@ struct Bloodline {
 constexpr Bloodline kBloodlines[] = {
     {5, Skill_Condition_Dug_A_Soil_Type, buildCombo}, {16, Skill_Condition_Dug_A_Soil_Type, raiseShield},
     {19, Skill_Condition_Monster_Die_Type, heal},     {21, Skill_Condition_Enter_NewMap_Type, sharpen},
-    {22, Skill_Condition_ByRound_Type, cleanse},
-    {13, Skill_Condition_Under_Attack_Type, harden},
+    {22, Skill_Condition_ByRound_Type, cleanse},      {13, Skill_Condition_Under_Attack_Type, harden},
 };
 
 /// The client leaves these out of its figures, so they reach it as inherited attributes.

@@ -2,7 +2,6 @@
 
 #include "practice/Events.h"
 #include "practice/Gear.h"
-#include "practice/Hero.h"
 #include "practice/Goods.h"
 
 namespace practice::run {
@@ -17,7 +16,6 @@ constexpr int kOutsideDeck = 100;    ///< the place of a skill that works withou
 constexpr int kTopLevel = 3;
 constexpr int kBaseOffers = 3;
 constexpr int kMostOffers = 6;
-constexpr int kWellRead = 567;  ///< the talent that brings more offers
 constexpr int kPileSize = 18;
 constexpr int kOfferPrice = 1;
 
@@ -168,7 +166,7 @@ void dealOffers(Play& play) {
   if (play.account.role.basicInfo.bs < kOfferPrice) return withdrawOffers(play);
   Offers& offers = play.run.offers;
   discardOffers(offers);
-  int count = std::max(kBaseOffers, int(placedValue(play.hero(), kWellRead, play.sheets)));
+  int count = kBaseOffers;
   for (int kind = 1; kind <= kKinds; ++kind) count += tierOf(play, kind, &SkillRow::jinengleixing, kind);
   count = std::min(count, kMostOffers);
 

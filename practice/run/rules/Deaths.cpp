@@ -25,7 +25,8 @@ void reward(Play& play, const Monster& monster) {
   dropMonsterLoot(play, monster);
   // The client takes the values of a death at the first death that it shows.
   if (play.deaths++ > 0 || play.heroHpIsHeld) return;
-  const int healing = (rose ? kLevelUpHealing : 0) + (monster.isBoss() ? bloodValue(play, Blood::AncestorsGaze) : 0);
+  const int healing =
+      (rose ? kLevelUpHealing : 0) + (monster.isBoss() ? bloodValue(play, Blood::AncestorsGaze) : 0);
   if (healing > 0) changeHp(play, shareOfHp(play, healing), HpMoment::HP_Update_Monster_Deaded);
   triggerBloodlines(play, Skill_Condition_Monster_Die_Type);
 }

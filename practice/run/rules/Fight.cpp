@@ -2,12 +2,12 @@
 
 #include "practice/Events.h"
 #include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Deaths.h"
 #include "practice/run/rules/Monsters.h"
 #include "practice/run/rules/Passives.h"
 #include "practice/run/rules/Round.h"
-#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Vitals.h"
 
 namespace practice::run {

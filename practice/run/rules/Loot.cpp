@@ -3,9 +3,9 @@
 #include "app/Common/Config/ItemTables.h"
 #include "practice/Events.h"
 #include "practice/Gear.h"
+#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Route.h"
-#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Vitals.h"
 
 namespace practice::run {

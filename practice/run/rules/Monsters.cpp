@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kHardShell = 751;
 constexpr int kDisguise = 755;
-constexpr int kHandicap = 20;  // percent
+constexpr int kHandicap = 20;   // percent
 constexpr int kBadlyHurt = 30;  // percent
 
 double atLevel(const Numbers& column, int level) {

@@ -1,11 +1,11 @@
 #include "practice/run/rules/Objects.h"
 
+#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/run/rules/Dig.h"
 #include "practice/run/rules/Fight.h"
 #include "practice/run/rules/Loot.h"
-#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Vitals.h"
 
 namespace practice::run {

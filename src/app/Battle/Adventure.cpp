@@ -45,7 +45,8 @@ Adventure::Adventure(int mapID) : run_(mapID) {
 }
 
 void Adventure::onEnter() {
-  run_.input = add<InputState>([this] { return run_.ui->CurHero().base->curHP <= 0 || run_.runEnd->isOver(); });
+  run_.input =
+      add<InputState>([this] { return run_.ui->CurHero().base->curHP <= 0 || run_.runEnd->isOver(); });
   run_.monInitBuffs = add<MonInitBuffs>(run_);
   run_.map = adopt(make<PveAdventureMap>(run_), kMapOrder);
   addScreen();

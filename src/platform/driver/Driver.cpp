@@ -189,7 +189,8 @@ bool Driver::reaches(Vec2 point, const Node& node) {
 
 static bool isControl(const Node& node) {
   const NodeTouch* touch = node.touch();
-  return touch && (touch->click || touch->tap || (touch->raw && touch->raw->ended && !touch->raw->everywhere));
+  return touch &&
+         (touch->click || touch->tap || (touch->raw && touch->raw->ended && !touch->raw->everywhere));
 }
 
 static void collectControls(const Node& node, std::vector<const Node*>& found) {
@@ -210,7 +211,8 @@ std::optional<Vec2> Driver::pointOn(const Node& control) {
   const auto box = seenBox(control);
   if (!box) return {};
   for (const Vec2 part : kParts)
-    if (const Vec2 point = box->origin + Vec2{box->size.x * part.x, box->size.y * part.y}; reaches(point, control))
+    if (const Vec2 point = box->origin + Vec2{box->size.x * part.x, box->size.y * part.y};
+        reaches(point, control))
       return point;
   return {};
 }

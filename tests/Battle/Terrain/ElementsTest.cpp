@@ -62,7 +62,8 @@ TEST_F(ElementsTest, ADoorAsksUnlessItIsTheLastOrInAPassage) {
   startRun({.cells = "127 . . . .", .room = 141});
   tapCell(0);
   tapCell(0);
-  EXPECT_THAT(sentIds(), ElementsAre(DigCell::id, EnterRoom::id)) << "a second tap would act in the next room";
+  EXPECT_THAT(sentIds(), ElementsAre(DigCell::id, EnterRoom::id))
+      << "a second tap would act in the next room";
   server(EnterRoomResult{1});
   EXPECT_EQ(input(), "idle");
 }

@@ -6,12 +6,12 @@
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/UI/PveAdvBattleUI.h"
+#include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Network/messages/Hero.h"
-#include "app/Battle/UI/SkillBar.h"
-#include "app/Battle/UI/PveAdvBattleUI.h"
 #include "tests/Battle/RunTest.h"
 
 using namespace app;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/Floaters.h"
@@ -22,7 +23,6 @@
 #include "app/Dlgs/Deck/TakeFromMainPackDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Dlgs/RunFrame/RoomJieshao.h"
-#include "app/Battle/Shared/InputState.h"
 #include "app/Network/Client.h"
 
 namespace app {

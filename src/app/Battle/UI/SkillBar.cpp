@@ -5,6 +5,7 @@
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/StatusPanel.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/SoundIds.h"
@@ -177,6 +178,9 @@ Task SkillBar::upDateOperateBox(SkillBarChanged push) {
       desOperateBox_ = *box(place);
     }
   }
+  // A passive card changes the hero's numbers, his most energy among them.
+  run_.status->UpdateBasePlane();
+  run_.status->updateNengLiang(false);
 }
 
 void SkillBar::onCmdUpSK(const HeroCardEntriesChanged& push) {

@@ -1,5 +1,6 @@
 #include "app/Battle/map/BoardTaps.h"
 
+#include "app/Battle/Hero/HeroDeath.h"
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHead.h"
@@ -23,7 +24,6 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
-#include "app/Battle/Hero/HeroDeath.h"
 #include "platform/input/Touch.h"
 
 namespace app {

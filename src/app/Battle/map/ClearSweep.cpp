@@ -1,13 +1,13 @@
 #include "app/Battle/map/ClearSweep.h"
 
 #include "app/Battle/Hero/HeroVitals.h"
+#include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/map/RoomTutorial.h"
-#include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
 
 namespace app {

@@ -8,11 +8,11 @@
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/map/Alarm.h"
+#include "app/Battle/map/ClearSweep.h"
 #include "app/Battle/map/Doors.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/SoundHelper.h"
-#include "app/Battle/map/ClearSweep.h"
 #include "app/Network/Client.h"
 
 namespace app {

@@ -93,6 +93,7 @@ Task DuiPenSkillCardDlg::presentPair(TakeCardResult reply) {
   co_await perform(blank, together(moveTo(kFlightSeconds, fromScreen(host_->getCardBagPos())),
                                    scaleTo(kFlightSeconds, 0.1)));
   blank.remove();
+  host_->update_skshow();
   co_await showMergeViews(*this, won.skillID, level);
   co_await removePair();
 }

@@ -1,5 +1,6 @@
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Common/Config/Config.h"
@@ -7,7 +8,6 @@
 #include "app/Common/Visuals.h"
 #include "app/Dlgs/CommonDoorDlg.h"
 #include "app/Network/Client.h"
-#include "app/Battle/Shared/InputState.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
