@@ -1,11 +1,49 @@
 #include "app/Dlgs/Guardians/FamilyHallDlg.h"
 
+#include "app/Dlgs/Guardians/FamilyGuardDlg.h"
+#include "app/Dlgs/Guardians/GuardianSlot.h"
+#include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Portraits/HeroTexts.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-void FamilyHallDlg::show(Handle<HubHost>) {
+namespace {
+
+constexpr int kGuardiansStep = 35;
+
+}  // namespace
+
+void FamilyHallDlg::show(Mode mode) {
   BaseDlg::show();
-  close();
+  addBackdrop();
+  Layout& view = addLayout("ui/jiazudatingUI.json");
+  view_ = view;
+  showBonuses();
+  for (const auto name : {"shanbiTxt", "baojiTxt"}) view.text(name).set("0%");
+  popIn(view);
+
+  tellStoryOn(view.button("shuoming1"), Story::FamilyHall);
+  backOn(view.button("fanhui"));
+  Button& guardians = view.button("shouhu");
+  guardians.setVisible(mode == Mode::Hub).onClick([this] { onShouhuBtn(); });
+  if (mode == Mode::Hub)
+    tutorial::start(*this, kGuardiansStep, {{guardians, [this] { onShouhuBtn(); }}}, {.delay = 0.3});
+}
+
+void FamilyHallDlg::showBonuses() {
+  for (int number = 1; const QuantityWidgets& widgets : kQuantities) {
+    const GuardianSlot slot(number++);
+    showGrowthBonus(view_->text(widgets.growth), slot.aptitude());
+    view_->text(widgets.attribute).set(slot.activeBonus());
+  }
+}
+
+void FamilyHallDlg::onShouhuBtn() {
+  curDlg_.open<FamilyGuardDlg>(Shade::None).onClosed([this] { showBonuses(); });
 }
 
 }  // namespace app

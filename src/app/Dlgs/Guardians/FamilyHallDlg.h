@@ -1,15 +1,26 @@
 #pragma once
 #include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Hosts/HubHost.h"
 
 namespace app {
 
-/// The family hall with its nine guardians.
+/// The family hall: what the guardians give the current hero, and the way to them.
 class FamilyHallDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  void show(Handle<HubHost> hub);
+  enum class Mode {
+    Hub = 1,
+    Run = 2,  ///< only the numbers; no screen opens it in this mode yet
+  };
+
+  void show(Mode mode = Mode::Hub);
+
+ private:
+  void showBonuses();
+  void onShouhuBtn();
+
+  Handle<Layout> view_;
+  DlgSlot curDlg_;
 };
 
 }  // namespace app

@@ -1,11 +1,142 @@
 #include "app/Dlgs/Hall/VahallaListDlg.h"
 
+#include <algorithm>
+
+#include "app/Data/HeroDataMgr.h"
+#include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
+#include "app/Dlgs/Hall/VahallaDetailDlg.h"
+#include "app/Dlgs/Lineups/VahallaGroupDlg.h"
+#include "app/Dlgs/Portraits/VahallaUnit.h"
+#include "app/Dlgs/Ranks/RankDlg.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/ListView.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-void VahallaListDlg::show(Handle<HubHost>) {
+namespace {
+
+constexpr int kSeats = 20;
+constexpr int kFirstVisitStep = 27;
+constexpr Grid kCards{.columns = 4, .cell = {144, 180}, .gap = {25, 2}, .margin = {10, -10}};
+
+/// The entries of the sort menu.
+constexpr struct {
+  std::string_view button;
+  std::optional<int> arrID;
+  std::string_view label;
+} kSortOrders[] = {
+    {"a1", {}, "战斗力"}, {"a2", 2, "攻击值"}, {"a3", 3, "魔力值"}, {"a4", 4, "反击值"},
+    {"a5", 1, "生命值"},  {"a6", 5, "护盾值"}, {"a7", 6, "回盾值"},
+};
+
+using HallHeroes = std::vector<std::shared_ptr<HallHero>>;
+
+/// The highest first. The order by power stays in the shared list.
+HallHeroes orderedBy(std::optional<int> arrID) {
+  if (!arrID) std::ranges::stable_sort(herodatamgr.vahallaHeros, std::greater(), &HallHero::zhanli);
+  HallHeroes heroes = herodatamgr.vahallaHeros;
+  if (arrID)
+    std::ranges::stable_sort(heroes, std::greater(),
+                             [&](const auto& hero) { return HeroDataMgr::getVahallaTheArrVal(*hero, *arrID); });
+  return heroes;
+}
+
+}  // namespace
+
+void VahallaListDlg::show(std::optional<HallPick> pick) {
   BaseDlg::show();
-  close();
+  pick_ = std::move(pick);
+  addBackdrop();
+  Layout& view = addLayout("ui/yuanlaohui2UI.json");
+  view_ = view;
+  if (pick_) {
+    arrID_ = pick_->arrID;
+    view.hide("paixu").hide("paihang").hide("fangshou").show("xuanzetishi");
+  }
+  createItemList();
+  popIn(view);
+
+  wireSortMenu();
+  tellStoryOn(view.button("gushi"), Story::HallRoster);
+  view.button("paihang").onClick([] { openDlg<RankDlg>(Shade::None, RankDlg::Board::Hall); });
+  view.button("fangshou").onClick([this] {
+    openDlg<VahallaGroupDlg>(Shade::None).onClosed(whileAlive([this] { UpdateAllVahalla(); }));
+  });
+  view.button("fanhui").onClick([this] { finish(); });
+  tutorial::start(*this, kFirstVisitStep, {}, {.delay = 0.2});
+}
+
+void VahallaListDlg::wireSortMenu() {
+  view_->button("jiao1").onClick([this] { showSortMenu(true); });
+  view_->button("jiao2").onClick([this] { showSortMenu(false); });
+  for (const auto& order : kSortOrders)
+    view_->button(order.button).onClick([this, &order] {
+      arrID_ = order.arrID;
+      view_->text("paixu1").set(order.label);
+      createItemList();
+      showSortMenu(false);
+    });
+}
+
+void VahallaListDlg::showSortMenu(bool open) {
+  view_->showOnly(open ? "jiao2" : "jiao1", {"jiao1", "jiao2"});
+  view_->widget("paixu2").setVisible(open);
+}
+
+void VahallaListDlg::createItemList() {
+  HallHeroes heroes = orderedBy(arrID_);
+  if (pick_)
+    std::erase_if(heroes,
+                  [&](const auto& hero) { return std::ranges::count(pick_->passVahallaIDs, hero->onlyID) > 0; });
+  view_->text("cishu").set(heroes.size(), "/", kSeats);
+  view_->widget("kong").setVisible(heroes.empty());
+
+  Panel& area = view_->panel("yuanlao");
+  area.removeChildren();
+  allVahallaUnit_.clear();
+  for (const auto& hero : heroes) {
+    VahallaUnit& card = area.add<VahallaUnit>(hero, arrID_);
+    card.setPosition(kCards.place(int(allVahallaUnit_.size()), area.size().y));
+    card.onTap([this, &card] { pick_ ? toggleMark(card) : openDetail(card); });
+    allVahallaUnit_.push_back(card);
+    if (pick_ && hero->onlyID == pick_->vahallaID) toggleMark(card);
+  }
+}
+
+void VahallaListDlg::toggleMark(VahallaUnit& card) {
+  const Handle<VahallaUnit> marked = std::exchange(curSelect_, {});
+  if (marked) marked->setOkSelect(false);
+  if (marked.get() == &card) return;
+  card.setOkSelect(true);
+  curSelect_ = card;
+}
+
+void VahallaListDlg::openDetail(VahallaUnit& card) {
+  if (curSelect_) curSelect_->setunSelect(false);
+  card.setunSelect(true);
+  curSelect_ = card;
+  curDlg_.open<VahallaDetailDlg>(
+      Shade::None, card.vahallaInfo(),
+      card.whileAlive([&card](const std::shared_ptr<HallHero>& changed) { card.UpdateInfo(changed); }),
+      [this](const HallHero& dismissed) { HuishouVahalla(dismissed); });
+}
+
+void VahallaListDlg::HuishouVahalla(const HallHero& dismissed) {
+  createItemList();
+  curDlg_.open<NewVahallaHuishouDlg>(Shade::None, dismissed);
+}
+
+void VahallaListDlg::UpdateAllVahalla() {
+  for (const auto& card : allVahallaUnit_) card->updateVahalla();
+}
+
+void VahallaListDlg::finish() {
+  if (pick_) pick_->SelectVahallaFinished(curSelect_ ? curSelect_->vahallaInfo()->onlyID : 0);
+  back();
 }
 
 }  // namespace app

@@ -1,0 +1,126 @@
+#include "app/Dlgs/Guardians/FamilyGuardDlg.h"
+
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Data/BagData.h"
+#include "app/Data/Claims.h"
+#include "app/Dlgs/Guardians/FamilyGuardDatail.h"
+#include "app/Dlgs/Guardians/GuardianSlot.h"
+#include "app/Dlgs/Guardians/SlotEffect.h"
+#include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
+#include "app/Dlgs/Portraits/GuardUnit.h"
+#include "app/Dlgs/Portraits/HeroTexts.h"
+#include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kGuardAllStep = 36;
+
+/// The level-up marks by slot, from 1. They are not numbered like the other widgets of their slot.
+constexpr std::string_view kLevelUpMarks[GuardianSlot::kCount] = {
+    "tishi_4", "tishi_1", "tishi_3", "tishi_2", "tishi_5", "tishi_6", "tishi_7", "tishi_8", "tishi_9"};
+
+Panel& cardHolder(Widget& view, const GuardianSlot& slot) {
+  return view.panel(concat("juese", slot.place()));
+}
+
+Text& piecesText(Widget& view, const GuardianSlot& slot) {
+  return view.text(concat("z", slot.place()));
+}
+
+}  // namespace
+
+void FamilyGuardDlg::show() {
+  BaseDlg::show();
+  addBackdrop();
+  Layout& view = addLayout("ui/jiazushouhuUI.json");
+  view_ = view;
+  updateFlushItemNum();
+  showSlots();
+  for (const auto name : {"shanbiTxt", "baojiTxt"}) view.text(name).set("+0");
+  popIn(view);
+
+  for (int number = 1; number <= GuardianSlot::kCount; ++number)
+    cardHolder(view, GuardianSlot(number)).onClick([this, number] {
+      curDlg_.open<FamilyGuardDatail>(Shade::None, number).onClosed([this] { showSlots(); });
+    });
+  view.button("xianji").onClick([this] { drawPieces(); });
+  view.button("shouhu").onClick([this] { guardAll(); });
+  tellStoryOn(view.button("shuoming"), Story::Guardians);
+  backOn(view.button("fanhui"));
+  listen<DrawStarStoneResult>([this](const DrawStarStoneResult& reply) { onDrawResult(reply); });
+  listen<GuardAllSlotsResult>([this](const GuardAllSlotsResult&) {
+    showSlots();
+    view_->button("shouhu").setEnabled(true);
+  });
+  tutorial::start(*this, kGuardAllStep, {{view.button("shouhu"), [this] { guardAll(); }}}, {.delay = 0.2});
+}
+
+void FamilyGuardDlg::showSlots() {
+  for (int number = 1; number <= GuardianSlot::kCount; ++number) UpdateTheLand(GuardianSlot(number));
+}
+
+void FamilyGuardDlg::UpdateTheLand(const GuardianSlot& slot) {
+  view_->text(concat("dengji_", slot.place())).set(slot.record().lev);
+  showPieces(slot);
+  Panel& holder = cardHolder(*view_, slot);
+  holder.removeChildren();
+  if (slot.guardian()) holder.add<GuardUnit>(*slot.guardian()).center();
+  if (!slot.isCombat()) return;
+  const QuantityWidgets& widgets = kQuantities[slot.number() - 1];
+  showGrowthBonus(view_->text(widgets.growth), slot.aptitude());
+  view_->text(widgets.attribute).set("+", slot.activeBonus());
+}
+
+void FamilyGuardDlg::showPieces(const GuardianSlot& slot) {
+  const auto cost = slot.stepCost();
+  piecesText(*view_, slot).set(cost ? concat(slot.record().pieceNum, "/", cost->suipian) : "");
+  view_->widget(kLevelUpMarks[slot.number() - 1]).setVisible(claims::guardianLevel(slot.record()));
+}
+
+void FamilyGuardDlg::updateFlushItemNum() {
+  view_->text("shuliang_0").set(bagdata.getItemNum(ItemId::StarStone));
+}
+
+void FamilyGuardDlg::drawPieces() {
+  if (bagdata.getItemNum(ItemId::StarStone) <= 0) {
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::StarStone, [this] { updateFlushItemNum(); });
+    return;
+  }
+  client.sendMsg(DrawStarStone{});
+  view_->button("xianji").setEnabled(false);
+}
+
+// The button comes back with the first effect that ends, or at once if none starts.
+void FamilyGuardDlg::onDrawResult(const DrawStarStoneResult& reply) {
+  const auto allowDraw = [this] { view_->button("xianji").setEnabled(true); };
+  if (reply.result != 0) {
+    toast.tip("j165");
+    return allowDraw();
+  }
+  updateFlushItemNum();
+  bool playing = false;
+  for (int number = 1; number <= GuardianSlot::kCount; ++number) {
+    if (reply.changeNums.get(number) <= 0) continue;
+    const GuardianSlot slot(number);
+    showPieces(slot);
+    playSlotEffect(piecesText(*view_, slot), "suipian", allowDraw);
+    playing = true;
+  }
+  if (!playing) allowDraw();
+}
+
+void FamilyGuardDlg::guardAll() {
+  client.sendMsg(GuardAllSlots{});
+  view_->button("shouhu").setEnabled(false);
+}
+
+}  // namespace app

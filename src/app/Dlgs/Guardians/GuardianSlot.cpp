@@ -1,0 +1,95 @@
+#include "app/Dlgs/Guardians/GuardianSlot.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/Attributes.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Data/RoundDown.h"
+#include "app/Dlgs/Controls/LevelUpPanel.h"
+#include "platform/base/Concat.h"
+#include "platform/base/Split.h"
+
+namespace app {
+
+namespace {
+
+/// By slot, from 1.
+constexpr struct {
+  std::string_view gift;
+  int place;
+} kSlots[GuardianSlot::kCount] = {
+    {"生命", 6}, {"攻击", 1},     {"魔力", 3},     {"反击", 2},     {"护盾", 4},
+    {"回盾", 5}, {"挂机金币", 7}, {"挂机经验", 8}, {"挂机道具", 9},
+};
+
+/// So many points of the guardian's attribute raise idle rewards by one percent.
+constexpr double kPointsPerPercent = 3;
+
+}  // namespace
+
+GuardianSlot::GuardianSlot(int number)
+    : number_(number),
+      record_(playerdata.familyGuards.get(number)),
+      guardian_(herodatamgr.getVahallaHeroData(record_.vahallaID)) {}
+
+std::string GuardianSlot::name() const {
+  return concat(eEffect_Attribute_Shou(number_), "守护");
+}
+
+std::string_view GuardianSlot::gift() const {
+  return kSlots[number_ - 1].gift;
+}
+
+int GuardianSlot::place() const {
+  return kSlots[number_ - 1].place;
+}
+
+Row<ShouhuRow> GuardianSlot::stepCost() const {
+  return record_.lev < config.getShouhuMaxLev() ? config.getShouhuConf(record_.lev) : nullptr;
+}
+
+GuardianSlot GuardianSlot::next() const {
+  GuardianSlot higher = *this;
+  ++higher.record_.lev;
+  return higher;
+}
+
+double GuardianSlot::percent() const {
+  const auto level = config.getShouhuConf(record_.lev);
+  return level ? double(level->turnVals.nth(number_)) : 0;
+}
+
+double GuardianSlot::flatBonus() const {
+  const auto level = config.getShouhuConf(record_.lev);
+  return level ? double(level->addAttrVals.nth(number_)) : 0;
+}
+
+// The sheet keeps the sentence of slot n in the row of level n.
+std::string GuardianSlot::description() const {
+  const auto row = config.getShouhuConf(number_);
+  if (!row) return {};
+  const auto words = split(row->miaoshu, '|');
+  std::string markup = concat(words[0], valueMarkup(concat(percent(), "%")));
+  if (words.size() > 1) markup += words[1];
+  if (words.size() > 2) markup += concat(valueMarkup(concat(flatBonus())), words[2]);
+  return markup;
+}
+
+int GuardianSlot::sourceValue() const {
+  return guardian_ ? HeroDataMgr::getVahallaTheArrVal(*guardian_, number_) : 0;
+}
+
+int GuardianSlot::aptitude() const {
+  return roundDown(sourceValue() * percent() / 100);
+}
+
+double GuardianSlot::activeBonus() const {
+  return guardian_ ? flatBonus() : 0;
+}
+
+int GuardianSlot::idleBonus() const {
+  return guardian_ ? -roundDown(-(sourceValue() / kPointsPerPercent + percent())) : 0;  // rounded up
+}
+
+}  // namespace app

@@ -1,0 +1,18 @@
+#pragma once
+#include <functional>
+#include <string_view>
+
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Visuals.h"
+#include "platform/scene/Node.h"
+
+namespace app {
+
+/// Flashes over a number of a guardian slot that has risen. The clips are "suipian" and "shengji".
+inline void playSlotEffect(Node& text, std::string_view clip, std::function<void()> done = {}) {
+  constexpr int kOrder = 1000;
+  constexpr Vec2 kShift{0, -4};
+  playEffect(text, dbEID::ID_187, {.clip = clip, .at = text.size() / 2 + kShift, .order = kOrder}, std::move(done));
+}
+
+}  // namespace app

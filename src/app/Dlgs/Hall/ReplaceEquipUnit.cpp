@@ -1,0 +1,29 @@
+#include "app/Dlgs/Hall/ReplaceEquipUnit.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Dlgs/Items/ItemGrid.h"
+#include "app/Dlgs/Items/Rewards.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+ReplaceEquipUnit::ReplaceEquipUnit(const ItemInfo& piece, bool slotIsEmpty,
+                                   std::function<void(uint32_t onlyID)> ReplaceTheEquip) {
+  Layout& view = addLayout("ui/yuanlaohui6UI.json");
+  showPieceSummary(view, piece, "Panel_9", "zhandouli");
+  const std::string_view button = slotIsEmpty ? "zhuangbei" : "tihuan";
+  view.showOnly(button, {"zhuangbei", "tihuan"});
+  view.button(button).onClick([ReplaceTheEquip, onlyID = piece.onlyID] { ReplaceTheEquip(onlyID); });
+}
+
+void showPieceSummary(Widget& view, const ItemInfo& piece, std::string_view holder, std::string_view power) {
+  view.text("mingzi").set(nameOf(asReward(piece)));
+  view.text(power).set(config.getEquipZhanli(piece));
+  Panel& place = view.panel(holder);
+  place.removeChildren();
+  place.add<ItemGrid>(asReward(piece)).fitWidth(place.size().x).center();
+}
+
+}  // namespace app

@@ -1,0 +1,138 @@
+#include "app/Dlgs/Hall/VahallaDetailDlg.h"
+
+#include "app/Data/HeroDataMgr.h"
+#include "app/Dlgs/CommonDlg.h"
+#include "app/Dlgs/Hall/HallEquipTips.h"
+#include "app/Dlgs/Portraits/ArmUnit.h"
+#include "app/Dlgs/Portraits/HeroTexts.h"
+#include "app/Dlgs/Portraits/PortraitParts.h"
+#include "app/Dlgs/Workshop/WorkshopActions.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Board.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr double kFigureScale = 0.7;
+constexpr Vec2 kFeet{90, 15};
+constexpr int kAttackIcon = 5;  ///< the same for every hall hero
+
+constexpr size_t kFewestHeroes = 6;  ///< of whom none can be dismissed
+constexpr int kConfirmDismissalText = 36;
+constexpr int kTooFewText = 37;
+
+// The flag of both requests for equipment.
+constexpr int kPutOn = 0;
+constexpr int kTakeOff = 1;
+
+// "The warehouse is full", as each reply says it.
+constexpr int kSlotNoRoom = 3;
+constexpr int kOneKeyNoRoom = 2;
+constexpr int kDismissalNoRoom = 2;
+constexpr std::string_view kNoRoomTip = "j131";
+
+}  // namespace
+
+void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero, Changed changed, Dismissed dismissed) {
+  BaseDlg::show();
+  vahallaInfo_ = std::move(hero);
+  changed_ = std::move(changed);
+  dismissed_ = std::move(dismissed);
+  addBackdrop();
+  Layout& view = addLayout("ui/yuanlaohui3UI.json");
+  view_ = view;
+  showHero();
+  showNumbers();
+  equips_.emplace(view, [this](int position, const auto& piece) { openSlot(position, piece); });
+  equips_->show(vahallaInfo_->equips, WornSlots::Entrance::OneByOne);
+
+  view.button("chuanzhuang").onClick([this] { equipAll(kPutOn); });
+  view.button("tuozhuang").onClick([this] { equipAll(kTakeOff); });
+  view.button("kaichu").onClick([this] { askDismissal(); });
+  closeOn(view.button("fanhui"));
+  listen<EquipHallHeroSlotResult>([this](const auto& reply) { onEquipResult(reply.result, kSlotNoRoom); });
+  listen<EquipHallHeroAllResult>([this](const auto& reply) {
+    onEquipResult(reply.result, kOneKeyNoRoom);
+    enableOneKey(true);
+  });
+  listen<DismissalOrTombstone>([this](const auto& reply) { onDismissalResult(reply.result); });
+}
+
+void VahallaDetailDlg::showHero() {
+  const HallHero& hero = *vahallaInfo_;
+  showNamePlate(*view_, hero.heroName, hero.pinzhi);
+  ArmUnit::showIn(view_->panel("zhiye"), hero.heroArm);
+  figure_ = view_->panel("juese").add<HeroFigure>(looksOf(hero), kFigureScale);
+  figure_->setPosition(kFeet);
+  showDefenceMark(*view_, hero);
+  showGuardMark(*view_, hero);
+}
+
+void VahallaDetailDlg::showNumbers() {
+  showAttributes(*view_, CalcFinaAttr8(*vahallaInfo_), kAttackIcon);
+  view_->text("s5").set(vahallaInfo_->zhanli);
+}
+
+// A hero whom a push has removed meanwhile stays as he was last shown.
+void VahallaDetailDlg::refresh() {
+  const auto hero = herodatamgr.getVahallaHeroData(vahallaInfo_->onlyID);
+  if (!hero) return;
+  vahallaInfo_ = hero;
+  equips_->show(hero->equips);
+  figure_->ChangeEquips(looksOf(*hero));
+  showNumbers();
+  changed_(hero);
+}
+
+void VahallaDetailDlg::openSlot(int position, const std::shared_ptr<ItemInfo>& piece) {
+  const uint32_t hero = vahallaInfo_->onlyID;
+  HallEquipTips::Actions actions{
+      .putOn = [=](uint32_t onlyID) { client.sendMsg(EquipHallHeroSlot{hero, position, kPutOn, onlyID}); },
+      .takeOff = [=] { client.sendMsg(EquipHallHeroSlot{hero, position, kTakeOff, 0}); }};
+  if (piece) actions.workshop = workshopActions(curDlg_, *piece, hero, {}, [this] { refresh(); });
+  tips_.remove();
+  tips_ = add<HallEquipTips>(position, piece, std::move(actions));
+}
+
+void VahallaDetailDlg::equipAll(int flag) {
+  client.sendMsg(EquipHallHeroAll{vahallaInfo_->onlyID, flag});
+  enableOneKey(false);
+}
+
+void VahallaDetailDlg::enableOneKey(bool enabled) {
+  for (const auto name : {"chuanzhuang", "tuozhuang"}) view_->button(name).setEnabled(enabled);
+}
+
+void VahallaDetailDlg::onEquipResult(int result, int noRoom) {
+  if (result == 0) refresh();
+  if (result == noRoom) toast.tip(kNoRoomTip);
+}
+
+void VahallaDetailDlg::askDismissal() {
+  if (herodatamgr.vahallaHeros.size() <= kFewestHeroes) {
+    curDlg_.open<CommonDlg>(Shade::Dark, kTooFewText, Callback{}, Callback{}, Buttons::Confirm);
+    return;
+  }
+  const auto dismiss = [this] {
+    client.sendMsg(DismissHallHero{vahallaInfo_->onlyID});
+    view_->button("kaichu").setUsable(false);
+  };
+  curDlg_.open<CommonDlg>(Shade::Dark, kConfirmDismissalText, dismiss, Callback{}, Buttons::ConfirmCancel);
+}
+
+void VahallaDetailDlg::onDismissalResult(int result) {
+  if (result == 0) {
+    close();
+    dismissed_(*vahallaInfo_);
+  } else if (result == kDismissalNoRoom) {
+    toast.tip(kNoRoomTip);
+    view_->button("kaichu").setUsable(true);
+  }
+}
+
+}  // namespace app
