@@ -2,13 +2,38 @@
 
 #include <algorithm>
 
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Constants/Attributes.h"
 #include "practice/Hero.h"
 
 namespace practice {
 
 namespace {
 
+using enum eEffect_Attribute;
+
 constexpr int kCardGrades = 3;
+
+/// The entries of equipment that count in the hall. Those in percent don't.
+constexpr struct {
+  eEffect_Attribute attribute;
+  int Attr8::* number;
+} kEntries[] = {
+    {EFFECT_ATTRIBUTE_HP, &Attr8::maxHP},
+    {EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, &Attr8::attack},
+    {EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU, &Attr8::moli},
+    {EFFECT_ATTRIBUTE_REFUN_ATTACK, &Attr8::refun},
+    {EFFECT_ATTRIBUTE_MAX_HUJIA, &Attr8::maxHudun},
+    {EFFECT_ATTRIBUTE_HUJIA_ZENGFU, &Attr8::huidun},
+    {EFFECT_ATTRIBUTE_DODGE, &Attr8::shanbi},
+    {EFFECT_ATTRIBUTE_CRIT, &Attr8::baoji},
+};
+
+void reckonEntry(HallHero& hero, const EquipEntry& entry, int sign, const Config& sheets) {
+  const auto row = sheets.getMagicAttr(entry.entryID);
+  for (const auto& [attribute, number] : kEntries)
+    if (row && row->isPer == 0 && row->effectAttri == int(attribute)) hero.addAttr8.*number += sign * entry.attriVal;
+}
 
 }  // namespace
 
@@ -41,6 +66,18 @@ HallOffer offerFor(const HeroInfo& hero, const Account& account, const Config& s
                                           .zhanli = powerOf(numbers) * (100 + offer.zhanliAdder) / 100,
                                           .curLevel = hero.curLevel + 1});
   return offer;
+}
+
+std::shared_ptr<HallHero> findHallHero(const Account& account, uint32_t onlyID) {
+  const auto& heroes = account.hall.valhallaHeroInfo;
+  const auto hero = std::ranges::find(heroes, onlyID, &HallHero::onlyID);
+  return hero == heroes.end() ? nullptr : *hero;
+}
+
+void reckonPiece(HallHero& hero, const WornEquip& piece, int sign, const Config& sheets) {
+  for (const EquipEntry& entry : piece.equipBaseEntrys) reckonEntry(hero, entry, sign, sheets);
+  for (const EquipEntry& entry : piece.equipPinzhiEntrys) reckonEntry(hero, entry, sign, sheets);
+  hero.zhanli += sign * sheets.getEquipZhanli(piece.equipID, piece.level);
 }
 
 }  // namespace practice

@@ -13,4 +13,10 @@ int powerOf(const Attr8& numbers);
 /// What the current hero would be in the hall, with what he wears.
 HallOffer offerFor(const HeroInfo& hero, const Account& account, const Config& sheets);
 
+/// Null for somebody who is not in the hall.
+std::shared_ptr<HallHero> findHallHero(const Account& account, uint32_t onlyID);
+
+/// Counts a piece into a hall hero's numbers and power or, with the sign -1, out of them.
+void reckonPiece(HallHero& hero, const WornEquip& piece, int sign, const Config& sheets);
+
 }  // namespace practice

@@ -59,6 +59,12 @@ std::shared_ptr<WornEquip> asWorn(const ItemInfo& piece) {
   return copyPiece(WornEquip{.equipID = piece.itemID, .level = piece.equipLevel}, piece);
 }
 
+std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips, const Config& sheets) {
+  for (const auto& piece : equips)
+    if (const auto row = sheets.getEquipment(piece->equipID); row && row->position == slot) return piece;
+  return nullptr;
+}
+
 void completeOnlyID(uint32_t& onlyID) {
   static uint32_t last = 500000;
   if (onlyID == 0) onlyID = ++last;

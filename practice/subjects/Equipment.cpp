@@ -29,16 +29,10 @@ void takeOff(Player& player, HeroInfo& hero, const std::shared_ptr<WornEquip> pi
   grant(player, {item(asStack(*piece))});
 }
 
-std::shared_ptr<WornEquip> wornIn(int slot, const HeroInfo& hero, const Config& sheets) {
-  for (const auto& piece : hero.equips)
-    if (const auto row = sheets.getEquipment(piece->equipID); row && row->position == slot) return piece;
-  return nullptr;
-}
-
 void putOn(Player& player, HeroInfo& hero, const std::shared_ptr<ItemInfo> stack) {
   takeStacks(player, {stack->onlyID});
   const int slot = player.sheets().getEquipment(stack->itemID)->position;
-  if (const auto old = wornIn(slot, hero, player.sheets())) takeOff(player, hero, old);
+  if (const auto old = wornIn(slot, hero.equips, player.sheets())) takeOff(player, hero, old);
   hero.equips.push_back(asWorn(*stack));
 }
 
@@ -72,7 +66,7 @@ void onEquipBest(Player& player, const EquipBest&) {
   for (const auto& [place, stack] : stacks) {
     const auto row = sheets.getEquipment(stack->itemID);
     if (!row || !mayWear(*hero, *row, sheets)) continue;
-    const auto worn = wornIn(row->position, *hero, sheets);
+    const auto worn = wornIn(row->position, hero->equips, sheets);
     if (!worn || sheets.getEquipZhanli(*stack) > sheets.getEquipZhanli(worn->equipID, worn->level))
       putOn(player, *hero, stack);
   }

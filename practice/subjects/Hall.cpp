@@ -10,7 +10,6 @@ namespace {
 
 constexpr int kPlaces = 6;
 constexpr int kFormations = 6;
-constexpr int kGuardians = 9;
 constexpr int kHallAttributes = 6;
 
 void complete(Account& account, const Config& sheets) {
@@ -27,7 +26,6 @@ void complete(Account& account, const Config& sheets) {
 
   auto& formations = account.formations.allZhenxings;
   for (int id = int(formations.size()) + 1; id <= kFormations; ++id) formations.push_back({.id = id});
-  for (int place = 1; place <= kGuardians; ++place) account.guardians.familyGuards[place];
   for (int attribute = 1; attribute <= kHallAttributes; ++attribute) account.guardians.feiwuMap[attribute];
 }
 

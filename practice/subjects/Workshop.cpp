@@ -4,6 +4,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Network/messages/Workshop.h"
 #include "practice/Events.h"
+#include "practice/Elders.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "practice/Hero.h"
@@ -24,12 +25,6 @@ struct Luck {
 };
 
 // ---- The piece that a request names
-
-std::shared_ptr<HallHero> findHallHero(const Account& account, uint32_t onlyID) {
-  const auto& heroes = account.hall.valhallaHeroInfo;
-  const auto hero = std::ranges::find(heroes, onlyID, &HallHero::onlyID);
-  return hero == heroes.end() ? nullptr : *hero;
-}
 
 /// The piece as a hall hero wears it or, without one, as the current hero does.
 WornEquip* findWorn(const Account& account, uint32_t hallHero, uint32_t onlyID) {
@@ -55,9 +50,12 @@ void storePiece(Player& player, uint32_t hallHero, const ItemInfo& piece) {
     *findStack(*player.account, piece.onlyID) = piece;
     return tellWarehouse(player);
   }
-  *worn = *asWorn(piece);
+  const WornEquip before = std::exchange(*worn, *asWorn(piece));
   if (hallHero == 0) return tellEquipment(player, *player.account->hero());
-  player.tell(HallHeroChanged{findHallHero(*player.account, hallHero)});
+  const auto hero = findHallHero(*player.account, hallHero);
+  reckonPiece(*hero, before, -1, player.sheets());
+  reckonPiece(*hero, *worn, 1, player.sheets());
+  player.tell(HallHeroChanged{hero});
 }
 
 // ---- Enhancing

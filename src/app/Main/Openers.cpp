@@ -202,9 +202,9 @@ constexpr Opener kOpeners[] = {
     {GoldShop,       hosted<jiaShopDlg, jiaShopDlg::Tab::Gold>},
     {GemShop,        hosted<jiaShopDlg, jiaShopDlg::Tab::Gems>},
 
-    {FamilyHall,     hosted<FamilyHallDlg>,                     needs<FeatureId::FamilyHall>,   refresh<HubBadge::Bloodlines>},
+    {FamilyHall,     held<FamilyHallDlg>,                       needs<FeatureId::FamilyHall>,   refresh<HubBadge::Bloodlines>},
     {Professions,    held<ArmListDlg>,                          needs<FeatureId::Professions>,  afterOutfitting},
-    {HallRoster,     hosted<VahallaListDlg>,                    needs<FeatureId::HallOfHeroes>, afterHallRoster},
+    {HallRoster,     held<VahallaListDlg>,                      needs<FeatureId::HallOfHeroes>, afterHallRoster},
     {Bestiary,       held<MonsterNoteDlg>},
     {TrainingCamp,   hosted<TrainMapListDlg>,                   needsRoom},
     {Leaderboards,   held<RankDlg, RankDlg::Board::Level>},

@@ -80,6 +80,12 @@ void PveAdvBattleUI::addCurOperateTerrain(OperationUnit unit, ObjectTargets targ
   run_.room->addSelect(targets == ObjectTargets::Monsters ? Marking::AllMonster : Marking::SoilTip);
 }
 
+void PveAdvBattleUI::addCurOperateItem(OperationUnit unit, Marking marking) {
+  choose(std::move(unit));
+  run_.input->set(Input::SkSeTag);
+  run_.room->addSelect(marking);
+}
+
 void PveAdvBattleUI::showScreenTarget() {
   run_.ui->centre().show("quanpingjineng");
 }

@@ -8,6 +8,7 @@ namespace app {
 
 class ComOperateGrid;
 class SkGrid;
+enum class Marking;
 struct SkillRow;
 
 /// The card that is cast on the whole screen, and only while a monster is frozen.
@@ -40,6 +41,7 @@ class PveAdvBattleUI : public RunPart {
   void addCurOperateTip(const ComOperateGrid& attack, OperationUnit unit);
   void addCurOperateTipSkill(const SkGrid& card, OperationUnit unit);
   void addCurOperateTerrain(OperationUnit unit, ObjectTargets targets);
+  void addCurOperateItem(OperationUnit unit, Marking marking);
 
   /// Lets a tap anywhere on the board cast the pending operation.
   void showScreenTarget();

@@ -17,13 +17,16 @@ void showCostPanels(Widget& view, const LevelUpLook& look, bool shown) {
 
 }  // namespace
 
+std::string valueMarkup(std::string_view value) {
+  return concat("<div fontcolor=", kValueColor, ">", value, "</div>");
+}
+
 std::string LevelTrack::valueAt(int level) const {
   return values.nth(level).text() + (percent ? "%" : "");
 }
 
 std::string LevelTrack::effectAt(int level) const {
-  return concat(sentence.nth(1), "<div fontcolor=", kValueColor, ">", valueAt(std::max(level, 1)), "</div>",
-                sentence.nth(2));
+  return concat(sentence.nth(1), valueMarkup(valueAt(std::max(level, 1))), sentence.nth(2));
 }
 
 bool showLevelUp(Widget& view, const LevelTrack& track, int level, int64_t piecesHeld,

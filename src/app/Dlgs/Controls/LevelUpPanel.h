@@ -26,6 +26,9 @@ struct StepCost {
   int64_t gold = 0;
 };
 
+/// A value in green, for a sentence in markup.
+std::string valueMarkup(std::string_view value);
+
 /// The levels of a thing, as the row of a bloodline or a formation gives them.
 struct LevelTrack {
   template <class SheetRow>

@@ -1,6 +1,6 @@
 #include "app/Dlgs/Guardians/FamilyGuardDatail.h"
 
-#include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/HeroTables.h"
 #include "app/Dlgs/Controls/LevelUpPanel.h"
 #include "app/Dlgs/Guardians/GuardianSlot.h"
 #include "app/Dlgs/Guardians/SlotEffect.h"

@@ -1,6 +1,6 @@
 #include "app/Dlgs/Guardians/FamilyGuardDlg.h"
 
-#include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/Claims.h"

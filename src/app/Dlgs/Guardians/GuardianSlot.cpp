@@ -1,7 +1,7 @@
 #include "app/Dlgs/Guardians/GuardianSlot.h"
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"

@@ -1,6 +1,10 @@
 #include "app/Dlgs/Portraits/PortraitParts.h"
 
-#include "app/Network/messages/Hall.h"
+#include <algorithm>
+
+#include "app/Common/Constants/Attributes.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
 #include "platform/widgets/Clip.h"
 #include "platform/widgets/Image.h"
 #include "platform/widgets/Text.h"
@@ -46,6 +50,20 @@ void showHeroStand(Widget& view, const HallHero& hero, const HeroLooks& looks) {
   showNamePlate(view, hero.heroName, hero.pinzhi);
   showQualityFrame(view, "kuang1_", hero.pinzhi);
   view.widget("juese_rongqi").add<HeroFigure>(looks, kScale).setPosition(kStandsAt);
+}
+
+void showDefenceMark(Widget& view, const HallHero& hero) {
+  const auto isHe = [&](const auto& place) { return place.second == hero.onlyID; };
+  view.widget("fangshou").setVisible(std::ranges::any_of(herodatamgr.vahallaGroup, isHe));
+}
+
+void showGuardMark(Widget& view, const HallHero& hero) {
+  for (const auto& [slot, guard] : playerdata.familyGuards) {
+    if (guard.vahallaID != hero.onlyID) continue;
+    view.widget("zhanwei").setVisible(true);
+    view.text("zhanli2_0").set(eEffect_Attribute_Shou(slot), "守护");
+    return;
+  }
 }
 
 }  // namespace app

@@ -20,4 +20,9 @@ HeroFigure& addBust(Node& holder, const HeroLooks& looks);
 /// A hall hero at full length in his frame, over his name (style "heroStand").
 void showHeroStand(Widget& view, const HallHero& hero, const HeroLooks& looks);
 
+/// Shows "fangshou" exactly if a hall hero stands in the defence line-up.
+void showDefenceMark(Widget& view, const HallHero& hero);
+/// Shows "zhanwei" with the name of the first slot that he guards, if there is one.
+void showGuardMark(Widget& view, const HallHero& hero);
+
 }  // namespace app

@@ -1,9 +1,6 @@
 #include "app/Dlgs/Portraits/VahallaUnit.h"
 
-#include <algorithm>
-
 #include "app/Data/HeroDataMgr.h"
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -28,7 +25,7 @@ VahallaUnit::VahallaUnit(std::shared_ptr<HallHero> hero, std::optional<int> arrI
   showNamePlate(view_, hero_->heroName, hero_->pinzhi);
   showQualityFrame(view_, "kuang", hero_->pinzhi);
   updateVahalla();
-  showGuardMark();
+  showGuardMark(view_, *hero_);
   showNumber();
 }
 
@@ -47,21 +44,11 @@ void VahallaUnit::setOkSelect(bool chosen) {
 }
 
 void VahallaUnit::updateVahalla() {
-  const auto isHe = [this](const auto& place) { return place.second == hero_->onlyID; };
-  const auto& lineup = herodatamgr.vahallaGroup;
-  view_.widget("fangshou").setVisible(std::any_of(lineup.begin(), lineup.end(), isHe));
+  showDefenceMark(view_, *hero_);
 }
 
 void VahallaUnit::setVahalla() {
   view_.hide("fangshou").hide("zhanwei");
-}
-
-void VahallaUnit::showGuardMark() {
-  for (const auto& [slot, guard] : playerdata.familyGuards) {
-    if (guard.vahallaID != hero_->onlyID) continue;
-    view_.show("zhanwei").text("zhanli2_0").set(eEffect_Attribute_Shou(slot), "守护");
-    return;
-  }
 }
 
 void VahallaUnit::showNumber() {

@@ -25,7 +25,6 @@ class VahallaUnit : public BaseSprite {
   void setVahalla();
 
  private:
-  void showGuardMark();
   void showNumber();
 
   std::shared_ptr<HallHero> hero_;

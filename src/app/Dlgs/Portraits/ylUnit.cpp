@@ -1,7 +1,6 @@
 #include "app/Dlgs/Portraits/ylUnit.h"
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/Config/FightTables.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/Battle.h"

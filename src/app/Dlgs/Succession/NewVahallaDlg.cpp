@@ -81,7 +81,7 @@ void NewVahallaDlg::onAnswered(const AnswerHallOfferResult& reply) {
   if (view_->widget("jinruyuanlaohui").visible()) return;
 
   if (reply.result == kHallFull) {
-    const auto openRoster = whileAlive([this] { curDlg_.open<VahallaListDlg>(Shade::None, hub_); });
+    const auto openRoster = whileAlive([this] { curDlg_.open<VahallaListDlg>(Shade::None); });
     openDlg<CommonDlg>(Shade::Dark, kHallFullText, openRoster, Callback{}, Buttons::ConfirmCancel);
   } else if (reply.result == kRefused) {
     openDlg<CommonDlg>(Shade::Dark, kTooFewEldersText, Callback{}, Callback{}, Buttons::Confirm);
