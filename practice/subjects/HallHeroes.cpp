@@ -1,4 +1,5 @@
 #include "app/Common/Config/ItemTables.h"
+#include "app/Network/messages/Board.h"
 #include "practice/Elders.h"
 #include "practice/Events.h"
 #include "practice/Gear.h"

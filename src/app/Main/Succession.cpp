@@ -49,7 +49,7 @@ void Succession::onNewVahallaInfo(const HallOffer& offer) {
   if (!std::exchange(handingOver_, false)) return;
   if (!offer.newVahalla || offer.newVahalla->heroID == kNoOffer)
     return DelayOpenChildDisplay(tmpCurHero_, tmpClickSpouseInfo_);
-  slot_.open<NewVahallaDlg>(Shade::None, hub_, *this, tmpCurHero_, tmpClickSpouseInfo_, offer);
+  slot_.open<NewVahallaDlg>(Shade::None, *this, tmpCurHero_, tmpClickSpouseInfo_, offer);
 }
 
 void Succession::openDismissal(const HallHero& hero) {

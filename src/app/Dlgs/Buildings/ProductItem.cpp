@@ -3,7 +3,6 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Spouse.h"
 #include "platform/widgets/Layout.h"
-#include "platform/widgets/Ring.h"
 #include "platform/widgets/Text.h"
 
 namespace app {

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/Base/BaseSprite.h"
 #include "app/Dlgs/Buildings/BuildingInfo.h"
+#include "platform/widgets/Ring.h"
 
 namespace app {
 

@@ -28,11 +28,10 @@ constexpr int kPictureStep = 24;
 
 }  // namespace
 
-void NewVahallaDlg::show(Handle<HubHost> hub, Handle<SuccessionHost> succession,
+void NewVahallaDlg::show(Handle<SuccessionHost> succession,
                          std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse,
                          const HallOffer& offer) {
   BaseDlg::show();
-  hub_ = std::move(hub);
   retiring_ = offer.newVahalla;
   succession_ = std::move(succession);
   hero_ = std::move(hero);

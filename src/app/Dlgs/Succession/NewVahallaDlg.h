@@ -2,7 +2,6 @@
 #include <memory>
 
 #include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Hosts/HubHost.h"
 #include "app/Dlgs/Hosts/SuccessionHost.h"
 
 namespace app {
@@ -17,7 +16,7 @@ class NewVahallaDlg : public BaseDlg {
   using BaseDlg::BaseDlg;
 
   /// The offer must name a hero.
-  void show(Handle<HubHost> hub, Handle<SuccessionHost> succession, std::shared_ptr<HeroData> hero,
+  void show(Handle<SuccessionHost> succession, std::shared_ptr<HeroData> hero,
             std::shared_ptr<SpouseInfo> spouse, const HallOffer& offer);
 
  private:
@@ -27,7 +26,6 @@ class NewVahallaDlg : public BaseDlg {
   void onAnswered(const AnswerHallOfferResult& reply);
   void showEntry();
 
-  Handle<HubHost> hub_;
   Handle<SuccessionHost> succession_;
   std::shared_ptr<HeroData> hero_;
   std::shared_ptr<SpouseInfo> spouse_;
