@@ -32,7 +32,8 @@ constexpr struct {
 void reckonEntry(HallHero& hero, const EquipEntry& entry, int sign, const Config& sheets) {
   const auto row = sheets.getMagicAttr(entry.entryID);
   for (const auto& [attribute, number] : kEntries)
-    if (row && row->isPer == 0 && row->effectAttri == int(attribute)) hero.addAttr8.*number += sign * entry.attriVal;
+    if (row && row->isPer == 0 && row->effectAttri == int(attribute))
+      hero.addAttr8.*number += sign * entry.attriVal;
 }
 
 }  // namespace

@@ -59,7 +59,8 @@ std::shared_ptr<WornEquip> asWorn(const ItemInfo& piece) {
   return copyPiece(WornEquip{.equipID = piece.itemID, .level = piece.equipLevel}, piece);
 }
 
-std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips, const Config& sheets) {
+std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips,
+                                  const Config& sheets) {
   for (const auto& piece : equips)
     if (const auto row = sheets.getEquipment(piece->equipID); row && row->position == slot) return piece;
   return nullptr;

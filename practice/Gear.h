@@ -23,7 +23,8 @@ std::shared_ptr<ItemInfo> asStack(const WornEquip& piece);
 std::shared_ptr<WornEquip> asWorn(const ItemInfo& piece);
 
 /// The piece in a slot, or null.
-std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips, const Config& sheets);
+std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips,
+                                  const Config& sheets);
 
 /// Gives what a file only names the rest that the client needs.
 void completeItem(ItemInfo& item, const Config& sheets);

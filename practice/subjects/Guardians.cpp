@@ -7,7 +7,8 @@
 #include "practice/Server.h"
 #include "practice/run/Dice.h"
 
-// The family's guardian slots: their pieces, their levels and who guards them. A hero guards one slot at most.
+// The family's guardian slots: their pieces, their levels and who guards them. A hero guards one slot at
+// most.
 namespace practice {
 
 namespace {
@@ -16,8 +17,9 @@ constexpr int kRefused = 1;
 constexpr int kPiecesOfAStone = 3;
 
 /// By slot, from 1: the number of its guardian that counts.
-constexpr int Attr8::* kSources[] = {&Attr8::maxHP,  &Attr8::attack, &Attr8::moli,   &Attr8::refun, &Attr8::maxHudun,
-                                     &Attr8::huidun, &Attr8::refun,  &Attr8::attack, &Attr8::huidun};
+constexpr int Attr8::* kSources[] = {&Attr8::maxHP, &Attr8::attack,   &Attr8::moli,
+                                     &Attr8::refun, &Attr8::maxHudun, &Attr8::huidun,
+                                     &Attr8::refun, &Attr8::attack,   &Attr8::huidun};
 constexpr int kSlots = std::size(kSources);
 
 struct StarStones {

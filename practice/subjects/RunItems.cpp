@@ -39,7 +39,8 @@ void onUse(Play& play, const UseRunItem& request) {
   const auto row = stack ? play.sheets.getItem(stack->itemID) : nullptr;
   if (!row) return play.reply(UseRunItemResult{kRefused});
   if (row->type == kLifePotion) {
-    if (play.hero().curHP >= play.stats().maxHp) return play.reply(UseRunItemResult{kNoEffect, stack->itemID});
+    if (play.hero().curHP >= play.stats().maxHp)
+      return play.reply(UseRunItemResult{kNoEffect, stack->itemID});
     play.hero().curHP = std::min(play.hero().curHP + row->dropID, play.stats().maxHp);
     play.report.heroVitals();
   }

@@ -3,8 +3,8 @@
 
 #include "app/Common/Config/ItemTables.h"
 #include "app/Network/messages/Workshop.h"
-#include "practice/Events.h"
 #include "practice/Elders.h"
+#include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "practice/Hero.h"

@@ -1,6 +1,5 @@
 #include "app/Battle/UI/ItemShortcutBar.h"
 
-#include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "tests/Battle/RunTest.h"
@@ -14,7 +13,7 @@ class ItemShortcutBarTest : public RunTest {
  protected:
   ItemShortcutBarTest() {
     playRun({"floor", "hp 10"});
-    run().ui->add<ItemShortcutBar>(run());
+    ItemShortcutBar::addTo(run());
     order("supplies");
     wait(1.1);
   }

@@ -14,7 +14,7 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr uint32_t kTiexin = 80031;  // defends, and guards the first slot
+constexpr uint32_t kTiexin = 80031;   // defends, and guards the first slot
 constexpr uint32_t kXiaoman = 80037;  // wears nothing
 
 class HallTest : public GameTest {
@@ -51,7 +51,8 @@ TEST_F(HallTest, TheMenuOrdersTheCards) {
   EXPECT_EQ(textOf("cishu"), "8/20");
   const struct {
     std::string_view entry, label, first, number;
-  } kOrders[] = {{"a3", "魔力值", "林望舒", "46"}, {"a6", "护盾值", "林守拙", "48"}, {"a1", "战斗力", "林望舒", "1760"}};
+  } kOrders[] = {
+      {"a3", "魔力值", "林望舒", "46"}, {"a6", "护盾值", "林守拙", "48"}, {"a1", "战斗力", "林望舒", "1760"}};
   for (const auto& order : kOrders) {
     tap("jiao1");
     tap(order.entry);
@@ -67,7 +68,8 @@ TEST_F(HallTest, ThePickerAnswersWithItsOneMark) {
     uint32_t marked;
     std::vector<int> taps;
     uint32_t answer;
-  } kCases[] = {{kTiexin, {}, kTiexin}, {kTiexin, {1}, 0}, {kTiexin, {2}, 80035}, {999, {}, 0}, {0, {2, 1}, kTiexin}};
+  } kCases[] = {
+      {kTiexin, {}, kTiexin}, {kTiexin, {1}, 0}, {kTiexin, {2}, 80035}, {999, {}, 0}, {0, {2, 1}, kTiexin}};
   for (const auto& pick : kCases) {
     std::vector<uint32_t> answers;
     openRoster(HallPick{1, pick.marked, {80033}, [&](uint32_t onlyID) { answers.push_back(onlyID); }});
@@ -183,11 +185,17 @@ TEST_F(HallTest, ARecordCardTellsHowALifeEnded) {
     std::optional<int> isDeaded, killer;
     int mapID;
     std::string_view begins;
-  } kLives[] = {{{}, {}, 5, "事件：从迷宫第5层胜利归来"}, {0, 0, 5, "事件：被怪物"}, {0, 12, 1001, "事件：第一次"},
-                {0, 99999, 5, ""}, {0, {}, 5, ""}};
+  } kLives[] = {{{}, {}, 5, "事件：从迷宫第5层胜利归来"},
+                {0, 0, 5, "事件：被怪物"},
+                {0, 12, 1001, "事件：第一次"},
+                {0, 99999, 5, ""},
+                {0, {}, 5, ""}};
   for (const auto& life : kLives) {
-    ylUnit& card = showCell<ylUnit>(LifeRecord{.name = "铁心", .heroID = 1, .isDeaded = life.isDeaded,
-                                               .killerMonsterID = life.killer, .mapID = life.mapID});
+    ylUnit& card = showCell<ylUnit>(LifeRecord{.name = "铁心",
+                                               .heroID = 1,
+                                               .isDeaded = life.isDeaded,
+                                               .killerMonsterID = life.killer,
+                                               .mapID = life.mapID});
     const std::string& line = static_cast<Widget*>(card.children().front())->text("shijian").get();
     EXPECT_TRUE(life.begins.empty() ? line.empty() : line.starts_with(life.begins)) << line;
   }

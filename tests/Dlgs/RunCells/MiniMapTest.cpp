@@ -22,14 +22,20 @@ TEST(RoomPlanTest, PlacesEachLinkedRoomOnce) {
       {"no record", {}, "", 0},
       {"unlinked, unknown and own room", {room(1, {{1, 9}, {2, 1}}), room(2, {})}, "1:0,0 ", 0},
       {"a loop",
-       {room(1, {{-1, 2}, {2, 3}}), room(2, {{1, 1}, {2, 4}}), room(3, {{-2, 1}, {-1, 4}}), room(4, {{1, 3}, {-2, 2}})},
-       "1:0,0 2:1,0 3:0,1 4:1,1 ", 4},
-      {"a loop of one-way gates", {room(1, {{1, 2}}), room(2, {{-2, 3}}), room(3, {{2, 1}})}, "1:0,0 2:-1,0 3:-1,-1 ", 0},
+       {room(1, {{-1, 2}, {2, 3}}), room(2, {{1, 1}, {2, 4}}), room(3, {{-2, 1}, {-1, 4}}),
+        room(4, {{1, 3}, {-2, 2}})},
+       "1:0,0 2:1,0 3:0,1 4:1,1 ",
+       4},
+      {"a loop of one-way gates",
+       {room(1, {{1, 2}}), room(2, {{-2, 3}}), room(3, {{2, 1}})},
+       "1:0,0 2:-1,0 3:-1,-1 ",
+       0},
   };
   for (const auto& layer : kLayers) {
     const RoomPlan plan = planRooms(layer.rooms, 1);
     std::string places;
-    for (const auto& placed : plan.rooms) places += concat(placed.onlyID, ":", placed.place.x, ",", placed.place.y, " ");
+    for (const auto& placed : plan.rooms)
+      places += concat(placed.onlyID, ":", placed.place.x, ",", placed.place.y, " ");
     EXPECT_EQ(places, layer.places) << layer.what;
     EXPECT_EQ(plan.lines.size(), layer.lines) << layer.what;
   }

@@ -20,8 +20,15 @@ void open() {
 
 void openRecords() {
   look::Page& page = look::Page::open();
-  LifeRecord life{.name = "铁心", .heroID = 1, .level = 14, .beginYear = 120, .LiveYear = 28, .avatars = {3, 12, 22, 31},
-                  .equips = {21132, 21242, 21331}, .textID = 2, .mapID = 5};
+  LifeRecord life{.name = "铁心",
+                  .heroID = 1,
+                  .level = 14,
+                  .beginYear = 120,
+                  .LiveYear = 28,
+                  .avatars = {3, 12, 22, 31},
+                  .equips = {21132, 21242, 21331},
+                  .textID = 2,
+                  .mapID = 5};
   page.heading("ylUnit");
   page.show<ylUnit>("came back", life);
   life.isDeaded = 0;
@@ -38,8 +45,12 @@ const look::Screens kScreens{
     {.name = "hall-full", .open = open<VahallaListDlg>, .orders = {"fullhall"}},
     {.name = "hall-empty", .open = open<VahallaListDlg>, .account = "xinren"},
     {.name = "hall-hero", .open = open<VahallaListDlg>, .steps = {"wait 0.3", "tap yuanlao/1"}},
-    {.name = "hall-hero-piece", .open = open<VahallaListDlg>, .steps = {"wait 0.3", "tap yuanlao/1", "wait 0.5", "tap xiezi"}},
-    {.name = "hall-hero-slot", .open = open<VahallaListDlg>, .steps = {"wait 0.3", "tap yuanlao/8", "tap xiezi"}},
+    {.name = "hall-hero-piece",
+     .open = open<VahallaListDlg>,
+     .steps = {"wait 0.3", "tap yuanlao/1", "wait 0.5", "tap xiezi"}},
+    {.name = "hall-hero-slot",
+     .open = open<VahallaListDlg>,
+     .steps = {"wait 0.3", "tap yuanlao/8", "tap xiezi"}},
     {"hall-records", openRecords},
     {"family-hall", open<FamilyHallDlg>},
     {"family-hall-run", open<FamilyHallDlg, FamilyHallDlg::Mode::Run>},

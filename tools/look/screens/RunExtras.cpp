@@ -1,6 +1,5 @@
 #include "app/Battle/Adventure.h"
 #include "app/Battle/UI/ItemShortcutBar.h"
-#include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/RunCells/MiniMap.h"
 #include "platform/scene/Stage.h"
@@ -14,15 +13,15 @@ namespace {
 
 void openItemBar() {
   RunParts& run = stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID).parts();
-  run.ui->add<ItemShortcutBar>(run);
+  ItemShortcutBar::addTo(run);
 }
 
 void openMiniMaps() {
   constexpr int kPlain = 31, kHard = 34, kBoss = 301;
   PveMapInfo& run = playerdata.pveMapInfo;
-  run.roomMapInfos = {{1, kPlain, 1, {{-1, 2}, {2, 3}}},         {2, kPlain, 1, {{1, 1}, {2, 4}, {-1, 5}}},
-                      {3, kHard, 0, {{-2, 1}, {-1, 4}}},         {4, kPlain, 0, {{1, 3}, {-2, 2}, {2, 6}}},
-                      {5, kPlain, 0, {{1, 2}}},                  {6, kBoss, 0, {{-2, 4}}}};
+  run.roomMapInfos = {{1, kPlain, 1, {{-1, 2}, {2, 3}}}, {2, kPlain, 1, {{1, 1}, {2, 4}, {-1, 5}}},
+                      {3, kHard, 0, {{-2, 1}, {-1, 4}}}, {4, kPlain, 0, {{1, 3}, {-2, 2}, {2, 6}}},
+                      {5, kPlain, 0, {{1, 2}}},          {6, kBoss, 0, {{-2, 4}}}};
   run.curRoomID = 1;
   run.mubeiRoomID = 5;
   look::Page& page = look::Page::open();

@@ -4,6 +4,7 @@
 
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
+#include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -33,6 +34,10 @@ Marking markingOf(const ItemShortcutUnit& slot) {
 
 }  // namespace
 
+void ItemShortcutBar::addTo(RunParts& run) {
+  run.ui->adopt(make<ItemShortcutBar>(run), kOverPanels);
+}
+
 ItemShortcutBar::ItemShortcutBar(RunParts& run)
     : RunPart(run, "itemBar"),
       view_(add<Layout>("ui/daojulanUI.json")),
@@ -40,7 +45,6 @@ ItemShortcutBar::ItemShortcutBar(RunParts& run)
           ItemPicker::Bar{.holds = [this](int itemID) { return holds(itemID); },
                           .opening = [this] { run_.targeting->cancel(); },
                           .offerSlots = [this](bool offered) { selectAll(offered); }})) {
-  setOrder(kOverPanels);
   view_.dock({0, 0});
   picker_.center();
   for (const auto& [number, entry] : playerdata.pveMapInfo.itemShortBars) addSlot(number, entry);
@@ -78,7 +82,8 @@ Task ItemShortcutBar::OnCmdUpdateItemShortbar(ItemShortcutsChanged push) {
 }
 
 bool ItemShortcutBar::holds(int itemID) const {
-  return std::ranges::any_of(allItemBarUnit_, [=](const auto& slot) { return slot.second->itemID() == itemID; });
+  return std::ranges::any_of(allItemBarUnit_,
+                             [=](const auto& slot) { return slot.second->itemID() == itemID; });
 }
 
 void ItemShortcutBar::selectAll(bool selected) {

@@ -14,10 +14,12 @@ namespace app {
 class ItemPicker;
 class ItemShortcutUnit;
 
-/// The quick-use slots for the consumables of a run, with the picker that fills them. No screen opens it yet:
-/// `ui.add<ItemShortcutBar>(run)` puts it on the adventure screen.
+/// The quick-use slots for the consumables of a run, with the picker that fills them. No screen opens it yet.
 class ItemShortcutBar : public RunPart {
  public:
+  /// Puts a bar on the adventure screen.
+  static void addTo(RunParts& run);
+
   explicit ItemShortcutBar(RunParts& run);
 
  private:

@@ -20,7 +20,8 @@ constexpr struct {
 }  // namespace
 
 ProductItem::ProductItem(const BuildingInfo& building) : view_(addLayout("ui/shouhuo.json")) {
-  for (const auto& product : kProducts) view_.widget(product.icon).setVisible(product.buildingID == building.id);
+  for (const auto& product : kProducts)
+    view_.widget(product.icon).setVisible(product.buildingID == building.id);
   onClick([id = building.id] { client.sendMsg(HarvestBuilding{id}); });
   Init(building);
 }

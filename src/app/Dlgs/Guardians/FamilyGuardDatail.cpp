@@ -116,10 +116,11 @@ void FamilyGuardDatail::onLevelRose() {
 }
 
 void FamilyGuardDatail::chooseGuardian() {
-  curDlg_.open<VahallaListDlg>(
-      Shade::None, HallPick{.arrID = atrrID_,
-                            .vahallaID = GuardianSlot(atrrID_).record().vahallaID,
-                            .SelectVahallaFinished = [this](uint32_t onlyID) { SelectVahallaFinished(onlyID); }});
+  curDlg_.open<VahallaListDlg>(Shade::None, HallPick{.arrID = atrrID_,
+                                                     .vahallaID = GuardianSlot(atrrID_).record().vahallaID,
+                                                     .SelectVahallaFinished = [this](uint32_t onlyID) {
+                                                       SelectVahallaFinished(onlyID);
+                                                     }});
 }
 
 void FamilyGuardDatail::SelectVahallaFinished(uint32_t onlyID) {

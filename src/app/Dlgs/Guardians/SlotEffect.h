@@ -12,7 +12,8 @@ namespace app {
 inline void playSlotEffect(Node& text, std::string_view clip, std::function<void()> done = {}) {
   constexpr int kOrder = 1000;
   constexpr Vec2 kShift{0, -4};
-  playEffect(text, dbEID::ID_187, {.clip = clip, .at = text.size() / 2 + kShift, .order = kOrder}, std::move(done));
+  playEffect(text, dbEID::ID_187, {.clip = clip, .at = text.size() / 2 + kShift, .order = kOrder},
+             std::move(done));
 }
 
 }  // namespace app

@@ -9,18 +9,11 @@
 
 namespace app {
 
-namespace {
-
-constexpr int kOverDialog = 100;
-
-}  // namespace
-
 HallEquipTips::HallEquipTips(int position, std::shared_ptr<ItemInfo> worn, Actions actions)
     : position_(position),
       worn_(std::move(worn)),
       actions_(std::move(actions)),
       view_(add<Layout>("ui/yuanlaohui4UI.json")) {
-  setOrder(kOverDialog);
   view_.center();
   view_.button("guanbi").onClick([this] { closeReplacements(); });
   if (worn_)

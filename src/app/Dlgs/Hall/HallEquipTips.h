@@ -7,8 +7,8 @@
 namespace app {
 
 /// The layer that opens on an equipment slot of a hall hero: the worn piece with its buttons, and the list of
-/// warehouse pieces that could take its place. An empty slot has only the list. It keeps all touches from what
-/// lies below, and removes itself before it calls an action.
+/// warehouse pieces that could take its place. An empty slot has only the list. It keeps all touches from
+/// what lies below, and removes itself before it calls an action.
 class HallEquipTips : public BaseLayer {
  public:
   struct Actions {

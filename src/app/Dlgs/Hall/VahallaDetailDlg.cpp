@@ -19,6 +19,7 @@ namespace app {
 namespace {
 
 constexpr double kFigureScale = 0.7;
+constexpr int kTipsOrder = 100;
 constexpr Vec2 kFeet{90, 15};
 constexpr int kAttackIcon = 5;  ///< the same for every hall hero
 
@@ -66,7 +67,7 @@ void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero, Changed changed, Dis
 void VahallaDetailDlg::showHero() {
   const HallHero& hero = *vahallaInfo_;
   showNamePlate(*view_, hero.heroName, hero.pinzhi);
-  ArmUnit::showIn(view_->panel("zhiye"), hero.heroArm);
+  ArmUnit::showIn(view_->panel("zhiye"), hero.heroArm, ArmUnit::Attention::Never);
   figure_ = view_->panel("juese").add<HeroFigure>(looksOf(hero), kFigureScale);
   figure_->setPosition(kFeet);
   showDefenceMark(*view_, hero);
@@ -96,7 +97,7 @@ void VahallaDetailDlg::openSlot(int position, const std::shared_ptr<ItemInfo>& p
       .takeOff = [=] { client.sendMsg(EquipHallHeroSlot{hero, position, kTakeOff, 0}); }};
   if (piece) actions.workshop = workshopActions(curDlg_, *piece, hero, {}, [this] { refresh(); });
   tips_.remove();
-  tips_ = add<HallEquipTips>(position, piece, std::move(actions));
+  tips_ = adopt(make<HallEquipTips>(position, piece, std::move(actions)), kTipsOrder);
 }
 
 void VahallaDetailDlg::equipAll(int flag) {

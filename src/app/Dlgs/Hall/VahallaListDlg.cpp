@@ -40,8 +40,9 @@ HallHeroes orderedBy(std::optional<int> arrID) {
   if (!arrID) std::ranges::stable_sort(herodatamgr.vahallaHeros, std::greater(), &HallHero::zhanli);
   HallHeroes heroes = herodatamgr.vahallaHeros;
   if (arrID)
-    std::ranges::stable_sort(heroes, std::greater(),
-                             [&](const auto& hero) { return HeroDataMgr::getVahallaTheArrVal(*hero, *arrID); });
+    std::ranges::stable_sort(heroes, std::greater(), [&](const auto& hero) {
+      return HeroDataMgr::getVahallaTheArrVal(*hero, *arrID);
+    });
   return heroes;
 }
 
@@ -90,8 +91,9 @@ void VahallaListDlg::showSortMenu(bool open) {
 void VahallaListDlg::createItemList() {
   HallHeroes heroes = orderedBy(arrID_);
   if (pick_)
-    std::erase_if(heroes,
-                  [&](const auto& hero) { return std::ranges::count(pick_->passVahallaIDs, hero->onlyID) > 0; });
+    std::erase_if(heroes, [&](const auto& hero) {
+      return std::ranges::count(pick_->passVahallaIDs, hero->onlyID) > 0;
+    });
   view_->text("cishu").set(heroes.size(), "/", kSeats);
   view_->widget("kong").setVisible(heroes.empty());
 

@@ -16,8 +16,8 @@ struct LifeRecord {
   int beginYear = 0;
   int LiveYear = 0;  ///< years lived
   std::vector<int> avatars = {};
-  std::vector<int> equips = {};  ///< ids of the equipment that he wore
-  int textID = 0;                ///< his epitaph
+  std::vector<int> equips = {};      ///< ids of the equipment that he wore
+  int textID = 0;                    ///< his epitaph
   std::optional<int> isDeaded = {};  ///< 0: a monster killed him; else he came back
   std::optional<int> killerMonsterID = {};
   int mapID = 0;  ///< the layer from which he came back

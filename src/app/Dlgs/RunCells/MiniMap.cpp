@@ -36,7 +36,8 @@ void showFloor(Layout& room, bool explored) {
 
 }  // namespace
 
-MiniMap::MiniMap() : records_(playerdata.pveMapInfo.roomMapInfos), curRoomID_(playerdata.pveMapInfo.curRoomID) {
+MiniMap::MiniMap()
+    : records_(playerdata.pveMapInfo.roomMapInfos), curRoomID_(playerdata.pveMapInfo.curRoomID) {
   const Vec2 roomSize = make<Layout>(kRoomLayout)->widget("diban").size();
   const double lineLength = make<Layout>(kHorizontalLine)->widget("Image_2").size().x;
   const auto centreOf = [&](Vec2 place) {
@@ -64,7 +65,8 @@ void MiniMap::addRoom(const RoomMapInfo& room, Vec2 at) {
   const int kind = row ? int(row->leixing) : 0;
   view.widget("mubei").setVisible(kind == kPlainRoom && room.roomOnlyID == playerdata.pveMapInfo.mubeiRoomID);
   for (const auto& picture : kKindPictures)
-    if (picture.kind == kind) icon.kind = addPicture(view, picture.imageID, kKindOrder).fitWidth(view.size().x);
+    if (picture.kind == kind)
+      icon.kind = addPicture(view, picture.imageID, kKindOrder).fitWidth(view.size().x);
 }
 
 void MiniMap::showCurrent(uint32_t roomOnlyID, bool isCurrent) {

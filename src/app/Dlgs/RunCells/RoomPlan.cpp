@@ -43,7 +43,8 @@ RoomPlan planRooms(const std::vector<RoomMapInfo>& records, uint32_t start) {
       const auto queued = std::ranges::find(plan.rooms, target, &RoomPlan::Room::onlyID) - plan.rooms.begin();
       if (queued <= next) continue;
       if (queued == std::ssize(plan.rooms)) plan.rooms.push_back({target, room.place + *step});
-      if (const auto line = stepByGateBack(*neighbour, room.onlyID)) plan.lines.push_back({room.place, *line});
+      if (const auto line = stepByGateBack(*neighbour, room.onlyID))
+        plan.lines.push_back({room.place, *line});
     }
   }
   return plan;

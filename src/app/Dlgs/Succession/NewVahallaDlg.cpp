@@ -28,9 +28,8 @@ constexpr int kPictureStep = 24;
 
 }  // namespace
 
-void NewVahallaDlg::show(Handle<SuccessionHost> succession,
-                         std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse,
-                         const HallOffer& offer) {
+void NewVahallaDlg::show(Handle<SuccessionHost> succession, std::shared_ptr<HeroData> hero,
+                         std::shared_ptr<SpouseInfo> spouse, const HallOffer& offer) {
   BaseDlg::show();
   retiring_ = offer.newVahalla;
   succession_ = std::move(succession);
