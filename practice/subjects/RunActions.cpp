@@ -75,28 +75,12 @@ void onMonsterSeen(Player& player, const MarkMonsterSeen& request) {
   if (int* seen = player.account->bestiary.monsterNotes.find(request.ID2)) *seen = 1;
 }
 
-/// Loot goes to the warehouse, so the run's own pack holds nothing that has an effect.
-void onUseItem(Player& player, const UseRunItem& request) {
-  constexpr int kNoEffect = 2;
-  const auto item = player.account->runPack.props.get(request.gridNO);
-  player.tell(item ? UseRunItemResult{kNoEffect, item->itemID} : UseRunItemResult{kRefused});
-}
-
-void onSetShortcut(Player& player, const SetItemShortcut& request) {
-  ItemShortBar shortcut{request.itemID};
-  for (const auto& [place, item] : player.account->runPack.props)
-    if (item->itemID == request.itemID) shortcut.num += item->itemNum;
-  auto& shortcuts = player.account->run.itemShortBars;
-  if (shortcut.num > 0) shortcuts[request.slot] = shortcut;
-  player.tell(ItemShortcutsChanged{shortcuts});
-}
-
 const Registration subject({
     .name = "run actions",
     .answers = {answer(onDig), answerInRoom(onAction, HeroSpellResult{int(Refusal::HeroDead)}),
                 answer(onFollowUp), answerInRoom(onTrap, TriggerTrapResult{0}),
                 answer(onWaitingLoot<TakeDropAfterClearing, true>), answer(onWaitingLoot<GiveUpDrop, false>),
-                answer(onMonsterSeen), answer(onUseItem), answer(onSetShortcut)},
+                answer(onMonsterSeen)},
 });
 
 }  // namespace

@@ -51,9 +51,9 @@ void onUse(Play& play, const UseRunItem& request) {
 }
 
 void onSetShortcut(Player& player, const SetItemShortcut& request) {
-  ItemShortBar* entry = player.account->run.itemShortBars.find(request.slot);
-  if (!entry || countInPack(*player.account, request.itemID) == 0) return;
-  entry->itemID = request.itemID;
+  if (request.slot < 1 || request.slot > kShortcuts || countInPack(*player.account, request.itemID) == 0)
+    return;
+  player.account->run.itemShortBars[request.slot].itemID = request.itemID;
   tellShortcuts(player);
 }
 
