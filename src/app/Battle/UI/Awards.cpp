@@ -24,7 +24,7 @@ constexpr struct AwardItem {
   int awardType;
   int itemID;
 } kAwardItems[] = {
-    {1, ItemId::FamilyExp}, {4, ItemId::Gold},       {11, ItemId::Gold},
+    {1, ItemId::Crystals}, {4, ItemId::Gold},       {11, ItemId::Gold},
     {37, ItemId::Respin},   {47, ItemId::ExtraSpin}, {48, ItemId::LostSpin},
 };
 

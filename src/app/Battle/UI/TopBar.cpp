@@ -6,6 +6,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/AnnouncementLine.h"
+#include "app/Network/messages/Role.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
@@ -13,6 +14,8 @@ namespace app {
 
 TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
   add<AnnouncementLine>(view_.text("liaotian"));
+  // Chests, slabs and guests give and take crystals, and none of them flies to the counter.
+  listen<GoldAndCrystalsChanged>([this](const GoldAndCrystalsChanged&) { UpdatecishuTxt(); }, 2);
   enterRoom();
   UpdatecishuTxt();
   updateMoney();
