@@ -49,6 +49,7 @@ struct Design {
   bool stands = false;               ///< on its origin, not around it
   std::optional<Motion> usual = {};  ///< of the animations whose names say nothing else
   double zoom = 1;                   ///< how much the game enlarges it
+  int sinks = 0;  ///< how many pixels below its origin it stands
 
   /// In pixels. What is larger than the limit is stretched.
   constexpr int drawnSize() const { return std::min(int(size * zoom), 200); }
@@ -90,7 +91,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/yingxiongshengji", "", Kind::Banner, 80},
     {"effect/jingyantiao", "exp", Kind::Flash, 60},
     {"effect/nadaoyaoshi", "key", Kind::Flash, 100},
-    {"effect/binsijinggao", "heart", Kind::Thing, 60},
+    {"effect/binsijinggao", "", Kind::Thing, 940, false, Motion::Pulse},
     {"effect/huihehengfu", "", Kind::Banner, 110},
     {"effect/xunlianbiaoji", "", Kind::Icon, 96},
     {"effect/xunlianjieguo", "", Kind::Banner, 110},
@@ -116,7 +117,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/yitu", "", Kind::Icon, 42},
     {"effect/jinbidiaoluo", "coins", Kind::Flash, 70},
     {"effect/guaiwujingbao", "target", Kind::Flash, 110},
-    {"effect/quanpingjingbao", "target", Kind::Flash, 420},
+    {"effect/quanpingjingbao", "", Kind::Shout, 76},
     {"effect/baoxiangjishu", "", Kind::Icon, 44},
     {"effect/nengliangqiu", "energy", Kind::Thing, 46},
     {"effect/nengliangshan", "energy", Kind::Flash, 60},
@@ -204,7 +205,8 @@ inline constexpr Design kDesigns[] = {
     {"terrain/houzi", "", Kind::Thing, 122, true},
     {"terrain/xixuegui", "", Kind::Thing, 122, true},
     {"terrain/yinghuo", "", Kind::Thing, 110, true},
-    {"terrain/yaoshui", "", Kind::Thing, 106, true},
+    {"terrain/yaoshui", "", Kind::Thing, 200, true, {}, 1, 96},
+    {"terrain/hushui", "", Kind::Thing, 270, true, {}, 1, 108},
     {"terrain/zhaohuanzhen", "", Kind::Thing, 110, true},
     {"terrain/longlin", "", Kind::Thing, 84, true},
     {"terrain/shengdun", "", Kind::Thing, 84, true},
@@ -214,7 +216,7 @@ inline constexpr Design kDesigns[] = {
     {"terrain/feiren", "", Kind::Flash, 110},
     {"terrain/mogu", "", Kind::Thing, 122, true},
     {"terrain/zhuanpanjiang", "", Kind::Icon, 70, true},
-    {"terrain/baoxiang_da", "", Kind::Thing, 150, true},
+    {"terrain/baoxiang_da", "", Kind::Thing, 220, true, {}, 1, 106},
     {"terrain/jiangli_*", "", Kind::Thing, 100},
     {"terrain/fuwen*", "", Kind::Thing, 90, true},
     {"terrain/yinji*", "", Kind::Thing, 90, true},
@@ -242,6 +244,7 @@ inline constexpr struct {
     {"jiazushengji/", "家族升级"},
     {"jiazushi/", "家族的历史"},
     {"dianjijixu/", "点击屏幕继续", "cream"},
+    {"quanpingjingbao/", "惊动了！", "red"},
     {"yazhi/", "压制！", "violet"},
     {"chujianbiaoji/", "新", "leaf"},
     {"fangjiantishi/yazhi", "练习压制"},
@@ -251,7 +254,7 @@ inline constexpr struct {
     {"fangjiantishi/lianji", "练习连击"},
     {"fangjiantishi/baoji", "练习暴击"},
     {"fangjiantishi/guaiwu", "以怪物为目标"},
-    {"fangjiantishi/mogu", "蘑菇"},
+    {"fangjiantishi/mogu", "试一试运气"},
     {"zhaochukou", "找到出口"},
     {"dashoulin", "打败首领"},
     {"jibaiguaiwu", "击败怪物"},
@@ -259,10 +262,10 @@ inline constexpr struct {
     {"ziji", "以自己为目标"},
     {"quanping", "以全场为目标"},
     {"likai", "离开房间"},
-    {"gaoshipai", "查看告示牌"},
-    {"hushui", "湖水"},
-    {"yaoshui", "药水"},
-    {"baoxiang", "宝箱"},
+    {"gaoshipai", "查看机关"},
+    {"hushui", "向湖水许愿"},
+    {"yaoshui", "尝一口药剂"},
+    {"baoxiang", "打开宝箱"},
     {"chouqu", "抽取卡牌"},
     {"bianji", "编辑卡组"},
     {"shanbi", "闪避", "sky"},
