@@ -49,7 +49,7 @@ struct Design {
   bool stands = false;               ///< on its origin, not around it
   std::optional<Motion> usual = {};  ///< of the animations whose names say nothing else
   double zoom = 1;                   ///< how much the game enlarges it
-  int sinks = 0;  ///< how many pixels below its origin it stands
+  int sinks = 0;                     ///< how many pixels below its origin it stands
 
   /// In pixels. What is larger than the limit is stretched.
   constexpr int drawnSize() const { return std::min(int(size * zoom), 200); }

@@ -76,7 +76,14 @@ constexpr double kGround = -46;  ///< where the body stands
 void writeBones(platform::JsonWriter& out, const Design& design) {
   const double scale = design.size / 100.0, ground = design.stands ? kGround : 0;
   out.list("bones");
-  out.object().add("name", "root").list("at").add(0).add(-ground * scale - design.sinks).end().add("scale", scale).end();
+  out.object()
+      .add("name", "root")
+      .list("at")
+      .add(0)
+      .add(-ground * scale - design.sinks)
+      .end()
+      .add("scale", scale)
+      .end();
   // Standing on the ground, it stretches and squashes from there up.
   out.object().add("name", "body").add("parent", "root").list("at").add(0).add(ground).end().end();
   for (const auto& [key, bone] : platform::Json::parse(kBones)) out.add(bone);

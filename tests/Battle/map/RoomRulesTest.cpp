@@ -118,6 +118,18 @@ TEST_F(LampTest, ALateReplyAfterTheTimeOutStartsNothing) {
   EXPECT_THAT(sent<PressLamp>(), IsEmpty());
 }
 
+TEST_F(LampTest, AStageWonAtTheLastMomentIsNoTimeOut) {
+  startLamps(Room_GuardedLamps);
+  startGo();
+  waitForMyTurn();
+  wait(8.7);
+  server(LampSequence{{16, 18}});
+  server(PressLampResult{2, 6});
+  wait(1);
+  waitForMyTurn();
+  EXPECT_THAT(sent<PressLamp>(), IsEmpty());
+}
+
 TEST_F(LampTest, TheCountdownEndsWithItsRoom) {
   startLamps(Room_GuardedLamps);
   startGo();
@@ -223,6 +235,7 @@ TEST_F(RoomRulesTest, TheKeyPassesOnAndAWrongKillCostsTheChest) {
   wait(1.6);
   EXPECT_EQ(puzzleState(17).nCount, 2);
   EXPECT_EQ(monster(4).model().footMark(), "boss");
+  EXPECT_FALSE(monster(4).model().isGrey());
   tapCell(17);
   wait(0.3);
   tap("queding");
@@ -277,11 +290,13 @@ TEST_F(RoomRulesTest, WithoutTriesAMismatchIsFoughtWhileTheSlabsAreLocked) {
   EXPECT_FALSE(object(15).getLockState());
 }
 
-TEST_F(RoomRulesTest, ALostGameOfSlabsLeavesTheDoors) {
-  startPuzzle(Room_DuiPengSJ, "#42 # 41 . .  752 752 . . .  . . 405 . .", {.nCount = 1, .isOpened = 1});
+TEST_F(RoomRulesTest, ALostGameOfSlabsLeavesOnlyTheDoors) {
+  startPuzzle(Room_DuiPengSJ, "#42 # 41 . .  752m2 752 . . .  . . 405 . .", {.nCount = 1, .isOpened = 1});
+  server(SlabTurned{0, kNoGrid, 5});
   server(SlabTurned{7, 5, 6});
   wait(3);
-  EXPECT_EQ(board(), RoomSketch::tidy("42 . 41 . ."));
+  EXPECT_EQ(board(), RoomSketch::tidy("42 . 41 . .  m2 . . . ."));
+  EXPECT_FALSE(monster(5).visible());
 }
 
 // ---- Chests and mines

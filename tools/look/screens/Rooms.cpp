@@ -22,6 +22,8 @@ const look::Screens kScreens{
     // clang-format off
     room("room-plain", 101),
     room("room-event", 102),
+    room("room-elite", 103),
+    room("room-barred", 104),
     room("room-ordered-kill", 105),
     room("room-lamps", 106),
     room("room-wheel", 107),
@@ -41,6 +43,7 @@ const look::Screens kScreens{
     room("room-question", 121),
     room("room-mushrooms", 123),
     room("room-potion", 124),
+    room("room-cage", 125),
     room("room-training", 201),
     room("room-boss", 301),
     // clang-format on

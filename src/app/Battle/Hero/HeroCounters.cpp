@@ -14,8 +14,10 @@ namespace {
 constexpr int kAttacksMade = 1000;
 constexpr int kSkillUsed = 1001;  ///< its count is the id of a skill
 
+constexpr int kCostChangingSkills[] = {302, 305};
+
 bool changesAllCosts(const RunCounter& counter) {
-  if (counter.type == kSkillUsed) return counter.count == 302 || counter.count == 305;
+  if (counter.type == kSkillUsed) return std::ranges::count(kCostChangingSkills, counter.count) > 0;
   return counter.type == kAttacksMade || counter.type == kFreeCardsCounter;
 }
 

@@ -27,9 +27,10 @@ namespace {
 
 constexpr int kKnock = dbEID::ID_74;
 constexpr double kBalanceSeconds = 0.2;
+constexpr Vec2 kAlarmPlace{360, 640};
 
 // Draw orders of what covers the whole screen.
-constexpr int kWarningOrder = 1000;
+constexpr int kWarningOrder = 1000;  ///< of low hit points, and the alarm
 constexpr int kSkillOrder = 1005;
 constexpr int kTouchPanelOrder = 2900;
 constexpr int kKeyOrder = 3000;
@@ -105,7 +106,7 @@ void BoardEffects::removeItemEffectDun(int grid) {
 }
 
 Task BoardEffects::playAlarm() {
-  return playEffect(*run_.board, EffectId::ScreenAlarm, {.at = Vec2{360, 640}, .order = 1000});
+  return playEffect(*run_.board, EffectId::ScreenAlarm, {.at = kAlarmPlace, .order = kWarningOrder});
 }
 
 void BoardEffects::keyEffect() {

@@ -25,7 +25,7 @@ constexpr struct AwardItem {
   int itemID;
 } kAwardItems[] = {
     {1, ItemId::Crystals}, {4, ItemId::Gold},       {11, ItemId::Gold},
-    {37, ItemId::Respin},   {47, ItemId::ExtraSpin}, {48, ItemId::LostSpin},
+    {37, ItemId::Respin},  {47, ItemId::ExtraSpin}, {48, ItemId::LostSpin},
 };
 
 RewardItem awardOf(int awardType, int itemNum, const ItemInfo* itemInfo) {

@@ -16,6 +16,7 @@ namespace {
 
 constexpr int kWithoutCry = 2;  ///< `nType` of an alarm
 constexpr double kCrySeconds = 0.5;
+constexpr int kCryOrder = 12;  ///< among the children of the monster
 
 }  // namespace
 
@@ -47,7 +48,7 @@ void Alarm::cryOut(int grid) {
   if (!crier) return;
   IntentBubble& bubble = crier->head().bubble();
   bubble.setVisible(false);
-  playEffect(*crier, EffectId::MonsterAlarm, {.order = 12}, [&bubble] { bubble.setVisible(true); });
+  playEffect(*crier, EffectId::MonsterAlarm, {.order = kCryOrder}, [&bubble] { bubble.setVisible(true); });
 }
 
 Task Alarm::wake(int grid, bool afterCry) {

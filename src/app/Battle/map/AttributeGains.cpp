@@ -5,6 +5,7 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/Floaters.h"
+#include "app/Battle/map/Rooms/BigObjectRoom.h"
 #include "app/Network/messages/Hero.h"
 #include "platform/base/Concat.h"
 
@@ -13,7 +14,6 @@ namespace app {
 namespace {
 
 constexpr int kLabelGrid = 17;
-constexpr int kLakeGrid = 7;
 
 }  // namespace
 
@@ -28,7 +28,7 @@ void AttributeGains::onUpdateJichengAttr(const InheritedAttrsChanged& push) {
                                 concat(eEffect_Attribute_Name(push.attrID), "+", push.addVal));
   if (run_.roomKind() != RoomDetailType::Room_HuShui) return;
   OpenElementsByGridNO(kPuzzleKey, 0);
-  if (auto* lake = run_.terrain->top<TerrainElement>(kLakeGrid)) lake->addOpenEffect();
+  if (auto* lake = run_.terrain->top<TerrainElement>(kBigObjectGrid)) lake->addOpenEffect();
 }
 
 }  // namespace app

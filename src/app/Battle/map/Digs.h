@@ -17,7 +17,6 @@ class Digs : public RunPart {
   /// A tap on the wall of a cell, in a room whose walls can be dug: asks the server and, unless the wall is a
   /// special one, digs. A dark wall, the hole and a wall that is being dug take no tap.
   void tapWall(int grid);
-  bool isDigging() const { return !running_.empty(); }
 
  private:
   Task dugSoilPross(int grid);

@@ -56,9 +56,13 @@ constexpr int kMarkedWallEffect = 3011;
 
 /// Under which effect the walls fall for a skill that is aimed at any cell.
 int wallEffectOf(int skillID) {
-  if (skillID == 329) return 3001;
-  if (skillID == 315) return 7113;
-  return 409;
+  constexpr int kUsualEffect = 409;
+  constexpr struct {
+    int skillID, effectID;
+  } kOwnEffects[] = {{329, 3001}, {315, 7113}};
+  for (const auto& own : kOwnEffects)
+    if (own.skillID == skillID) return own.effectID;
+  return kUsualEffect;
 }
 
 bool isOneOf(int skillID, std::span<const int> skills) {

@@ -12,7 +12,7 @@ struct ItemId {
     LostSpin = 5,
     Respin = 6,
     StarStone = 7,  ///< spent on the family's guardians
-    Crystals = 8,  ///< only to show them: they are counted in the role record
+    Crystals = 8,   ///< only to show them: they are counted in the role record
     Revive = 9,
     RunExp = 10,
     Iron = 11,  ///< the material that idle play brings

@@ -6,7 +6,7 @@ namespace app {
 /// A big chest, which a tap opens.
 class BigChestRoom : public BigObjectRoom {
  public:
-  BigChestRoom(RunParts& run, const RoomKind& kind) : BigObjectRoom(run, kind, 7) {}
+  BigChestRoom(RunParts& run, const RoomKind& kind) : BigObjectRoom(run, kind, kBigObjectGrid) {}
 
   void enter() override;
   bool IsTouchedElement(int grid) override { return grid != objectGrid(); }

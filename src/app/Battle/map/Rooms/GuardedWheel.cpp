@@ -12,12 +12,18 @@
 
 namespace app {
 
+namespace {
+
+constexpr double kRewardDelay = 0.2;
+
+}  // namespace
+
 bool GuardedWheel::barsDoors() const {
   return puzzleState().nCount > 0;
 }
 
 void GuardedWheel::AddPefectGateBox(const RoomCleared& reward) {
-  after(0.2, [this, reward] { layReward(reward); });
+  after(kRewardDelay, [this, reward] { layReward(reward); });
 }
 
 Task GuardedWheel::spin(SpinWheelResult draw) {

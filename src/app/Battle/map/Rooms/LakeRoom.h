@@ -6,7 +6,7 @@ namespace app {
 /// A lake that grants one wish.
 class LakeRoom : public BigObjectRoom {
  public:
-  LakeRoom(RunParts& run, const RoomKind& kind) : BigObjectRoom(run, kind, 7) {}
+  LakeRoom(RunParts& run, const RoomKind& kind) : BigObjectRoom(run, kind, kBigObjectGrid) {}
 
   void enter() override;
   bool IsTouchedElement(int grid) override { return grid != objectGrid(); }

@@ -61,7 +61,7 @@ void LampRiddle::OnCmdPressLampBulb(const PressLampResult& reply) {
     case Solved:
     case GoOver:
       if (auto* bulb = run_.terrain->top<TerrainLampBulb>(reply.gridNO)) bulb->pressLampBulbOK();
-      if (reply.result != Right) endStage(reply.result);
+      if (reply.result != Right) stageWon_ = endStage(reply.result);
       break;
     case Wrong:
       failPress(reply.gridNO);
@@ -104,6 +104,8 @@ Task LampRiddle::failPress(int grid) {
 }
 
 Task LampRiddle::LightAllLampBulbErr() {
+  // The countdown runs on for a moment after the last right press.
+  if (stageWon_.active()) co_return;
   ResetLampStatus();
   for (const int grid : gridsHolding({kBulbId}))
     if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) bulb->pressLampBulbErr();

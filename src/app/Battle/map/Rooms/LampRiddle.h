@@ -44,6 +44,7 @@ class LampRiddle : public RoomRules {
   std::vector<int> pressGrids_;
   size_t pressesLeft_ = 0;
   Task flashing_;
+  Task stageWon_;
 };
 
 }  // namespace app

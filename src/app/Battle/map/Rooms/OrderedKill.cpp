@@ -4,6 +4,8 @@
 #include "app/Battle/Monster/Model.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Terrain/Elements/TerrainBaoxiang.h"
 #include "app/Battle/Terrain/Terrain.h"
@@ -15,6 +17,11 @@ namespace {
 
 constexpr int kChestGrid = kOrderedKillChestGrid;
 constexpr int kRulesText = 956;
+
+// The server's word comes with the blow, so the room waits for the replay to show the kill.
+constexpr double kKillShown = 1;
+constexpr double kKeyPasses = 0.5;  ///< after that
+constexpr double kChestUnlocks = 2;
 
 enum Progress { AllKilled = 0, TargetHit = 1, TargetKilled = 2, WrongHit = 3, WrongKilled = 4 };
 
@@ -62,7 +69,7 @@ void OrderedKill::OnCmdNotityAttactMonster(const OrderedKillProgress& push) {
 }
 
 Task OrderedKill::unlockChest() {
-  co_await seconds(2);
+  co_await seconds(kChestUnlocks);
   OpenElementsByGridNO(kChestGrid, 1);
   if (!chest()) co_return;
   chest()->removeNumberEffect();
@@ -71,7 +78,7 @@ Task OrderedKill::unlockChest() {
 
 Task OrderedKill::passKeyTo(int grid) {
   SetElementsByGridNO(kChestGrid, 1, grid);
-  co_await seconds(1);
+  co_await seconds(kKillShown);
   ElementState* state = GetElementsByGridNO(kChestGrid);
   if (!state) co_return;
   --state->nCount;
@@ -79,14 +86,17 @@ Task OrderedKill::passKeyTo(int grid) {
     chest()->addNumberEffect(state->nCount);
     chest()->addBaoxiangChangeSp();
   }
-  co_await seconds(0.5);
-  if (keyCarrierGrid() == grid) showKey(grid, true);
+  co_await seconds(kKeyPasses);
+  if (keyCarrierGrid() != grid) co_return;
+  showKey(grid, true);
+  brighten(grid);
 }
 
 Task OrderedKill::destroyChest(int keyGrid) {
-  co_await seconds(1);
+  co_await seconds(kKillShown);
   RemoveElementsByGridNO(kChestGrid);
   showKey(keyGrid, false);
+  for (const int grid : allGrids()) brighten(grid);
   if (chest()) chest()->destroyTitle();
 }
 
@@ -98,6 +108,12 @@ void OrderedKill::showKey(int grid, bool shown) {
     monster->model().addMonterType_effect(Model::kTargetMark);
   else
     monster->model().removeMonterType_effect();
+}
+
+/// A monster phase does this itself when it ends, but none follows a kill by a card.
+void OrderedKill::brighten(int grid) {
+  Monster* monster = run_.team->getMonsterByIndex(grid);
+  if (monster && !run_.input->is(Input::MonsterStep)) monster->model().initModel();
 }
 
 TerrainBaoxiang* OrderedKill::chest() const {

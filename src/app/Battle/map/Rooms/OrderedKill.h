@@ -23,6 +23,7 @@ class OrderedKill : public RoomRules {
   Task passKeyTo(int grid);
   Task destroyChest(int keyGrid);
   void showKey(int grid, bool shown);
+  void brighten(int grid);
   TerrainBaoxiang* chest() const;
 };
 

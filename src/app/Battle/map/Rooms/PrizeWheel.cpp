@@ -101,6 +101,7 @@ void PrizeWheel::AddXuanZhuanEffect(int grid) {
 }
 
 Task PrizeWheel::RemoveXuanZhuanItem(int keptGrid) {
+  run_.signals->ClearTipEffect();  // it points to the wheel
   std::vector<int> grids(std::begin(kRing), std::end(kRing));
   if (const auto wheels = gridsHolding({kWheelId}); !wheels.empty()) grids.push_back(wheels.back());
   for (const int grid : grids) {

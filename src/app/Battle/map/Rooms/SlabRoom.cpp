@@ -22,6 +22,15 @@ namespace {
 
 constexpr int kSlabId = 752;
 
+// Counted from the server's word.
+constexpr double kSlabLeaves = 0.5;
+constexpr double kMatchOver = 1.3;
+constexpr double kFightOver = 1.2;
+constexpr double kSwitchLeaves = 1;
+constexpr double kSweepBegins = 1.5;
+
+constexpr double kSweepStep = 0.1;
+
 enum Turn {
   FirstOfPair = 0,
   Mismatch = 1,
@@ -116,21 +125,21 @@ void SlabRoom::startFight(int first, int second) {
 Task SlabRoom::playMatch(int first, int second) {
   const auto wait = run_.input->beginWait();
   turn(second);
-  co_await seconds(0.5);
+  co_await seconds(kSlabLeaves);
   for (const int grid : {second, first}) {
     removeObject(grid);
     kill(grid);
   }
-  co_await seconds(0.8);
+  co_await seconds(kMatchOver - kSlabLeaves);
   wait.end();
 }
 
 Task SlabRoom::removeTwin(int grid) {
   kill(grid);
-  co_await seconds(0.5);
+  co_await seconds(kSlabLeaves);
   run_.boardEffects->removeItemEffect(grid);
   if (run_.terrain->top<TerrainShiBan>(grid)) removeObject(grid);
-  co_await seconds(0.7);
+  co_await seconds(kFightOver - kSlabLeaves);
   if (run_.team->IsEmptyBattleMonster()) LockSpShiBan(false);
 }
 
@@ -138,12 +147,12 @@ Task SlabRoom::removeSwitch() {
   // By then the sweep may have laid its reward on the same cell.
   Handle<TerrainElement> board;
   if (auto* object = run_.terrain->top<TerrainElement>(kCentreGrid)) board = *object;
-  co_await seconds(1);
+  co_await seconds(kSwitchLeaves);
   if (board) board->destroyTitle();
 }
 
 Task SlabRoom::flyExperience(int grid) {
-  co_await seconds(1.3);
+  co_await seconds(kMatchOver);
   run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::ShiJian_Room, grid);
 }
 
@@ -151,15 +160,16 @@ Task SlabRoom::endGame() {
   AddElementsByGridNO(kPuzzleKey, -1);
   showTries();
   run_.signals->AddTipEffect(RoomHint::Leave);
-  co_await seconds(1.5);
+  co_await seconds(kSweepBegins);
   run_.signals->RemovenTishiTxtNum();
 
   const auto isSwept = [](const MapGrid& cell) {
     return cell.coverLay != 0 || (cell.goodsLay != 0 && !Doors::isDoorId(cell.goodsLay));
   };
   for (const int grid : gridsWhere(isSwept)) {
-    co_await seconds(0.1);
+    co_await seconds(kSweepStep);
     run_.boardEffects->removeItemEffect(grid);
+    if (run_.terrain->top<TerrainShiBan>(grid)) setTurned(grid, false);  // its monster goes with it
     // A wall that was dug meanwhile must not cost the floor or the door under it.
     const auto* object = run_.terrain->top<TerrainElement>(grid);
     if (run_.terrain->top<TerrainSurface>(grid) || (object && Doors::isDoorId(object->id()))) continue;
