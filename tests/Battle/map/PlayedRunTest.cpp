@@ -33,6 +33,8 @@ TEST_F(PlayedRunTest, ADigABlowAMonsterPhaseAndTheNextRoom) {
   tapCell(2);
   wait(0.5);
   tap("queding");
+  ASSERT_TRUE(driver.waitFor([] { return playerdata.pveMapInfo.curPos < 0; }));
+  playerdata.roleInfo.basicInfo.bs = 0;  // without crystals the card pack stays shut
   waitFor("zhuanchangUI");
   wait(1);
   driver.tap(Vec2{360, 800});
