@@ -61,7 +61,7 @@ void Terrain::ClickOpenClouds(int grid) {
 void Terrain::createFlagOnSoil(const OrderedMap<int, int>& marks) {
   bool monsterMarked = false;
   for (const auto& [grid, value] : marks) {
-    if (auto* door = top<TerrainExitRecord>(grid); door && value > kLastWallMark)
+    if (auto* door = find<TerrainExitRecord>(grid); door && value > kLastWallMark)
       door->AddRewardEffect(value);
 
     auto* wall = top<TerrainSoil>(grid);

@@ -17,6 +17,7 @@ namespace app {
 namespace {
 
 constexpr int kGoldSound = 128;
+constexpr Vec2 kWarningPlace{38, 38};  ///< the upper right corner of its own cell
 constexpr int kBigObjectGrid = 7;
 
 }  // namespace
@@ -66,8 +67,8 @@ Task TerrainElement::OnTriggerTrap(double /*delay*/) {
 }
 
 void TerrainElement::addLockWarning() {
-  if (const auto place = warningPlace(); place && !warningDisplay_)
-    warningDisplay_ = addEffect(*this, EffectId::LockWarning, {.at = place, .order = kLockOrder - 1});
+  if (showsWarning() && !warningDisplay_)
+    warningDisplay_ = addEffect(*this, EffectId::LockWarning, {.at = kWarningPlace, .order = kLockOrder - 1});
 }
 
 Effect& TerrainElement::addLook() {

@@ -54,8 +54,8 @@ class TerrainElement : public TerrainTile {
   void CloseDlg() { curDlg_.close(); }
 
  protected:
-  /// Where the warning marker stands, for objects that have one.
-  virtual std::optional<Vec2> warningPlace() const { return std::nullopt; }
+  /// Whether it shows a marker while it waits for a tap.
+  virtual bool showsWarning() const { return false; }
 
   /// Adds the row's effect on the cell's lower edge, playing its idle animation.
   Effect& addLook();

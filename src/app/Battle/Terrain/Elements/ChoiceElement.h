@@ -24,7 +24,7 @@ class ChoiceElement : public TerrainElement {
   Task PlayGouhuoEffect(int getNum);
 
  protected:
-  std::optional<Vec2> warningPlace() const override { return Vec2{8, 83}; }
+  bool showsWarning() const override { return true; }
   /// Opens the dialog. Giving up there arms the object again.
   void offer(EventChoice choice);
 

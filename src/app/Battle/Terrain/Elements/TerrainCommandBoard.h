@@ -12,7 +12,7 @@ class TerrainCommandBoard : public TerrainElement {
   void resetLock() override { rearm(); }
 
  private:
-  std::optional<Vec2> warningPlace() const override { return Vec2{33, 33}; }
+  bool showsWarning() const override { return true; }
 };
 
 }  // namespace app

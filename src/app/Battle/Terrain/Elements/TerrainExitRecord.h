@@ -14,7 +14,6 @@ class TerrainExitRecord : public TerrainRoomDoor {
   Task PlayChuxianEffect();
   /// Shows the element that waits behind the door, unless one shows already.
   void AddRewardEffect(int elementId);
-  int rewardId() const { return rewardId_; }
 
   void AddLockDoorEffect();
   /// The door is locked until the bar has gone.

@@ -12,7 +12,7 @@ class TerrainLampLock : public TerrainElement {
   void resetLock() override { armed_ = true; }
 
  private:
-  std::optional<Vec2> warningPlace() const override { return Vec2{33, 33}; }
+  bool showsWarning() const override { return true; }
 };
 
 }  // namespace app

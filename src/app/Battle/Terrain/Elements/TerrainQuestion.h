@@ -17,7 +17,7 @@ class TerrainQuestion : public TerrainElement {
   void ClearTile() override { endQuestion(std::nullopt, true); }
 
  private:
-  std::optional<Vec2> warningPlace() const override { return Vec2{33, 25}; }
+  bool showsWarning() const override { return true; }
   void offerSwitch();
   void endQuestion(std::optional<int> hpChange, bool answered);
 };

@@ -9,10 +9,12 @@
 namespace app {
 
 void TerrainShenDian::addCurEffect() {
+  armed_ = true;
   addLook().play();
 }
 
 void TerrainShenDian::custom() {
+  if (!armed_) return;
   TerrainElement::custom();
   curDlg_.open<ShendianDlg>(Shade::Dark, conf(), [this](bool offered) { endVisit(offered); });
 }
@@ -20,6 +22,7 @@ void TerrainShenDian::custom() {
 void TerrainShenDian::endVisit(bool offered) {
   run_.pace->ResumeMusic();
   if (!offered) return;
+  armed_ = false;  // a dialog opened during the pause would close with the shrine, and leave its music playing
   run_.status->UpdateFanjiText();
   makeDelayDestory();
 }

@@ -15,7 +15,7 @@ class TerrainSpriteRound : public TerrainElement {
   void ClearTile() override;
 
  private:
-  std::optional<Vec2> warningPlace() const override { return Vec2{33, 33}; }
+  bool showsWarning() const override { return true; }
 };
 
 }  // namespace app

@@ -10,21 +10,9 @@
 
 namespace app {
 
-namespace {
-
-// Two elements are taller than the others.
-constexpr int kBloodSucker = 754;
-constexpr int kSlime = 755;
-
-}  // namespace
-
 void TerrainXixueAndTreePepole::addCurEffect() {
   ChoiceElement::addCurEffect();
   eDisplay_->setScale(conf().Scale.valueOr(100) / 100);
-}
-
-std::optional<Vec2> TerrainXixueAndTreePepole::warningPlace() const {
-  return Vec2{8, id() == kBloodSucker ? 83.0 : id() == kSlime ? 58.0 : 28.0};
 }
 
 void TerrainXixueAndTreePepole::custom() {

@@ -14,7 +14,6 @@ class TerrainXixueAndTreePepole : public ChoiceElement {
  private:
   enum class Choice { Give = 1, Fight = 2 };
 
-  std::optional<Vec2> warningPlace() const override;
   void offerGiftOrFight();
   void offerFeeding();
   void give();

@@ -16,7 +16,7 @@ class TerrainYingdi : public ChoiceElement {
   void ClearTile() override;
 
  private:
-  std::optional<Vec2> warningPlace() const override { return std::nullopt; }
+  bool showsWarning() const override { return false; }
 };
 
 }  // namespace app
