@@ -166,6 +166,15 @@ TEST_F(MonsterTurnTest, ModelSwitchTakesThePushedState) {
   }
 }
 
+TEST_F(MonsterTurnTest, ModelSwitchWithoutAPushKeepsTheStateOfARevealedMonster) {
+  startWithSkills({"m103 . . . ."}, {{0, {kShadowForm}}});
+  monster(0).monsterShow(true);
+  monster(0).getMonsterInfo().curState = MonsterState::kGhost;
+  playPhase({0});
+  EXPECT_EQ(monster(0).getMonsterInfo().curState, MonsterState::kGhost);
+  EXPECT_EQ(monster(0).model().mId(), 112);
+}
+
 TEST_F(MonsterTurnTest, PassivesLayAndClearWhatWasPushedForThem) {
   constexpr int kShedsScales = 754;
   constexpr int kDragonFear = 761;

@@ -7,6 +7,7 @@
 #include "app/Battle/UI/Flights.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Data/Lists.h"
 #include "app/Dlgs/RunCells/MonsterBuffUnit.h"
 #include "app/Network/messages/Monster.h"
@@ -15,7 +16,6 @@ namespace app {
 
 namespace {
 
-constexpr int kStolenGoldBuff = 66;  ///< its amount is all the gold taken so far
 constexpr double kTheftSeconds = 0.4;
 constexpr int kWithoutIcon = 3;  ///< `xianshi` of a buff
 constexpr double kIconStep = 30;
@@ -61,7 +61,7 @@ bool MonsterBuffs::isHasTheBuff(int buffId) const {
 }
 
 void MonsterBuffs::checkBack_stealMoney() const {
-  if (isHasTheBuff(kStolenGoldBuff)) monster_.runParts().flights->returnMoney(monster_.grid());
+  if (isHasTheBuff(BuffId::StolenGold)) monster_.runParts().flights->returnMoney(monster_.grid());
 }
 
 void MonsterBuffs::initBuffShow() {
@@ -91,9 +91,9 @@ Task MonsterBuffs::AddOrUpdateBuff(std::vector<tagBuff> batch) {
 
 /// Shows the gold that the batch steals from the hero. False when it steals none.
 bool MonsterBuffs::CheckPassiveSkill_tou(const std::vector<tagBuff>& batch) const {
-  const tagBuff* theft = findBy(batch, &tagBuff::buffId, kStolenGoldBuff);
+  const tagBuff* theft = findBy(batch, &tagBuff::buffId, BuffId::StolenGold);
   if (!theft) return false;
-  const tagBuff* before = monster_.stats().getBuffInfo_id(kStolenGoldBuff);
+  const tagBuff* before = monster_.stats().getBuffInfo_id(BuffId::StolenGold);
   const int64_t amount = int64_t(theft->effectVal) - (before ? before->effectVal : 0);
   monster_.runParts().flights->stealMoney(amount, monster_.grid());
   return true;

@@ -11,6 +11,7 @@
 #include "app/Battle/UI/Tutorial.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/SoundHelper.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
@@ -26,7 +27,6 @@ namespace {
 
 constexpr std::string_view kPlainAttack = "gongji_jian_01";
 constexpr int kShieldFirstSkill = 337;  ///< its shield comes before its action
-constexpr int kImmunityBuff = 52;
 constexpr int kDodged = 1;
 constexpr int kDodgedByGauge = 2;
 constexpr double kHpAfterShield = 0.3;  ///< between the two numbers of one blow
@@ -99,7 +99,7 @@ void HeroActions::showBlow(const SpellInfo& blow) {
     popups.showHitMark(resisted ? HitMark::CritResisted : HitMark::Crit);
     if (!resisted) run_.heroEffects->CheckSkillByType(Skill_Condition_Attack_LianBaoYa_Type);
   }
-  if (blow.skillAddBuffID == kImmunityBuff) return popups.showImmunity();
+  if (blow.skillAddBuffID == BuffId::Immune) return popups.showImmunity();
 
   takeDamage(blow.armorHurt, blow.hurtVal);
   if (blow.armorHurt < 0 && playerdata.getTipInfo(kShieldHint) == 0)

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "app/Common/Config/Cells.h"
+#include "app/Common/Constants/MonsterRanks.h"
 #include "platform/scene/Node.h"
 #include "platform/time/Task.h"
 
@@ -20,10 +21,10 @@ struct ModelRow;
 /// an animation that is replaced goes on when the replacing one ends. Nothing replaces the death.
 class Model : public Node {
  public:
-  /// The kinds of `addMonterType_effect`; the first two are also ranks, `isboss` of a monster row.
-  static constexpr int kEliteMark = 2;
-  static constexpr int kBossMark = 3;    ///< no mark, and no shadow from now on
-  static constexpr int kTargetMark = 4;  ///< the monster to be killed next
+  /// The kinds of `addMonterType_effect`.
+  static constexpr int kEliteMark = MonsterRank::Elite;
+  static constexpr int kBossMark = MonsterRank::Boss;  ///< no mark, and no shadow from now on
+  static constexpr int kTargetMark = 4;                ///< the monster to be killed next
 
   /// `id`: a row of the model table. The foot mark is drawn over the monster's head display, so it goes
   /// into `owner`.

@@ -10,6 +10,7 @@
 #include "app/Battle/Skill/MonsterTurn.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Common/Config/HeroTables.h"
+#include "app/Common/Constants/MonsterRanks.h"
 #include "app/Dlgs/Events/MonsterSummary.h"
 
 namespace app {
@@ -17,7 +18,6 @@ namespace app {
 namespace {
 
 constexpr int kGhostModel = 59;
-constexpr int kBossRank = 3;
 
 constexpr int kHeadOrder = 20;
 constexpr int kPopupOrder = 70;
@@ -76,9 +76,8 @@ bool Monster::initAdv() {
 void Monster::monsterShow(bool shown) {
   setVisible(shown);
   if (!shown) return;
-  if (pendingState_ == MonsterState::kHidden || pendingState_ == MonsterState::kChest)
-    pendingState_ = MonsterState::kShown;
-  takePendingState();
+  if (pendingState_ == MonsterState::kChest) pendingState_.reset();
+  monsterInfo_->curState = pendingState_.value_or(MonsterState::kShown);
   updateStateMark(true);
   run_.terrain->cell(grid())->setElements(false);
 
@@ -91,11 +90,12 @@ void Monster::monsterShow(bool shown) {
 
 void Monster::setState(int state) {
   // Its death follows from its hit points, not from this push.
-  if (state != MonsterState::kDead) pendingState_ = state;
+  if (state == MonsterState::kDead) return;
+  pendingState_ = state == MonsterState::kHidden ? std::nullopt : std::optional(state);
 }
 
 void Monster::takePendingState() {
-  if (pendingState_ != MonsterState::kHidden) monsterInfo_->curState = pendingState_;
+  if (pendingState_) monsterInfo_->curState = *pendingState_;
 }
 
 bool Monster::IsShow() const {
@@ -119,7 +119,7 @@ bool Monster::IsAlive() const {
 }
 
 bool Monster::IsBoss() const {
-  return cof_->isboss == kBossRank;
+  return cof_->isboss == MonsterRank::Boss;
 }
 
 bool Monster::IsActiveMonster() const {

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <optional>
 
 #include "app/Battle/Monster/MonsterStats.h"
 #include "app/Common/Config/Cells.h"
@@ -77,7 +78,7 @@ class Monster : public Node {
   RunParts& run_;
   std::shared_ptr<MonsterInfo> monsterInfo_;
   Row<MonsterRow> cof_;
-  int pendingState_ = MonsterState::kHidden;  ///< hidden: none was pushed
+  std::optional<int> pendingState_;
 
   Model* model_;
   MonsterPopups* popups_;

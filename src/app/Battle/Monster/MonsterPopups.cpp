@@ -6,6 +6,7 @@
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Skill/Passives.h"
 #include "app/Common/Config/Config.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Visuals.h"
 #include "app/Network/messages/Fight.h"
 #include "platform/widgets/Digits.h"
@@ -21,7 +22,10 @@ constexpr int kBlowOrder = 500;
 constexpr int kNameOrder = 1000;
 constexpr int kMarkOrder = 1001;
 
-constexpr int kImmunityBuff = 52;
+// `isKezhi` of a strike.
+constexpr int kWeakToIt = 1;
+constexpr int kStrongAgainstIt = 2;
+
 constexpr int kFirstElementalType = 4;
 constexpr int kFaded = 180;  ///< the opacity at which a name leaves
 
@@ -77,10 +81,10 @@ void MonsterPopups::addHitAoePos() {
 void MonsterPopups::monsterShowHurtImg(const SpellInfo& strike) {
   if (strike.isHit != 1) return AddEffectOnMonsterIcon("weimingzhong");
   if (strike.isShan == 1) return AddEffectOnMonsterIcon("shanbi");
-  if (strike.skillAddBuffID == kImmunityBuff) return AddEffectOnMonsterIcon("mianyi");
+  if (strike.skillAddBuffID == BuffId::Immune) return AddEffectOnMonsterIcon("mianyi");
 
-  if (strike.isKezhi == 1) AddEffectOnMonsterIcon("beikezhi");
-  if (strike.isKezhi == 2) AddEffectOnMonsterIcon("kezhi");
+  if (strike.isKezhi == kWeakToIt) AddEffectOnMonsterIcon("beikezhi");
+  if (strike.isKezhi == kStrongAgainstIt) AddEffectOnMonsterIcon("kezhi");
   if (strike.isCrit > 0) AddEffectOnMonsterIcon(strike.isDikang == 0 ? "baoji" : "baojidikang");
   if (strike.isCrit > 0 && strike.isDikang == 0)
     monster_.runParts().heroEffects->CheckSkillByType(

@@ -41,7 +41,6 @@ class MonsterPopups : public Node {
  private:
   void AddEffectOnMonsterIcon(std::string_view animation);
   void monsterHurtImg(const SpellInfo& strike);
-  void armorNumShowImg(int change);
   Node* addName(int imageId);
   Node* addBuffName(int imageId);
 

@@ -12,6 +12,7 @@
 #include "app/Battle/Monster/MonsterPopups.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 
 namespace app {
 
@@ -23,15 +24,17 @@ using enum eHP_When_Update;
 constexpr int kPlainLoss = 0;
 constexpr int kBurstLoss = 8;
 
+constexpr double kBurstDelay = 0.2;  ///< until its number and name show
+
 /// The buff whose picture names the burst of a moment.
 constexpr struct {
   eHP_When_Update when;
   int buffId;
 } kBursts[] = {
-    {Hp_Update_Buff_RanShao, 201},
-    {Hp_Update_Buff_BingBao, 202},
-    {Hp_Update_Buff_DuBao, 205},
-    {Hp_Update_Buff_LiuXue, 255},
+    {Hp_Update_Buff_RanShao, BuffId::Burning},
+    {Hp_Update_Buff_BingBao, BuffId::Frozen},
+    {Hp_Update_Buff_DuBao, BuffId::Poisoned},
+    {Hp_Update_Buff_LiuXue, BuffId::Bleeding},
 };
 
 int burstImage(eHP_When_Update when) {
@@ -72,7 +75,7 @@ void MonsterVitals::checkDirectHp(eHP_When_Update when) {
   const int change = hp ? *hp - monster_.getMonsterInfo().curHP : 0;
   if (change == 0) return;
   hpNumShowM(change);
-  after(0.2, [this, change, when] {
+  after(kBurstDelay, [this, change, when] {
     monster_.popups().hpNumShowImg(change, kBurstLoss);
     monster_.popups().showBuffNameMove(burstImage(when));
   });

@@ -18,6 +18,7 @@
 #include "app/Battle/Terrain/Guards.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Visuals.h"
 #include "platform/base/Log.h"
 
@@ -27,9 +28,7 @@ namespace {
 
 constexpr int kPlainSkill = 1;  ///< `type1` of a skill that a monster's list leaves out
 
-// With either of these a monster keeps its armour from turn to turn.
-constexpr int kPlatingSkill = 751;
-constexpr int kPlatingBuff = 74;
+constexpr int kPlatingSkill = 751;  ///< does what the buff of that name does
 
 constexpr double kPassiveSeconds = 0.2;
 constexpr double kMarkerY = 88;
@@ -95,7 +94,7 @@ void MonsterTurn::showIntent(bool wakesUp) const {
 }
 
 bool MonsterTurn::IsHasZhuangjiaSkill() const {
-  return monster_.buffs().isHasTheBuff(kPlatingBuff) ||
+  return monster_.buffs().isHasTheBuff(BuffId::Plating) ||
          std::ranges::any_of(m_skills, [](const BaseSkill& skill) { return skill->id == kPlatingSkill; });
 }
 
@@ -103,7 +102,8 @@ void MonsterTurn::addCurRoundEffect() {
   monster_.model().initModel();
   monster_.head().bubble().clear();
   monster_.setOrder(kActingOrder);
-  const Vec2 overItsHead{0, kMarkerY + monster_.model().uiPosY()};
+  // A boss stands lower, but is no shorter for that.
+  const Vec2 overItsHead{0, kMarkerY + std::max(0.0, monster_.model().uiPosY())};
   marker_ =
       addEffect(monster_, dbEID::ID_121, {.at = overItsHead, .order = kMarkerOrder, .loop = Loop::Forever});
 }

@@ -31,7 +31,14 @@ namespace {
 
 constexpr int kStealthBuff = 63;    ///< on the hero: no monster attacks him
 constexpr int kBreakEffect = 9001;  ///< on a monster that breaks or marks cells
+
+// How long the actions take that wait for no animation.
 constexpr double kCastSeconds = 0.5;
+constexpr double kPauseSeconds = 0.3;
+constexpr double kMoveSeconds = 0.2;
+constexpr double kBreakSeconds = 0.4;
+constexpr double kFadeSeconds = 0.5;
+constexpr double kDevourSeconds = 0.8;
 
 // `stype` of a move. Any other breaks or eats what is on its target.
 constexpr int kPatrol = 1;
@@ -58,7 +65,7 @@ void addWithDust(const RunParts& run, const std::shared_ptr<MonsterInfo>& info) 
 
 Task spellGongji(Monster& monster, BaseSkill) {
   if (herodatamgr.getBuffById(kStealthBuff)) {
-    co_await seconds(0.3);
+    co_await seconds(kPauseSeconds);
     co_return;
   }
   if (const auto push = pushes(monster).getTheInfoAcBattle(monster.grid()))
@@ -89,7 +96,7 @@ Task ShowAddCommonBuff(Monster& monster, BaseSkill skill) {
 }
 
 Task replaceBySpawn(Monster& monster, BaseSkill) {
-  co_await seconds(0.3);
+  co_await seconds(kPauseSeconds);
   if (addMonsterByFighter(monster)) monster.combat().leave();
 }
 
@@ -129,7 +136,7 @@ void MonsterdestroyTitle(Monster& monster, int grid) {
 }
 
 Task spellXun(Monster& monster, BaseSkill skill) {
-  co_await seconds(0.2);
+  co_await seconds(kMoveSeconds);
   const auto move = pushes(monster).getMonsterXunInfo(monster.grid(), skill->id);
   if (!move) co_return;
   const bool breaks = move->stype != kPatrol && move->stype != kFlight;
@@ -140,7 +147,7 @@ Task spellXun(Monster& monster, BaseSkill skill) {
   if (!breaks) co_return;
   monster.popups().addEffectOnMonster(kBreakEffect);
   MonsterdestroyTitle(monster, move->toGrid);
-  co_await seconds(0.4);
+  co_await seconds(kBreakSeconds);
 }
 
 Task spellShunyi(Monster& monster, BaseSkill skill) {
@@ -151,7 +158,7 @@ Task spellShunyi(Monster& monster, BaseSkill skill) {
     co_return;
   }
   showName(monster, skill);
-  co_await perform(monster, fadeOut(0.5));
+  co_await perform(monster, fadeOut(kFadeSeconds));
   monster.runParts().team->updateMonsterGrid(monster, move->toGrid);
   monster.runParts().boardEffects->removeItemEffect(move->toGrid);
   monster.setOpacity(255);
@@ -162,7 +169,7 @@ Task spellBaoziYun(Monster& monster, BaseSkill skill) {
   if (!clouds) co_return;
   showName(monster, skill);
   if (clouds->tagGrids.empty()) {
-    co_await seconds(0.3);
+    co_await seconds(kPauseSeconds);
     co_return;
   }
   co_await monster.model().playAction(ArmatureType::att);
@@ -177,7 +184,7 @@ Task MonsterDevour(Monster& monster, BaseSkill skill) {
   for (const int grid : meal->tagGrids) monster.runParts().boardEdits->MosterRemoveSoil_du(grid);
   monster.model().showAction(ArmatureType::stay);
   monster.vitals().hpNumShowM(std::max(meal->curHp, 0) - monster.getMonsterInfo().curHP);
-  co_await seconds(0.8);
+  co_await seconds(kDevourSeconds);
 }
 
 Task hesitate(Monster&, BaseSkill) {
@@ -199,7 +206,7 @@ Task addMonsterBy_ZiRanZhaoHuan(Monster& monster, BaseSkill) {
 
 Task markCells(Monster& monster, BaseSkill) {
   monster.popups().addEffectOnMonster(kBreakEffect);
-  co_await seconds(0.4);
+  co_await seconds(kBreakSeconds);
 }
 
 /// Breaks the walls of all marked cells, one after another.
@@ -211,7 +218,7 @@ Task Spell_skillChongzhuang(Monster& monster, BaseSkill) {
     co_await run.boardEffects->addEffectToPos(grid, dbEID::ID_7526);
     if (auto* wall = run.terrain->top<TerrainSoil>(grid)) wall->monsterDug();
   }
-  co_await seconds(0.2);
+  co_await seconds(kMoveSeconds);
   playerdata.pveMapInfo.monsterFlag.clear();
 }
 

@@ -11,6 +11,7 @@
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/MonsterRanks.h"
 #include "platform/widgets/Image.h"
 
 namespace app {
@@ -21,7 +22,6 @@ constexpr auto kTargetSign = "ui/explorecommon/b2.png";
 constexpr auto kBossSign = "ui/explorecommon/b5.png";
 constexpr auto kHeroSign = "ui/explorecommon/b7.png";
 
-constexpr int kBossRank = 3;
 constexpr int kSkillForFrozenMonsters = 138;
 
 }  // namespace
@@ -103,7 +103,7 @@ bool TargetMarks::markMonsters(bool onlyFrozen) {
   for (const int grid : allGrids()) {
     const auto monster = run_.tileHost->occupantAt(grid);
     if (monster && monster->shown && (monster->frozen || !onlyFrozen) && run_.fog->isOpenedCloud(grid))
-      mark(grid, monster->rank == kBossRank ? kBossSign : kTargetSign);
+      mark(grid, monster->rank == MonsterRank::Boss ? kBossSign : kTargetSign);
   }
   return !selectCells_.empty();
 }

@@ -37,7 +37,8 @@ class Terrain : public RunPart {
   /// Opens the fog over a cell and its four neighbours: their top tiles light up, and walls over monsters get
   /// their mark.
   void ClickOpenClouds(int grid);
-  /// Draws marks by grid: 1 on a wall over a monster, above 800 the reward behind a door, be it still covered.
+  /// Draws marks by grid: 1 on a wall over a monster, above 800 the reward behind a door, be it still
+  /// covered.
   void createFlagOnSoil(const OrderedMap<int, int>& marks);
   /// Takes the wall off a cell at once. False, with nothing done, if the top tile is no wall, or the hole.
   bool removeWall(int grid);

@@ -10,6 +10,7 @@
 #include "app/Battle/Terrain/TileHost.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/MonsterRanks.h"
 #include "app/Common/SoundHelper.h"
 #include "app/Common/Visuals.h"
 #include "app/Data/EffectCache.h"
@@ -60,7 +61,7 @@ const SpecialWall* specialWall(int id) {
 std::string_view flagClip(int flagid, int monsterRank) {
   switch (flagid) {
     case 1:
-      return monsterRank == 1 ? "guai1" : "guai2";
+      return monsterRank == MonsterRank::Common ? "guai1" : "guai2";
     case 2:
       return "ji";
     case 3:

@@ -5,6 +5,7 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/MonsterKinds.h"
+#include "app/Common/Constants/MonsterRanks.h"
 #include "app/Common/Visuals.h"
 #include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/Events/MonsterSkillCard.h"
@@ -21,7 +22,6 @@ constexpr int kSkillsInARow = 3;
 constexpr int kMostSkillRows = 3;
 constexpr double kBuffGap = 10;
 
-enum Rank { kCommon = 1, kElite = 2 };
 /// `xianshi` of a buff.
 enum BuffForm { kAsPercent = 1, kAsNumber = 2, kUnlisted = 10 };
 
@@ -71,8 +71,8 @@ void MosterInfoDlg::showFacts(const MonsterRow& row) {
   view_->text("zhonglei1_2").set(monsterKindName(row.stirps1));
   view_->text("HPTxt").set(monster_.curHP, "/", monster_.maxHP);
   view_->text("gongjiTxt").set(monster_.counter);
-  view_->widget("jingying").setVisible(row.isboss == kElite);
-  view_->widget("boss").setVisible(row.isboss != kCommon && row.isboss != kElite);
+  view_->widget("jingying").setVisible(row.isboss == MonsterRank::Elite);
+  view_->widget("boss").setVisible(row.isboss != MonsterRank::Common && row.isboss != MonsterRank::Elite);
   for (int place = 1; place <= std::min(row.ruodian.size(), kWeakPointPlaces); ++place) {
     Widget& slot = view_->widget(concat("shuxing", place));
     showPicture(slot.setVisible(true), eSkill_Week_ID(row.ruodian.nth(place)));

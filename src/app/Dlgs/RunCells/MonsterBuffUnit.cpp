@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Visuals.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
@@ -18,7 +19,6 @@ constexpr int kAsPercent = 1;
 constexpr int kAsNumber = 2;
 
 constexpr int kBuffsWithoutPercentSign[] = {64, 65, 66};
-constexpr int kArmorBuff = 74;  ///< its amount stays hidden after a change
 constexpr double kChangeSeconds = 0.3;
 
 }  // namespace
@@ -52,7 +52,7 @@ void MonsterBuffUnit::effecVal_change() {
   if (!std::ranges::count(kBuffsWithoutPercentSign, buff_.buffId))
     number.add<Image>("explorecommon/baifen.png").setAnchor({1, 0}).setPosition({number.size().x + 25, 0});
   number.center().run(sequence(delay(kChangeSeconds), removeSelf()));
-  if (buff_.buffId != kArmorBuff) after(kChangeSeconds, [this] { view_.show("shuju"); });
+  if (buff_.buffId != BuffId::Plating) after(kChangeSeconds, [this] { view_.show("shuju"); });
 }
 
 void MonsterBuffUnit::showBuffImgBig() {
