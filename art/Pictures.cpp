@@ -49,6 +49,7 @@ constexpr struct {
     {"icons/profession/", Frame::Bare, 88, 88},
     {"icons/bloodline/kapai_", Frame::Card, 150, 210, "red"},
     {"icons/bloodline/", Frame::Disc, 88, 88, "red"},
+    {"icons/formation/", Frame::Disc, 150, 150, "blue"},
     {"icons/talent/", Frame::Disc, 80, 80, "blue"},
     {"icons/birth/", Frame::Disc, 64, 64, "violet"},
     {"icons/building/", Frame::Tile, 160, 160, "sand"},

@@ -38,6 +38,10 @@ struct TreasureDrawn {
   int times;
 };
 
+struct ArenaFought {
+  bool won;
+};
+
 struct RunStarted {
   int mapID;
   int mode;  ///< as in `EnterMap`

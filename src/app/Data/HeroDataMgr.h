@@ -18,6 +18,8 @@ struct ArenaOpponent {
   int result = 0;                                                ///< 1: the player won
   int rankID = 0;
   int rank = 0;  ///< places won or lost
+
+  bool playerWon() const { return result == 1; }
 };
 
 /// The heroes of the family: the living one, the children, the hall; and the buffs of the current hero.

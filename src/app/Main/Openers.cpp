@@ -212,7 +212,7 @@ constexpr Opener kOpeners[] = {
     {DailyRealm,     hosted<TiaozhanDlg>,                       closesThenNeeds<FeatureId::DailyRealm>},
     {TrialTemple,    hosted<Shendian2Dlg>,                      closesThenNeeds<FeatureId::TrialTemple>},
     {Tower,          held<PataDlg>,                             closesThenNeeds<FeatureId::Tower>},
-    {Arena,          hosted<RankPvPDlg>,                        closesThenNeeds<FeatureId::Arena>},
+    {Arena,          held<RankPvPDlg>,                          closesThenNeeds<FeatureId::Arena>},
 };
 // clang-format on
 

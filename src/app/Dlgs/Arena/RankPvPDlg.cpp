@@ -1,11 +1,93 @@
 #include "app/Dlgs/Arena/RankPvPDlg.h"
 
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Arena/VahallaJiangDlg.h"
+#include "app/Dlgs/Arena/VahallaMatchDlg.h"
+#include "app/Dlgs/Controls/Badge.h"
+#include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Hall/VahallaListDlg.h"
+#include "app/Dlgs/Lineups/VahallaGroupDlg.h"
+#include "app/Dlgs/Ranks/HallRankRequests.h"
+#include "app/Dlgs/Ranks/RankRows.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+
 namespace app {
 
-// Not built yet.
-void RankPvPDlg::show(Handle<HubHost>) {
+constexpr int kRows = 10;
+constexpr int kOwnSlot = 11;
+
+void RankPvPDlg::show() {
   BaseDlg::show();
-  close();
+  addBackdrop();
+  Layout& view = addLayout("ui/rongyaoUI.json");
+  view_ = view;
+  if (playerdata.BattlePVP != 1) popIn(view);
+
+  pager_.wire(view, {.perPage = kRows, .text = "yema"}, [this] { showPage(); });
+  view.button("jiangli").onClick([this] { openRewards(); });
+  view.button("tiaozhan").onClick([this] { onTiaozhanBtn(); });
+  view.button("fangshou").onClick([] { openDlg<VahallaGroupDlg>(Shade::None); });
+  view.button("yuan").onClick([] { openDlg<VahallaListDlg>(Shade::None); });
+  view.button("jilu").onClick([] { toast.showSimpleTip(TipStyle::Rising, "此功能暂未开放"); });
+  tellStoryOn(view.button("gushi"), Story::Arena);
+  backOn(view.button("fanhui"));
+  shuaxin();
+}
+
+void RankPvPDlg::shuaxin() {
+  rankInfos_.reset();
+  pager_.setLocked(true);
+  askHallRanks(*this, HallBoard::Arena, [this](const HallRanks& reply) { onLadder(reply); });
+}
+
+void RankPvPDlg::onLadder(const HallRanks& reply) {
+  rankInfos_ = reply;
+  herodatamgr.rankInfo = reply.valRankInfo;
+  pager_.setCount(int(reply.valhallaRanks.size()));
+  pager_.setPage(1);
+  pager_.setLocked(false);
+  showPage();
+  showOwnRow(reply.valRankInfo);
+  if (playerdata.BattlePVP == 1) {
+    playerdata.BattlePVP = 0;
+    onTiaozhanBtn();
+  }
+}
+
+void RankPvPDlg::showPage() {
+  const auto& entries = rankInfos_->valhallaRanks;
+  showMedals(*view_, entries, pager_.page());
+  for (int slot = 1; slot <= kRows; ++slot) {
+    const int place = pager_.first() + slot;
+    const HallRankInfo* entry = listedAt(entries, place);
+    showPlace(*view_, slot, entry ? place : 0);
+    showArenaRow(*view_, slot, entry);
+  }
+}
+
+void RankPvPDlg::showOwnRow(const HallRankInfo& own) {
+  showOwnPlace(*view_, kOwnSlot, int(own.roleID), "_2");
+  showOwnFamily(*view_, kOwnSlot, true);
+  showArenaNumbers(*view_, kOwnSlot, own);
+  showRewardHint();
+}
+
+void RankPvPDlg::showRewardHint() {
+  const bool ranked = herodatamgr.rankInfo && herodatamgr.rankInfo->roleID != 0;
+  showBadge(view_->widget("tishi1_2_0"), ranked && playerdata.vahallaGateInfo.curGate != 1);
+}
+
+void RankPvPDlg::openRewards() {
+  if (!rankInfos_) return;
+  openDlg<VahallaJiangDlg>(Shade::None, int(rankInfos_->valRankInfo.roleID))
+      .onClosed(whileAlive([this] { showRewardHint(); }));
+}
+
+void RankPvPDlg::onTiaozhanBtn() {
+  openDlg<VahallaMatchDlg>(Shade::None).onClosed(whileAlive([this] { shuaxin(); }));
 }
 
 }  // namespace app

@@ -1,15 +1,31 @@
 #pragma once
+#include <optional>
+
 #include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Hosts/HubHost.h"
+#include "app/Dlgs/Controls/Pager.h"
+#include "app/Network/messages/Arena.h"
 
 namespace app {
 
-/// The ladder of the arena.
+/// The ladder of the arena, from which its other screens are opened.
 class RankPvPDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  void show(Handle<HubHost> hub);
+  void show();
+
+ private:
+  void shuaxin();
+  void onLadder(const HallRanks& reply);
+  void showPage();
+  void showOwnRow(const HallRankInfo& own);
+  void showRewardHint();
+  void openRewards();
+  void onTiaozhanBtn();
+
+  Handle<Layout> view_;
+  std::optional<HallRanks> rankInfos_;  ///< none from each request until its reply
+  Pager pager_;
 };
 
 }  // namespace app

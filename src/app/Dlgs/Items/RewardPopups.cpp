@@ -48,10 +48,10 @@ Layout& popIn(const Popup& popup) {
   return popup.backdrop;
 }
 
-template <class Cell>
-void fill(ListView& list, const std::vector<RewardItem>& rewards) {
+template <class Cell, class... More>
+void fill(ListView& list, const std::vector<RewardItem>& rewards, const More&... more) {
   list.setSwallowsTouches(false);  // a tap on it closes the pop-up, a drag does not
-  for (const RewardItem& reward : rewards) list.addCell<Cell>(reward);
+  for (const RewardItem& reward : rewards) list.addCell<Cell>(reward, more...);
 }
 
 }  // namespace
@@ -100,6 +100,12 @@ void showChestRewards(const std::vector<RewardItem>& rewards, Node& parent, std:
   const Popup popup = open("ui/gongxihuode3UI.json", parent, kOrder);
   fill<ItemGrid>(popup.view.list("neirong"), rewards);
   armAfter(kArmingDelay, popup.backdrop, std::move(closed));
+}
+
+void showRankRewards(const std::vector<RewardItem>& rewards, Node& parent) {
+  const Popup popup = open("ui/gongxihuode3UI.json", parent, kOrder);
+  fill<ItemGrid>(popup.view.list("neirong"), rewards, ItemGrid::Count::Always);
+  popup.backdrop.show("dianji").onClick([&backdrop = popup.backdrop] { backdrop.remove(); });
 }
 
 }  // namespace app

@@ -30,5 +30,7 @@ void DisGuajiItems(const std::vector<RewardItem>& rewards, const std::vector<Rew
                    Node& parent);
 /// The chest of a tower floor: cells with levels and without names, and `closed` is called after the tap.
 void showChestRewards(const std::vector<RewardItem>& rewards, Node& parent, std::function<void()> closed);
+/// The reward of a place in the arena: cells without names, each with its count.
+void showRankRewards(const std::vector<RewardItem>& rewards, Node& parent);
 
 }  // namespace app

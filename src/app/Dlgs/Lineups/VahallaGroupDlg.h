@@ -1,18 +1,14 @@
 #pragma once
-#include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Lineups/LineupDlg.h"
 
 namespace app {
 
-/// The editor of the defence line-up.
-class VahallaGroupDlg : public BaseDlg {
+/// Edits the defence line-up, which other players fight when they challenge this one.
+class VahallaGroupDlg : public LineupDlg {
  public:
-  using BaseDlg::BaseDlg;
+  using LineupDlg::LineupDlg;
 
-  // Not built yet.
-  void show() {
-    BaseDlg::show();
-    close();
-  }
+  void show();
 };
 
 }  // namespace app

@@ -1,0 +1,154 @@
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "practice/Events.h"
+#include "practice/Goods.h"
+#include "practice/Rivals.h"
+#include "practice/Server.h"
+
+// Fights against the other families, and the daily reward of the ladder. The stronger line-up wins.
+namespace practice {
+
+namespace {
+
+constexpr int kFreeTries = 3;
+constexpr size_t kOpponents = 4;
+constexpr int kFirstScore = 1000;  ///< with which a family enters the ladder
+constexpr int kScoreWon = 5, kScoreLost = 3;
+constexpr int kPercentPerLevel = 1;  ///< of its formation, added to a line-up's power
+constexpr int kCounterPercent = 20;  ///< added when its formation counters the other
+constexpr int kRefused = 1;
+enum Fight { Won = 1, Lost = 2, NoFight = 3 };
+
+struct Matching {
+  size_t lists = 0;         ///< how many were sent
+  uint32_t challenged = 0;  ///< whose line-up was sent last; a fight uses it up
+};
+
+void complete(Account& account, const Config&) {
+  int& tries = account.map.vahallaGateInfo.gateRecode;
+  if (tries == 0) tries = kFreeTries;
+}
+
+void tellTries(Player& player) {
+  player.tell(ArenaTriesChanged{player.account->map.vahallaGateInfo});
+}
+
+void tellScore(Player& player) {
+  const HallRecord& hall = player.account->hall;
+  player.tell(LineupsChanged{hall.vahallaInfo, hall.valhallaGroup, hall.valhallaOwnGroup});
+}
+
+int placeOf(Player& player) {
+  return int(ladderOf(*player.account).valRankInfo.roleID);
+}
+
+/// One from each quarter of the families, so that there is always a strong and a weak one.
+void onAskOpponents(Player& player, const AskOpponents&) {
+  const auto& rivals = rivalsOf(*player.account);
+  const size_t quarter = rivals.size() / kOpponents;
+  const size_t offset = quarter - 1 - player.account->own<Matching>().lists++ % quarter;
+  OpponentList reply;
+  for (size_t row = 0; row < kOpponents; ++row)
+    reply.valhallaList.push_back(arenaEntryOf(rivals[row * quarter + offset]));
+  player.tell(reply);
+}
+
+void onAskOpponentLineup(Player& player, const AskOpponentLineup& request) {
+  const Rival* rival = findRival(*player.account, request.roleID);
+  player.account->own<Matching>().challenged = request.roleID;
+  player.tell(rival ? lineupOf(*rival) : OpponentLineup{});
+}
+
+bool payForFight(Player& player) {
+  int& tries = player.account->map.vahallaGateInfo.gateRecode;
+  if (tries <= 0) return pay(player, {item(ItemId::ArenaTicket)});
+  --tries;
+  tellTries(player);
+  return true;
+}
+
+int64_t strengthOf(int power, const ZhenxingInfo& formation, int otherFormation, const Config& sheets) {
+  const auto row = sheets.getZhenXing(formation.id);
+  const bool counters = row && formation.lev > 0 && row->kezhi == otherFormation;
+  return int64_t{power} * (100 + kPercentPerLevel * formation.lev + (counters ? kCounterPercent : 0));
+}
+
+bool beats(const Player& player, int power, int zhenXingID, const Rival& rival) {
+  ZhenxingInfo formation{zhenXingID};
+  for (const ZhenxingInfo& owned : player.account->formations.allZhenxings)
+    if (owned.id == zhenXingID) formation = owned;
+  return strengthOf(power, formation, rival.zhenxing, player.sheets()) >
+         strengthOf(powerOf(lineupOf(rival)), {rival.zhenxing, 1}, zhenXingID, player.sheets());
+}
+
+void onStartArenaFight(Player& player, const StartArenaFight& request) {
+  Account& account = *player.account;
+  Rival* rival = findRival(account, account.own<Matching>().challenged);
+  const int power = powerOf(account.hall.valhallaOwnGroup, account.hall);
+  if (!rival || power == 0 || !payForFight(player)) return player.tell(StartArenaFightResult{NoFight});
+  account.own<Matching>().challenged = 0;
+
+  int& score = account.hall.vahallaInfo.score;
+  if (score == 0) score = kFirstScore;
+  const int placeBefore = placeOf(player);
+  const bool won = beats(player, power, request.zhenXingID, *rival);
+  score = std::max(1, score + (won ? kScoreWon : -kScoreLost));
+  rival->score += won ? -kScoreLost : kScoreWon;
+  const int place = placeOf(player);
+
+  tellScore(player);
+  player.publish(ArenaFought{won});
+  player.tell(StartArenaFightResult{won ? Won : Lost, place, placeBefore - place});
+}
+
+void onClaimRankReward(Player& player, const ClaimRankReward&) {
+  int& claimed = player.account->map.vahallaGateInfo.curGate;
+  const auto tier = player.sheets().getArenaAward(placeOf(player));
+  if (claimed || !tier) return player.tell(ClaimRankRewardResult{kRefused});
+
+  std::vector<RewardItem> rewards{{ItemId::Gold, tier->jinbi},
+                                  {ItemId::Gems, tier->baoshi},
+                                  {tier->item1.id, tier->item1.num},
+                                  {tier->item2.id, tier->item2.num}};
+  std::erase_if(rewards, [](const RewardItem& reward) { return reward.itemID <= 0 || reward.itemNum <= 0; });
+  Goods goods;
+  for (const RewardItem& reward : rewards) goods.push_back(amountOf(reward));
+  if (!fits(player, goods)) return player.tell(ClaimRankRewardResult{kRefused});
+
+  grant(player, goods);
+  claimed = 1;
+  tellTries(player);
+  player.tell(ClaimRankRewardResult{0, rewards});
+}
+
+void onDayPassed(Player& player, const DayPassed&) {
+  player.account->map.vahallaGateInfo = {.gateRecode = kFreeTries};
+  tellTries(player);
+}
+
+std::string setTries(Player& player, Words& words) {
+  player.account->map.vahallaGateInfo.gateRecode = std::max(0, number(words, kFreeTries));
+  tellTries(player);
+  return {};
+}
+
+std::string setScore(Player& player, Words& words) {
+  player.account->hall.vahallaInfo.score = std::max(0, number(words, kFirstScore));
+  tellScore(player);
+  return "the player's place is " + std::to_string(placeOf(player));
+}
+
+const Registration subject({
+    .name = "arena",
+    .complete = complete,
+    .answers = {answer(onAskOpponents), answer(onAskOpponentLineup), answer(onStartArenaFight),
+                answer(onClaimRankReward)},
+    .hears = {hear(onDayPassed)},
+    .orders = {{"arena 2", "so many free challenges are left in the arena", toPlayer(setTries)},
+               {"score 1300", "the player has this score in the arena; 0: he is not ranked", toPlayer(setScore)}},
+});
+
+}  // namespace
+
+}  // namespace practice

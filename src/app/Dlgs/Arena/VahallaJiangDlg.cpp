@@ -1,0 +1,66 @@
+#include "app/Dlgs/Arena/VahallaJiangDlg.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Items/ItemGrid.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Items/Rewards.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+void showTier(Layout& view, std::initializer_list<std::string_view> holders, const ArenaAwardRow& tier) {
+  placeRewards<ItemGrid>(view, holders,
+                         Rewards().gold(tier.jinbi).gems(tier.baoshi).item(tier.item1).item(tier.item2),
+                         ItemGrid::Count::Always);
+}
+
+void showTiers(Layout& view, int place) {
+  view.widget("diyi").setVisible(place == 1);
+  const auto tier = config.getArenaAward(place);
+  if (!tier) return;
+  showTier(view, {"tubiao1", "tubiao2", "tubiao3", "tubiao4"}, *tier);
+  if (place == 1) return;
+
+  view.show("kehuode");
+  const auto better = config.getArenaAwardId(tier->ID - 1);
+  if (!better) return;
+  view.text("mingci2").set(int(better->level.nth(2)));
+  showTier(view, {"tubiao1_1", "tubiao2_1", "tubiao3_1", "tubiao4_1"}, *better);
+}
+
+void showClaimed(Layout& view, bool claimed) {
+  view.showOnly(claimed ? "yilingqu" : "lingqu", {"lingqu", "yilingqu"});
+}
+
+}  // namespace
+
+void VahallaJiangDlg::show(int place) {
+  BaseDlg::show();
+  addBackdrop();
+  Layout& view = addLayout("ui/pvpjiangliUI.json");
+  popIn(view);
+  const bool ranked = place > 0;
+  view.text("mingci").set(ranked ? concat("第 ", place, " 名") : "未上榜");
+  view.widget("unranked").setVisible(!ranked);
+  if (ranked) showTiers(view, place);
+  showClaimed(view, playerdata.vahallaGateInfo.curGate > 0);
+
+  view.button("lingqu").setUsable(ranked).onClick([&view] {
+    view.hide("lingqu");
+    client.sendMsg(ClaimRankReward{});
+  });
+  closeOn(view.button("guanbi"));
+  listen<ClaimRankRewardResult>([this, &view](const ClaimRankRewardResult& reply) {
+    showClaimed(view, reply.result == 0);
+    if (reply.result == 0) showRankRewards(reply.retAwardItems, *this);
+  });
+}
+
+}  // namespace app

@@ -1,0 +1,15 @@
+#pragma once
+#include "app/Dlgs/BaseDlg.h"
+
+namespace app {
+
+/// The reward of the player's place on the ladder, and that of the next better tier.
+class VahallaJiangDlg : public BaseDlg {
+ public:
+  using BaseDlg::BaseDlg;
+
+  /// A place of 0: not ranked.
+  void show(int place);
+};
+
+}  // namespace app

@@ -1,0 +1,83 @@
+#include "app/Dlgs/Arena/VahallaMatchDlg.h"
+
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Data/BagData.h"
+#include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Arena/VahallaArrayDlg.h"
+#include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
+#include "app/Dlgs/Ranks/RankRows.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kRows = 4;
+
+int freeTries() {
+  return playerdata.vahallaGateInfo.gateRecode;
+}
+
+int tickets() {
+  return bagdata.getItemNum(ItemId::ArenaTicket);
+}
+
+}  // namespace
+
+void VahallaMatchDlg::show() {
+  BaseDlg::show();
+  addBackdrop();
+  Layout& view = addLayout("ui/tiaozhanUI.json");
+  view_ = view;
+  popIn(view);
+  view.text("mianfeicishu").set(freeTries());
+  updateFlushItemNum();
+
+  for (int row = 1; row <= kRows; ++row) {
+    view.text(concat("shuliang", row)).set(freeTries() > 0 ? "免费" : "X 1");
+    view.button(concat("tiaozhan", row)).onClick([this, row] { challenge(row); });
+  }
+  view.button("shuaxin").onClick([this] { askForOpponents(); });
+  view.button("jia").onClick([this] { buyTickets(); });
+  closeOn(view.button("guanbi"));
+  listen<OpponentList>([this](const OpponentList& reply) { onOpponents(reply); });
+  listen<OpponentLineup>([this](const OpponentLineup& reply) { onOpponentLineup(reply); });
+  askForOpponents();
+}
+
+void VahallaMatchDlg::askForOpponents() {
+  opponents_.clear();
+  client.sendMsg(AskOpponents{});
+}
+
+void VahallaMatchDlg::onOpponents(const OpponentList& reply) {
+  opponents_ = reply.valhallaList;
+  for (int row = 1; row <= kRows; ++row) showArenaRow(*view_, row, listedAt(opponents_, row));
+  updateFlushItemNum();
+}
+
+void VahallaMatchDlg::updateFlushItemNum() {
+  colorCost(view_->text("z1").set(tickets()), tickets(), 1, kCostOnDark);
+}
+
+void VahallaMatchDlg::buyTickets() {
+  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::ArenaTicket, whileAlive([this] { updateFlushItemNum(); }));
+}
+
+void VahallaMatchDlg::challenge(int row) {
+  if (freeTries() <= 0 && tickets() <= 0) return buyTickets();
+  if (row <= std::ssize(opponents_)) client.sendMsg(AskOpponentLineup{opponents_[row - 1].roleID});
+}
+
+void VahallaMatchDlg::onOpponentLineup(const OpponentLineup& reply) {
+  if (preFight_) return;
+  herodatamgr.EmenyInfo = ArenaOpponent{reply.vahallaInfo, reply.vahallaGroup, reply.vahallaHeroInfo};
+  preFight_.open<VahallaArrayDlg>(Shade::None);
+}
+
+}  // namespace app

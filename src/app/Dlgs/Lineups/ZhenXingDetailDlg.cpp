@@ -1,0 +1,63 @@
+#include "app/Dlgs/Lineups/ZhenXingDetailDlg.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/BagData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Controls/LevelUpPanel.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind, Callback raised) {
+  row_ = config.getZhenXing(zhenXingID);
+  if (!row_ || !playerdata.getZhenXingInfoByID(zhenXingID)) return close();
+  BaseDlg::show();
+  addBackdrop();
+  Layout& view = addLayout("ui/zhenxing2UI.json");
+  view_ = view;
+  popIn(view);
+
+  view.text("mingzi").set(row_->name);
+  view.showOnly(concat("tu", zhenXingID), {"tu1", "tu2", "tu3", "tu4", "tu5", "tu6"});
+  if (const auto piece = config.getItem(row_->itemID)) showPicture(view.panel("tubiao"), piece->image);
+  showLevel();
+
+  for (const auto name : {"jiesuo", "shengji"}) view.button(name).onClick([this] { askForNextLevel(); });
+  view.button("xuanze").onClick([this, kind, zhenXingID] {
+    client.sendMsg(ChooseFormation{int(kind), zhenXingID});
+    back();
+  });
+  backOn(view.button("fanhui"));
+  listen<LevelUpFormationResult>([this, raised](const LevelUpFormationResult& reply) {
+    if (reply.result == 0) {
+      showLevel();
+      raised();
+    } else {
+      // Only the unlock can be tried again; a refused level-up waits until the dialog is opened anew.
+      Button& unlock = view_->button("jiesuo");
+      unlock.setEnabled(unlock.look() != Button::Look::Grey);
+    }
+  });
+}
+
+void ZhenXingDetailDlg::showLevel() {
+  const ZhenxingInfo* record = playerdata.getZhenXingInfoByID(row_->ID);
+  const int level = record ? record->lev : 0;
+  const LevelTrack track(*row_);
+  view_->text("xiaoguo").setMarkup(track.effectAt(level));
+  showLevelUp(*view_, track, level, bagdata.getItemNum(row_->itemID), {.piecesPanel = "cailiao"});
+  view_->button("xuanze").setUsable(level > 0);
+}
+
+void ZhenXingDetailDlg::askForNextLevel() {
+  for (const auto name : {"jiesuo", "shengji"}) view_->button(name).setEnabled(false);
+  client.sendMsg(LevelUpFormation{row_->ID});
+}
+
+}  // namespace app
