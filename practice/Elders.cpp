@@ -81,4 +81,9 @@ void reckonPiece(HallHero& hero, const WornEquip& piece, int sign, const Config&
   hero.zhanli += sign * sheets.getEquipZhanli(piece.equipID, piece.level);
 }
 
+void tellLineups(Player& player) {
+  const HallRecord& hall = player.account->hall;
+  player.tell(LineupsChanged{hall.vahallaInfo, hall.valhallaGroup, hall.valhallaOwnGroup});
+}
+
 }  // namespace practice

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/Common/Config/Config.h"
 #include "practice/Account.h"
+#include "practice/Player.h"
 
 // The heroes of the hall.
 namespace practice {
@@ -18,5 +19,8 @@ std::shared_ptr<HallHero> findHallHero(const Account& account, uint32_t onlyID);
 
 /// Counts a piece into a hall hero's numbers and power or, with the sign -1, out of them.
 void reckonPiece(HallHero& hero, const WornEquip& piece, int sign, const Config& sheets);
+
+/// Sends the line-ups with the score and the chosen formations.
+void tellLineups(Player& player);
 
 }  // namespace practice

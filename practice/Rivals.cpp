@@ -35,23 +35,23 @@ std::shared_ptr<HallHero> heroOf(const Rival& rival, int number) {
   const auto worn = [&](int first) {
     return std::make_shared<WornEquip>(WornEquip{.equipID = first + 10 * (quality - 1)});
   };
-  return std::make_shared<HallHero>(
-      HallHero{.onlyID = rival.roleID * 10 + uint32_t(number),
-               .heroID = 1 + number % 4,
-               .heroName = rival.nickName + std::string(kGivenNames[number]),
-               .heroArm = 1 + variant % 12,
-               .pinzhi = quality,
-               .avatars = {1 + variant % 4, 11 + variant % 3, 21 + number % 3},
-               .equips = {worn(kWeapons + variant % 6), worn(kCoats)},
-               .zhanli = rival.power - rival.power * number / 20});
+  return std::make_shared<HallHero>(HallHero{.onlyID = rival.roleID * 10 + uint32_t(number),
+                                             .heroID = 1 + number % 4,
+                                             .heroName = rival.nickName + std::string(kGivenNames[number]),
+                                             .heroArm = 1 + variant % 12,
+                                             .pinzhi = quality,
+                                             .avatars = {1 + variant % 4, 11 + variant % 3, 21 + number % 3},
+                                             .equips = {worn(kWeapons + variant % 6), worn(kCoats)},
+                                             .zhanli = rival.power - rival.power * number / 20});
 }
 
 HallRanks boardOf(Account& account, int ownPower, int HallRankInfo::* value) {
   HallRanks board;
   for (const Rival& rival : rivalsOf(account)) board.valhallaRanks.push_back(arenaEntryOf(rival));
   const RoleRecord& role = account.role;
-  const HallRankInfo own{role.roleID,          role.huizhangID,                role.nickName,
-                         role.basicInfo.level, account.hall.vahallaInfo.score, ownPower};
+  const HallRankInfo own{
+      role.roleID, role.huizhangID, role.nickName, role.basicInfo.level, account.hall.vahallaInfo.score,
+      ownPower};
   board.valRankInfo = rank(board.valhallaRanks, own, value);
   return board;
 }
@@ -69,7 +69,8 @@ Rival* findRival(Account& account, uint32_t roleID) {
 }
 
 OpponentLineup lineupOf(const Rival& rival) {
-  OpponentLineup lineup{.vahallaInfo = {rival.nickName, rival.huizhangID, rival.level, rival.score, rival.zhenxing}};
+  OpponentLineup lineup{
+      .vahallaInfo = {rival.nickName, rival.huizhangID, rival.level, rival.score, rival.zhenxing}};
   for (int number = 0; number < std::ssize(kGivenNames); ++number) {
     const auto hero = number < rival.heroes ? heroOf(rival, number) : nullptr;
     lineup.vahallaGroup[number + 1] = hero ? hero->onlyID : 0;

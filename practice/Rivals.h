@@ -33,8 +33,8 @@ int powerOf(const OpponentLineup& lineup);
 int powerOf(const OrderedMap<int, uint32_t>& group, const HallRecord& hall);
 HallRankInfo arenaEntryOf(const Rival& rival);
 
-/// Sorts the others and the player by a value. Answers the player's entry with his place as its `roleID`. With
-/// a value of 0 he is not on the board.
+/// Sorts the others and the player by a value. Answers the player's entry with his place as its `roleID`.
+/// With a value of 0 he is not on the board.
 template <class Entry, class Value>
 Entry rank(std::vector<Entry>& board, Entry own, Value Entry::* value) {
   if (own.*value > 0) board.push_back(own);

@@ -1,6 +1,7 @@
-#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/ItemIds.h"
+#include "practice/Elders.h"
 #include "practice/Events.h"
 #include "practice/Goods.h"
 #include "practice/Rivals.h"
@@ -32,11 +33,6 @@ void complete(Account& account, const Config&) {
 
 void tellTries(Player& player) {
   player.tell(ArenaTriesChanged{player.account->map.vahallaGateInfo});
-}
-
-void tellScore(Player& player) {
-  const HallRecord& hall = player.account->hall;
-  player.tell(LineupsChanged{hall.vahallaInfo, hall.valhallaGroup, hall.valhallaOwnGroup});
 }
 
 int placeOf(Player& player) {
@@ -97,7 +93,7 @@ void onStartArenaFight(Player& player, const StartArenaFight& request) {
   rival->score += won ? -kScoreLost : kScoreWon;
   const int place = placeOf(player);
 
-  tellScore(player);
+  tellLineups(player);
   player.publish(ArenaFought{won});
   player.tell(StartArenaFightResult{won ? Won : Lost, place, placeBefore - place});
 }
@@ -135,7 +131,7 @@ std::string setTries(Player& player, Words& words) {
 
 std::string setScore(Player& player, Words& words) {
   player.account->hall.vahallaInfo.score = std::max(0, number(words, kFirstScore));
-  tellScore(player);
+  tellLineups(player);
   return "the player's place is " + std::to_string(placeOf(player));
 }
 
@@ -146,7 +142,8 @@ const Registration subject({
                 answer(onClaimRankReward)},
     .hears = {hear(onDayPassed)},
     .orders = {{"arena 2", "so many free challenges are left in the arena", toPlayer(setTries)},
-               {"score 1300", "the player has this score in the arena; 0: he is not ranked", toPlayer(setScore)}},
+               {"score 1300", "the player has this score in the arena; 0: he is not ranked",
+                toPlayer(setScore)}},
 });
 
 }  // namespace

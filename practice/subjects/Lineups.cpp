@@ -1,6 +1,7 @@
 #include <algorithm>
 
-#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/SkillTables.h"
+#include "practice/Elders.h"
 #include "practice/Goods.h"
 #include "practice/Server.h"
 
@@ -26,11 +27,6 @@ void complete(Account& account, const Config&) {
   ArenaInfo& arena = account.hall.vahallaInfo;
   arena.zhenxing = std::max(arena.zhenxing, kFirstFormation);
   arena.zhenxing2 = std::max(arena.zhenxing2, kFirstFormation);
-}
-
-void tellLineups(Player& player) {
-  const HallRecord& hall = player.account->hall;
-  player.tell(LineupsChanged{hall.vahallaInfo, hall.valhallaGroup, hall.valhallaOwnGroup});
 }
 
 /// A hero who stands in the line-up leaves it; another takes its first free slot.
@@ -64,7 +60,8 @@ void onEditLineup(Player& player, const EditLineup& request) {
 void onLevelUpFormation(Player& player, const LevelUpFormation& request) {
   const auto row = player.sheets().getZhenXing(request.zhenXingID);
   ZhenxingInfo* formation = findFormation(*player.account, request.zhenXingID);
-  if (!row || !formation || formation->lev >= row->levelmax) return player.tell(LevelUpFormationResult{kRefused});
+  if (!row || !formation || formation->lev >= row->levelmax)
+    return player.tell(LevelUpFormationResult{kRefused});
   const int next = formation->lev + 1;
   if (!pay(player, {item(row->itemID, row->cailiaos.nth(next)), gold(row->jinbis.nth(next))}))
     return player.tell(LevelUpFormationResult{kRefused});

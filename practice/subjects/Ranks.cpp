@@ -29,7 +29,8 @@ void onAskFamilyRanks(Player& player, const AskFamilyRanks& request) {
     others.push_back({rival.roleID, rival.huizhangID, rival.nickName, rival.level, rival.gold,
                       tower ? rival.towerFloor : rival.mazeLayer});
   const RoleRecord& role = player.account->role;
-  const FamilyRankInfo own{role.roleID, role.huizhangID, role.nickName, role.basicInfo.level,
+  const FamilyRankInfo own{role.roleID,          role.huizhangID,
+                           role.nickName,        role.basicInfo.level,
                            role.basicInfo.money, tower ? towerFloorOf(player) : mazeLayerOf(player)};
 
   FamilyRanks reply{.levelRanks = others, .moneyRanks = others, .maxLayerRanks = others};

@@ -28,11 +28,16 @@ enum Aim { Facing = 1, Line = 2, Rank = 3, Everybody = 4 };
 /// The groups of slots that a skill tries in turn. It hits those in the first that holds anybody.
 std::vector<std::vector<int>> groupsOf(int aim, int striker) {
   switch (aim) {
-    case Facing: return {{striker}};
-    case Line: return {{1, 4}, {2, 5}, {3, 6}};
-    case Rank: return {{1, 2, 3}, {4, 5, 6}};
-    case Everybody: return {{1, 2, 3, 4, 5, 6}};
-    default: return {};
+    case Facing:
+      return {{striker}};
+    case Line:
+      return {{1, 4}, {2, 5}, {3, 6}};
+    case Rank:
+      return {{1, 2, 3}, {4, 5, 6}};
+    case Everybody:
+      return {{1, 2, 3, 4, 5, 6}};
+    default:
+      return {};
   }
 }
 
@@ -96,7 +101,8 @@ std::vector<Strike> scriptFight(const FightSide& player, const FightSide& oppone
       strike.striker = striking.slots[turn % striking.slots.size()];
       strike.skill = drawSkill();
     }
-    strike.targets = chooseTargets(strike.skill ? int(strike.skill->aim) : Facing, strike.striker, struck.slots);
+    strike.targets =
+        chooseTargets(strike.skill ? int(strike.skill->aim) : Facing, strike.striker, struck.slots);
   }
   return script;
 }

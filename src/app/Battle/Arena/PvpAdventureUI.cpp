@@ -84,7 +84,8 @@ Task PvpAdventureUI::playStrike(Strike strike) {
 void PvpAdventureUI::log(const Strike& strike) {
   auto line = make<Text>("", textStyle("fightLog"));
   line->setFrame(kLogGrid.cell).setAlign(Align::Left);
-  line->setMarkup(concat(strike.byPlayer ? "我方对敌方" : "敌方对我方", "使用了【", strike.skill->name, "】"));
+  line->setMarkup(
+      concat(strike.byPlayer ? "我方对敌方" : "敌方对我方", "使用了【", strike.skill->name, "】"));
   log_->addCell(std::move(line));
   log_->setOffset(0);
 }

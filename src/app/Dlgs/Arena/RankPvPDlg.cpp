@@ -82,8 +82,9 @@ void RankPvPDlg::showRewardHint() {
 
 void RankPvPDlg::openRewards() {
   if (!rankInfos_) return;
-  openDlg<VahallaJiangDlg>(Shade::None, int(rankInfos_->valRankInfo.roleID))
-      .onClosed(whileAlive([this] { showRewardHint(); }));
+  openDlg<VahallaJiangDlg>(Shade::None, int(rankInfos_->valRankInfo.roleID)).onClosed(whileAlive([this] {
+    showRewardHint();
+  }));
 }
 
 void RankPvPDlg::onTiaozhanBtn() {

@@ -1,7 +1,7 @@
 #include "app/Dlgs/Arena/VahallaArrayDlg.h"
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Hosts/Scenes.h"

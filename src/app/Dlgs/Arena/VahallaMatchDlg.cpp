@@ -66,7 +66,8 @@ void VahallaMatchDlg::updateFlushItemNum() {
 }
 
 void VahallaMatchDlg::buyTickets() {
-  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::ArenaTicket, whileAlive([this] { updateFlushItemNum(); }));
+  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::ArenaTicket,
+                                 whileAlive([this] { updateFlushItemNum(); }));
 }
 
 void VahallaMatchDlg::challenge(int row) {

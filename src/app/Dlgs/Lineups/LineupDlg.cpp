@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Lineups/ZhenXingDlg.h"
@@ -45,7 +45,8 @@ Layout& LineupDlg::showLineup(LineupKind kind) {
   view.button("xuanz").onClick([kind] { openDlg<ZhenXingDlg>(Shade::None, kind); });
   tellStoryOn(view.button("gushi"), Story::Lineup);
   closeOn(view.button("fanhui"));
-  listen<EditLineupResult>([this](const EditLineupResult& reply) { onLineupEdited(reply); }, kAfterOtherScreens);
+  listen<EditLineupResult>([this](const EditLineupResult& reply) { onLineupEdited(reply); },
+                           kAfterOtherScreens);
   listen<ChooseFormationResult>([this](const ChooseFormationResult&) { refresh(); }, kAfterOtherScreens);
   return view;
 }
@@ -73,10 +74,17 @@ void LineupDlg::selectAChild(VahallaUnit& card) {
 
 void LineupDlg::onLineupEdited(const EditLineupResult& reply) {
   switch (reply.result) {
-    case Nothing: return;
-    case PutIn: figures_.place(reply.toGrid, herodatamgr.getVahallaHeroData(reply.onlyID).get()); break;
-    case TakenOut: figures_.place(reply.toGrid, nullptr); break;
-    case AllTakenOut: figures_.clear(); break;
+    case Nothing:
+      return;
+    case PutIn:
+      figures_.place(reply.toGrid, herodatamgr.getVahallaHeroData(reply.onlyID).get());
+      break;
+    case TakenOut:
+      figures_.place(reply.toGrid, nullptr);
+      break;
+    case AllTakenOut:
+      figures_.clear();
+      break;
   }
   refresh();
 }

@@ -1,8 +1,8 @@
 #include "app/Dlgs/Lineups/ZhenXingDetailDlg.h"
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Common/Visuals.h"
 #include "app/Data/BagData.h"
 #include "app/Data/PlayerData.h"

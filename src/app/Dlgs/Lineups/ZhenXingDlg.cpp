@@ -1,7 +1,7 @@
 #include "app/Dlgs/Lineups/ZhenXingDlg.h"
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Lineups/ZhenXingDetailDlg.h"
 #include "platform/widgets/Button.h"

@@ -1,0 +1,67 @@
+#include "app/Dlgs/Arena/RankPvPDlg.h"
+#include "app/Dlgs/Ranks/RankDlg.h"
+#include "tools/look/Screens.h"
+
+using namespace app;
+
+namespace {
+
+using Taps = std::vector<std::string>;
+
+/// The screen after these taps.
+look::Screen after(const Taps& taps, look::Screen screen) {
+  screen.steps.insert(screen.steps.begin(), "wait 0.3");
+  for (auto at = screen.steps.begin() + 1; const std::string& widget : taps)
+    at = screen.steps.insert(at, {"tap " + widget, "wait 0.3"}) + 2;
+  return screen;
+}
+
+template <RankDlg::Board board>
+void openBoard() {
+  openDlg<RankDlg>(Shade::None, board);
+}
+
+void openLadder() {
+  openDlg<RankPvPDlg>(Shade::None);
+}
+
+constexpr auto openFamilyBoards = openBoard<RankDlg::Board::Level>;
+
+const look::Screens kScreens{
+    after({}, {"ranks", openFamilyBoards}),
+    after({"caifu"}, {"ranks-wealth", openFamilyBoards}),
+    after({"cengji", "you"}, {"ranks-layers", openFamilyBoards}),
+    after({}, {"ranks-tower", openBoard<RankDlg::Board::Tower>, "xinren"}),
+    after({}, {"ranks-hall", openBoard<RankDlg::Board::Hall>}),
+    after({"huizhang1"}, {"other-family", openFamilyBoards}),
+
+    after({}, {"arena", openLadder}),
+    after({"you"}, {"arena-unranked", openLadder, "xinren"}),
+    after({"jiangli"}, {"arena-rewards", openLadder}),
+    after({"jiangli"}, {"arena-rewards-unranked", openLadder, "xinren"}),
+    after({"jiangli", "lingqu"}, {"arena-rewards-claimed", openLadder, "linhai", {"score 1300"}}),
+    after({"tiaozhan"}, {"arena-opponents", openLadder}),
+    after({"tiaozhan"}, {"arena-opponents-no-tries", openLadder, "xinren", {"arena 0"}}),
+
+    after({"fangshou"}, {"defence", openLadder}),
+    after({"fangshou"}, {"defence-empty", openLadder, "xinren"}),
+    after({"fangshou", "xuanz"}, {"formations", openLadder}),
+    after({"fangshou", "xuanz", "xuankuang1"}, {"formation", openLadder, "linhai", {"item 1401 20"}}),
+    after({"fangshou", "xuanz", "xuankuang5"}, {"formation-locked", openLadder}),
+    after({"fangshou", "xuanz", "xuankuang3"}, {"formation-top", openLadder, "linhai", {"formation 3 10"}}),
+    after({"tiaozhan", "tiaozhan1", "roster/2", "roster/3", "roster/4"},
+          {"attack", openLadder, "linhai", {"fullhall"}}),
+    after({"tiaozhan", "tiaozhan4"}, {"attack-empty", openLadder, "xinren"}),
+
+    after({"tiaozhan", "tiaozhan1", "roster/2", "roster/3", "roster/4", "kaishi"},
+          {.name = "arena-fight",
+           .open = openLadder,
+           .orders = {"fullhall"},
+           .steps = {"waitfor log", "wait 2"}}),
+    after({"tiaozhan", "tiaozhan4", "kaishi"},
+          {.name = "arena-won", .open = openLadder, .steps = {"waitfor log", "waitfor Image_8"}}),
+    after({"tiaozhan", "tiaozhan1", "kaishi"},
+          {.name = "arena-lost", .open = openLadder, .steps = {"waitfor log", "waitfor Image_8"}}),
+};
+
+}  // namespace
