@@ -7,6 +7,7 @@
 #include "app/Dlgs/Arena/RankPvPDlg.h"
 #include "app/Dlgs/Arena/VahallaJiangDlg.h"
 #include "app/Dlgs/Arena/VahallaMatchDlg.h"
+#include "platform/widgets/Widget.h"
 #include "tests/support/GameTest.h"
 
 using namespace app;
@@ -28,8 +29,8 @@ class ArenaDlgsTest : public GameTest {
     wait(0.3);
   }
   static bool hintsAtReward(Node& ladder) {
-    const auto view = std::ranges::find(ladder.children(), "rongyaoUI", &Node::name);
-    return !static_cast<Widget*>(*view)->widget("tishi1_2_0").children().empty();
+    auto& view = dynamic_cast<Widget&>(*ladder.children().back());
+    return !view.widget("tishi1_2_0").children().empty();
   }
 };
 

@@ -8,6 +8,7 @@
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
+#include "platform/widgets/Styles.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
