@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/Common/Constants/ItemIds.h"
+#include "app/Common/Constants/SoundIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -82,9 +83,11 @@ TEST_F(ArenaDlgsTest, AChallengeNeedsAListAndATryOrATicket) {
   open<VahallaMatchDlg>();
   server(OpponentList{{{11, 1}, {12, 0}}});
   EXPECT_EQ(textOf("shuliang1"), "X 1");
-  tapAndWait("tiaozhan1");
-  EXPECT_EQ(openDialogs(), 2) << "the quick purchase";
-  stage.scene().children().back()->remove();
+  forgetHistory();
+  tap("tiaozhan1");
+  EXPECT_EQ(timesPlayed(SoundId::OpenDialog), 1) << "the quick purchase";
+  EXPECT_THAT(sent<AskOpponentLineup>(), IsEmpty());
+  if (openDialogs() > 1) stage.scene().children().back()->remove();
 
   order("item 26 1");
   forgetHistory();

@@ -52,6 +52,7 @@ void ZhenXingDetailDlg::showLevel() {
   const LevelTrack track(*row_);
   view_->text("xiaoguo").setMarkup(track.effectAt(level));
   showLevelUp(*view_, track, level, bagdata.getItemNum(row_->itemID), {.piecesPanel = "cailiao"});
+  view_->widget("atTop").setVisible(level >= track.top);
   view_->button("xuanze").setUsable(level > 0);
 }
 
