@@ -30,12 +30,12 @@ void complete(Account& account, const Config&) {
 }
 
 /// A hero who stands in the line-up leaves it; another takes its first free slot.
-EditLineupResult edit(OrderedMap<int, uint32_t>& group, uint32_t onlyID, const HallRecord& hall) {
+EditLineupResult edit(OrderedMap<int, uint32_t>& group, uint32_t onlyID, const Account& account) {
   if (onlyID == 0) {
     for (auto& [slot, standing] : group) standing = 0;
     return {AllTakenOut};
   }
-  if (std::ranges::count(hall.valhallaHeroInfo, onlyID, &HallHero::onlyID) == 0) return {Nothing};
+  if (!findHallHero(account, onlyID)) return {Nothing};
   for (auto& [slot, standing] : group) {
     if (standing != onlyID) continue;
     standing = 0;
@@ -51,8 +51,8 @@ EditLineupResult edit(OrderedMap<int, uint32_t>& group, uint32_t onlyID, const H
 
 void onEditLineup(Player& player, const EditLineup& request) {
   HallRecord& hall = player.account->hall;
-  const EditLineupResult reply =
-      edit(request.kind == kDefence ? hall.valhallaGroup : hall.valhallaOwnGroup, request.onlyID, hall);
+  const EditLineupResult reply = edit(request.kind == kDefence ? hall.valhallaGroup : hall.valhallaOwnGroup,
+                                      request.onlyID, *player.account);
   if (reply.result != Nothing) tellLineups(player);
   player.tell(reply);
 }
