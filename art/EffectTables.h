@@ -149,7 +149,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/touzi", "dice", Kind::Thing, 70},
     {"effect/jiazushi", "", Kind::Banner, 90},
     {"effect/baoxiangbaofa", "spark", Kind::Flash, 150},
-    {"effect/lixi_1", "star", Kind::Flash, 120},
+    {"effect/lixi_1", "ray", Kind::Shine, 300},
     {"effect/lixi_2", "star", Kind::Flash, 120},
     {"effect/xuemaisuipian", "drop", Kind::Flash, 90},
     {"effect/chimogu", "", Kind::Icon, 150},

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "app/Battle/Adventure.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Common/Constants/Battle.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Hosts/RoomDialog.h"
 #include "platform/base/Random.h"
 #include "practice/run/Run.h"
@@ -19,8 +19,17 @@ namespace {
 
 /// What a person taps when the game asks for something, the most pressing first.
 constexpr std::string_view kPrompts[] = {
-    "yindaoduihua/queding", "xinshoujiaoxueUI/guanbi", "zhiyinXiangying", "Panel_15", "fangqi", "jixu_0",
-    "biaobai", "jinruyuanlaohui", "jinru", "xuanze", "zhuanchangUI",
+    "yindaoduihua/queding",
+    "xinshoujiaoxueUI/guanbi",
+    "zhiyinXiangying",
+    "Panel_15",
+    "fangqi",
+    "jixu_0",
+    "biaobai",
+    "jinruyuanlaohui",
+    "jinru",
+    "xuanze",
+    "zhuanchangUI",
 };
 
 /// The family line from its founding to its second generation, with the whole client and through taps alone.
@@ -33,7 +42,9 @@ class FamilyLineTest : public PracticePlay {
     constexpr int kMostMoves = 1500;
     for (int move = 0; move < kMostMoves; ++move) {
       if (driver.waitFor(arrived, 0.7)) return;
-      if (!answerPrompt()) moveInRun();
+      driver.waitFor([&] { return arrived() || !adventure() || driver.isAtRest(); }, 3);
+      if (arrived()) return;
+      if (!answerPrompt() && adventure()) moveInRun();
     }
     throw std::runtime_error("the player is stuck; there is:\n" + driver.list());
   }
@@ -89,8 +100,6 @@ class FamilyLineTest : public PracticePlay {
   }
 
   void moveInRun() {
-    if (!adventure() || !driver.waitFor([this] { return driver.isAtRest(); }, 3)) return;
-    if (!adventure() || answerPrompt()) return;
     if (!hasDialog() && adventure()->parts().input->isChoosingTarget()) return moves().atTarget().draw(dice_);
     (isOnBoard() ? moves().onBoard() : moves().inDialog()).draw(dice_);
   }
@@ -119,6 +128,7 @@ TEST_F(FamilyLineTest, ANewNameIsLedThroughTheFirstHeroAndTheTutorialGateToTheHu
   playUntil("hubUI");
   EXPECT_TRUE(reads("青石家族"));
   EXPECT_EQ(account().family.countInfos[1], 1) << "the gate was won, not left";
+  for (const int step : {1, 2, 3}) EXPECT_EQ(playerdata.getYindaoFlag(step), 1) << "step " << step;
 
   // The hub's first spotlight starts the first gate of the chapter.
   playUntil([this] { return isOnBoard(); });
@@ -129,7 +139,8 @@ TEST_F(FamilyLineTest, ADeathLeadsThroughSpouseHallAndHeirToTheNextRun) {
   arriveAs("linhai");
   const uint32_t fallen = herodatamgr.currentHero()->getId();
   fallInGate();
-  for (const auto screen : {"xuanpeiouUI", "yuanlaohui1UI", "yingxiongming", "zisijieshaoUI"}) playUntil(screen);
+  for (const auto screen : {"xuanpeiouUI", "yuanlaohui1UI", "yingxiongming", "zisijieshaoUI"})
+    playUntil(screen);
   playUntil([&] { return herodatamgr.currentHero()->getId() != fallen; });
   EXPECT_TRUE(herodatamgr.getVahallaHeroData(fallen));
   EXPECT_EQ(playerdata.roleInfo.heroDai, 5);
@@ -186,7 +197,8 @@ TEST_P(InterruptedSuccessionTest, GoesOnAfterALogin) {
 INSTANTIATE_TEST_SUITE_P(FamilyLine, InterruptedSuccessionTest,
                          testing::Values(Interruption{"fangqi", "fangqi"}, Interruption{"jixu_0", "biaobai"},
                                          Interruption{"biaobai", "biaobai"}, Interruption{"jinru", "xuanze"},
-                                         Interruption{"yingxiongming", "xuanze"}, Interruption{"xuanze", "xuanze"}),
+                                         Interruption{"yingxiongming", "xuanze"},
+                                         Interruption{"xuanze", "xuanze"}),
                          [](const auto& info) { return std::string(info.param.at); });
 
 }  // namespace

@@ -51,7 +51,8 @@ Session::Session(Driver& driver, const SessionSetup& setup)
   if (!setup.account.empty()) signIn(setup.account);
   client.isEnterGameScence = true;
   // The client takes the role record only at a login, but an order may send a new one.
-  const Subscription role = command.add<RoleRecord>([](const RoleRecord& record) { playerdata.updateRoleInfo(record); });
+  const Subscription role =
+      command.add<RoleRecord>([](const RoleRecord& record) { playerdata.updateRoleInfo(record); });
   for (const std::string& line : setup.orders) order(line);
   dbEDate = EffectCache();
   dbEDate.loadAll(setup.scene);
