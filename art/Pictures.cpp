@@ -59,6 +59,7 @@ constexpr struct {
     {"terrain/icon_", Frame::Bare, 56, 56},
     {"terrain/", Frame::Bare, 110, 110},
     {"events/", Frame::Bare, 300, 300},
+    {"offers/", Frame::Bare, 400, 400},
     {"help/", Frame::Page, 600, 760},
     {"tutorial/", Frame::Page, 560, 380},
     {"hub/places/", Frame::Scene, 320, 320},

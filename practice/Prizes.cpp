@@ -31,4 +31,11 @@ Goods Prizes::goods() const {
   return goods;
 }
 
+bool give(Player& player, const Prizes& prizes) {
+  const Goods goods = prizes.goods();
+  if (!fits(player, goods)) return false;
+  grant(player, goods);
+  return true;
+}
+
 }  // namespace practice

@@ -32,4 +32,7 @@ class Prizes {
   std::vector<RewardItem> list_;
 };
 
+/// Grants all of the prizes, or nothing if the warehouse has no room.
+[[nodiscard]] bool give(Player& player, const Prizes& prizes);
+
 }  // namespace practice

@@ -1,44 +1,20 @@
-#include "app/Common/Config/HubTables.h"
 #include "app/Common/Config/ItemTables.h"
-#include "platform/files/Files.h"
-#include "platform/files/Json.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "practice/Server.h"
 
-// The warehouse, and the shop that fills it.
+// The warehouse.
 namespace practice {
 
 namespace {
 
-constexpr int kGoodsOnATab = 6;
-constexpr int kTabs = 3;
-
-/// The first goods of each tab. What they are is a column that the client has no use for.
-void stockShop(ShopRecord& shop, const Config& sheets) {
-  int onTab[kTabs + 1] = {};
-  for (const auto& [none, good] : Json::parse(files.read("configs/shangdianwupin_Sheet1.json"))) {
-    const int tab = int(good["type"].number());
-    if (tab < 1 || tab > kTabs || onTab[tab]++ >= kGoodsOnATab) continue;
-    const int itemID = int(good["itemID"].number());
-    const auto sample = makeItem(itemID, 1, sheets);
-    shop.shopGoods.set(int(shop.shopGoods.size()) + 1, std::make_shared<ShopGoods>(ShopGoods{
-                                                           .goodID = int(good["ID"].number()),
-                                                           .itemID = itemID,
-                                                           .equipBaseEntrys = sample->equipBaseEntrys,
-                                                           .equipPinzhiEntrys = sample->equipPinzhiEntrys}));
-  }
-}
-
 void complete(Account& account, const Config& sheets) {
   for (auto& [place, item] : account.warehouse.itemProps) completeItem(*item, sheets);
   for (auto& [place, item] : account.runPack.props) completeItem(*item, sheets);
-  if (account.shop.shopGoods.empty()) stockShop(account.shop, sheets);
 }
 
 void enter(Player& player) {
   player.tell(player.account->warehouse);
-  player.tell(player.account->shop);
 }
 
 void onMarkItemSeen(Player& player, const MarkItemSeen& request) {

@@ -6,6 +6,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Guide/JiesuoDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Mall/firstPayDlg.h"
 #include "app/Main/HubButtons.h"
 
 namespace app {
@@ -69,7 +70,7 @@ HubTutorial::HubTutorial(Handle<HubHost> hub, HubView& view, std::function<bool(
 void HubTutorial::EnterYindao() {
   if (!isDone(kFirstRunStep))
     hub_->open(HubPlace::AdventureTab);
-  else if (!isDone(kFirstGiftStep))
+  else if (!isDone(firstPayDlg::kTutorialStep))
     hub_->open(HubPlace::FirstGift);
   else if (!isDone(kTaskButtonStep))
     ask(kTaskButtonStep, 0.02);

@@ -15,9 +15,6 @@ class HubTutorial : public BaseLayer {
   /// `isCovered` tells whether a dialog lies over the hub or is about to.
   HubTutorial(Handle<HubHost> hub, HubView& view, std::function<bool()> isCovered);
 
-  /// The first-purchase gift, which its dialog marks as done.
-  static constexpr int kFirstGiftStep = 15;
-
   /// Goes on with the introduction: the first run, the first gift, the tasks, the hall.
   void EnterYindao();
   /// Points at the family page once the first task is claimed. Answers whether that is due.

@@ -91,10 +91,10 @@ BaseDlg* heroSheet(MainLayer& hub) {
 
 /// The introduction goes on only after the visit that was a part of it.
 BaseDlg* firstGift(MainLayer& hub) {
-  const bool wasDue = !tutorial::isDone(HubTutorial::kFirstGiftStep);
+  const bool wasDue = !tutorial::isDone(firstPayDlg::kTutorialStep);
   hosted<firstPayDlg>(hub)->onClosed([&hub, wasDue] {
     hub.refresh(HubBadge::FirstGift);
-    if (wasDue && tutorial::isDone(HubTutorial::kFirstGiftStep)) hub.steps().EnterYindao();
+    if (wasDue && tutorial::isDone(firstPayDlg::kTutorialStep)) hub.steps().EnterYindao();
   });
   return nullptr;
 }
@@ -196,8 +196,8 @@ constexpr Opener kOpeners[] = {
     {MallDraws,      mall<ShopMallDlg::Tab::Draws>,             {},                             afterMall},
     {MallPrivileges, mall<ShopMallDlg::Tab::Privileges>,        {},                             afterMall},
     {FirstGift,      firstGift},
-    {HeroFund,       held<JiJinDlg, JiJinDlg::Fund::Heroes>},
-    {FamilyFund,     held<JiJinDlg, JiJinDlg::Fund::Family>},
+    {HeroFund,       held<JiJinDlg, Fund::Heroes>},
+    {FamilyFund,     held<JiJinDlg, Fund::Family>},
     {Shop,           hosted<jiaShopDlg, jiaShopDlg::Tab::Gold>, closesThenNeeds<FeatureId::Shop>},
     {GoldShop,       hosted<jiaShopDlg, jiaShopDlg::Tab::Gold>},
     {GemShop,        hosted<jiaShopDlg, jiaShopDlg::Tab::Gems>},

@@ -2,6 +2,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/Battle.h"
+#include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Adventure/RunStart.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
@@ -16,7 +17,6 @@ namespace app {
 namespace {
 
 constexpr int kDescriptionText = 10;
-constexpr int kTemplePrivilege = 3;
 constexpr size_t kCards = 9;
 constexpr Vec2 kCardPlace{-12, 0};
 
@@ -31,7 +31,7 @@ void Shendian2Dlg::show(Handle<HubHost> hub) {
   const int tries = playerdata.shendianGateInfo.gateRecode;
   view.text("cishu").set("  ", tries);
   view.text("miaoshu").set(config.localize(kDescriptionText));
-  view.showOnly(playerdata.IsHasTheTequan(kTemplePrivilege) ? "tequanmiaoshu" : "tequan",
+  view.showOnly(playerdata.IsHasTheTequan(PrivilegeId::TrialTemple) ? "tequanmiaoshu" : "tequan",
                 {"tequanmiaoshu", "tequan"});
   showCards(view);
 

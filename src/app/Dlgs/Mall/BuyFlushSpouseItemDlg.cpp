@@ -1,11 +1,66 @@
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Items/Rewards.h"
+#include "app/Dlgs/Mall/ShopMallDlg.h"
+#include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-void BuyFlushSpouseItemDlg::show(int /*itemID*/, Callback /*updateFlushItemNum*/) {
+void BuyFlushSpouseItemDlg::show(int itemID, Callback updateFlushItemNum) {
   BaseDlg::show();
+  updateFlushItemNum_ = std::move(updateFlushItemNum);
+  addBackdrop();
+  view_ = addLayout("ui/tishi4UI.json");
+  showOffer(itemID);
+
+  listen<QuickBuyItemResult>([this](const QuickBuyItemResult& reply) { onBuyItems(reply); });
+  closeOn(view_->button("guanbi"));
+}
+
+void BuyFlushSpouseItemDlg::showOffer(int itemID) {
+  const auto offer = config.getBianjie(itemID);
+  if (!offer) return setBuyable(false);
+
+  const RewardItem item{.itemID = itemID};
+  showPicture(view_->widget("tubiao"), pictureOf(item));
+  view_->text("mingtxt_0").set(nameOf(item));
+  view_->text("neirouTxt").set(offer->shuoming);
+  view_->text("gemTxt_0").set(offer->jiage.text());
+  view_->text("gemTxt_0_1").set(offer->jiage1.text());
+  view_->button("goumai1").onClick([=, this] { buy({.count = 1, .itemID = itemID}, offer->jiage); });
+  view_->button("goumai2").onClick([=, this] { buy({.count = 10, .itemID = itemID}, offer->jiage1); });
+}
+
+void BuyFlushSpouseItemDlg::buy(const QuickBuyItem& request, int price) {
+  if (playerdata.roleInfo.basicInfo.yb < price) return openShopMail();
+  client.sendMsg(request);
+  setBuyable(false);
+}
+
+void BuyFlushSpouseItemDlg::onBuyItems(const QuickBuyItemResult& reply) {
+  if (reply.result != 0) {
+    setBuyable(true);
+    return openShopMail();
+  }
+  if (updateFlushItemNum_) updateFlushItemNum_();
+  toast.tip("j114");
   close();
+}
+
+void BuyFlushSpouseItemDlg::setBuyable(bool buyable) {
+  for (const auto name : {"goumai1", "goumai2"}) view_->button(name).setUsable(buyable);
+}
+
+void BuyFlushSpouseItemDlg::openShopMail() {
+  if (!curDlg_) curDlg_.open<ShopMallDlg>(Shade::None, ShopMallDlg::Tab::Gifts, Callback{});
 }
 
 }  // namespace app

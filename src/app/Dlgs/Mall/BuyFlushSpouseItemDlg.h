@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Network/messages/Items.h"
 
 namespace app {
 
@@ -10,6 +11,17 @@ class BuyFlushSpouseItemDlg : public BaseDlg {
 
   /// `updateFlushItemNum` is called after a purchase, when the warehouse holds the items.
   void show(int itemID, Callback updateFlushItemNum);
+
+ private:
+  void showOffer(int itemID);
+  void buy(const QuickBuyItem& request, int price);
+  void onBuyItems(const QuickBuyItemResult& reply);
+  void setBuyable(bool buyable);
+  void openShopMail();
+
+  Handle<Layout> view_;
+  Callback updateFlushItemNum_;
+  DlgSlot curDlg_;  ///< the mall
 };
 
 }  // namespace app

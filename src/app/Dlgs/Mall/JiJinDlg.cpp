@@ -1,11 +1,66 @@
 #include "app/Dlgs/Mall/JiJinDlg.h"
 
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Mall/JiJinInfoDlg.h"
+#include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+
 namespace app {
 
-// Not built yet.
-void JiJinDlg::show(Fund) {
+namespace {
+
+constexpr int kHighlightedDays[] = {2, 3, 7, 14, 21, 28, 29, 30};
+
+}  // namespace
+
+void JiJinDlg::show(Fund fund) {
   BaseDlg::show();
-  close();
+  track_ = FundTrack(fund);
+  addBackdrop();
+  view_ = addLayout("ui/jijinUI.json");
+  popIn(*view_);
+
+  view_->showOnly(fund == Fund::Heroes ? "yongzhe" : "jiazu", {"yongzhe", "jiazu"});
+  for (int holder = 1; const int day : kHighlightedDays)
+    track_.addDay(day, view_->widget(concat("jiangli", holder++)));
+  showState();
+
+  view_->button("linqu").onClick([this] { claim(); });
+  view_->button("gushi").onClick([this, fund] { allDays_.open<JiJinInfoDlg>(Shade::None, fund); });
+  listen<ClaimFundResult>([this](const ClaimFundResult& reply) { onClaimed(reply); });
+  // The rewards of a privilege that has just been granted.
+  listen<ClaimFreeGiftResult>([this](const ClaimFreeGiftResult& reply) {
+    if (reply.result == 0) showGain(reply.items);
+  });
+  backOn(view_->button("fanhui"));
+}
+
+void JiJinDlg::showState() {
+  for (const auto name : {"linqu", "jihuo1", "jihuo2"}) view_->widget(name).setVisible(track_.isHeld());
+  view_->button("linqu").setUsable(track_.canClaim());
+  track_.markDays();
+}
+
+void JiJinDlg::claim() {
+  if (bGet_) return;
+  bGet_ = true;
+  client.sendMsg(ClaimFund{int(track_.fund())});
+  view_->button("linqu").setUsable(false);
+}
+
+/// After a refusal the button stays disabled until the next opening.
+void JiJinDlg::onClaimed(const ClaimFundResult& reply) {
+  constexpr int kNoRoom = 3;
+  bGet_ = false;
+  if (reply.result == 0) showGain(reply.items);
+  if (reply.result == kNoRoom) toast.tip("j152");
+}
+
+void JiJinDlg::showGain(const std::vector<RewardItem>& items) {
+  DisMijingItems(items, *this);
+  showState();
 }
 
 }  // namespace app

@@ -1,16 +1,27 @@
 #pragma once
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Mall/FundTrack.h"
+#include "app/Network/messages/Mall.h"
 
 namespace app {
 
-/// A fund: rewards by the day for those who hold its privilege.
+/// A fund: rewards by the day for those who hold its privilege, and a preview for all others.
 class JiJinDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// By their privileges.
-  enum class Fund { Heroes = 8, Family = 9 };
   void show(Fund fund);
+
+ private:
+  void showState();
+  void claim();
+  void onClaimed(const ClaimFundResult& reply);
+  void showGain(const std::vector<RewardItem>& items);
+
+  Handle<Layout> view_;
+  FundTrack track_;
+  DlgSlot allDays_;
+  bool bGet_ = false;  ///< a claim waits for its reply
 };
 
 }  // namespace app

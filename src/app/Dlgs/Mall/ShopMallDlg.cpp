@@ -1,11 +1,90 @@
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Data/BagData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Mall/MallDraws.h"
+#include "app/Dlgs/Mall/MallGifts.h"
+#include "app/Dlgs/Mall/MallMonthCards.h"
+#include "app/Dlgs/Mall/MallPrivileges.h"
+#include "app/Network/messages/Mall.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-void ShopMallDlg::show(Tab, Callback) {
+namespace {
+
+/// The page of each tab in the body.
+constexpr struct {
+  ShopMallDlg::Tab tab;
+  std::string_view name;
+} kPages[] = {
+    {ShopMallDlg::Tab::Gifts, "libao"},
+    {ShopMallDlg::Tab::MonthCards, "yueka"},
+    {ShopMallDlg::Tab::Draws, "chouka"},
+    {ShopMallDlg::Tab::Privileges, "tequan"},
+};
+
+}  // namespace
+
+void ShopMallDlg::show(Tab tab, Callback bagIsFull) {
   BaseDlg::show();
-  close();
+  bagIsFull_ = std::move(bagIsFull);
+  body_ = addLayout("ui/shangcheng3.json");
+  moneyBar_ = addLayout("ui/shangcheng1.json");
+  Layout& tabBar = addLayout("ui/shangcheng2.json");
+
+  UpdateMoney();
+  gifts_ = add<MallGifts>(*body_, tabBar.widget("tishi1"));
+  monthCards_ = add<MallMonthCards>(*this, *body_, tabBar.widget("tishi2"));
+  draws_ = add<MallDraws>(*this, *body_);
+  privileges_ = add<MallPrivileges>(*this, *body_);
+  tabs_.wire(tabBar, {{"libao"}, {"yueka"}, {"xunbao"}, {"tequan"}},
+             [this](int chosen) { onTabChosen(Tab(chosen)); });
+  setTabState(tab);
+
+  listen<ClaimFreeGiftResult>([this](const ClaimFreeGiftResult& reply) { onGift(reply); });
+  backOn(tabBar.button("fanhui"));
+}
+
+void ShopMallDlg::UpdateMoney() {
+  moneyBar_->text("goldTxt").set(playerdata.getGoldString());
+  moneyBar_->text("gemTxt").set(bagdata.getItemNum(ItemId::DrawToken));
+}
+
+void ShopMallDlg::onPrivilegeBought() {
+  draws_->updateTequanEffect();
+  UpdateMoney();
+}
+
+void ShopMallDlg::leaveForFullBag() {
+  remove();
+  if (bagIsFull_) bagIsFull_();
+}
+
+void ShopMallDlg::onTabChosen(Tab tab) {
+  for (const auto& page : kPages) body_->widget(page.name).setVisible(page.tab == tab);
+  if (tab == Tab::MonthCards) monthCards_->UpdateMonthCardPage();
+  draws_->onTabChanged(tab == Tab::Draws);
+}
+
+/// The server also hands out the rewards of a privilege with this reply.
+void ShopMallDlg::onGift(const ClaimFreeGiftResult& reply) {
+  constexpr int kNoRoom = 2;
+  if (reply.result == kNoRoom) toast.tip("j131");
+  if (reply.result != 0) return;
+
+  UpdateMoney();
+  privileges_->UpdateState(reply.tequanID);
+  const auto privilege = config.getTheTequan(reply.tequanID);
+  DisMijingItems(reply.items, *this, privilege ? std::string_view(privilege->tequan) : "");
+  gifts_->UpdateMianfeiBotton();
 }
 
 }  // namespace app

@@ -1,16 +1,44 @@
 #pragma once
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Tabs.h"
 
 namespace app {
 
-/// The mall: free gifts, treasure draws, month cards and privileges.
+class MallDraws;
+class MallGifts;
+class MallMonthCards;
+class MallPrivileges;
+struct ClaimFreeGiftResult;
+
+/// The mall: free gifts, month cards, treasure draws and privileges. Each tab is a part of its own; this is
+/// their frame, with the money bar and the tab bar.
 class ShopMallDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  enum class Tab { Gifts = 1, Draws = 2, MonthCards = 3, Privileges = 4 };
-  /// `bagIsFull` is called when a claim is refused for want of room; the mall closes with it.
+  /// In the order of the tab bar.
+  enum class Tab { Gifts = 1, MonthCards, Draws, Privileges };
+  /// When a draw is refused for want of room, the mall goes and calls `bagIsFull` instead of `onClosed`.
   void show(Tab tab, Callback bagIsFull);
+
+  // ---- For the tabs
+  void setTabState(Tab tab) { tabs_.select(int(tab)); }
+  void UpdateMoney();
+  void onPrivilegeBought();
+  void leaveForFullBag();
+
+ private:
+  void onTabChosen(Tab tab);
+  void onGift(const ClaimFreeGiftResult& reply);
+
+  Handle<Layout> body_;
+  Handle<Layout> moneyBar_;
+  Tabs tabs_;
+  Handle<MallGifts> gifts_;
+  Handle<MallMonthCards> monthCards_;
+  Handle<MallDraws> draws_;
+  Handle<MallPrivileges> privileges_;
+  Callback bagIsFull_;
 };
 
 }  // namespace app

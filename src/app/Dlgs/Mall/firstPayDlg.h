@@ -1,15 +1,31 @@
 #pragma once
+#include <vector>
+
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/HubHost.h"
+#include "app/Network/messages/Mall.h"
 
 namespace app {
 
-/// The gift for the first top-up.
+class LevelAwardUnit;
+
+/// The gift for the first top-up. Until the server unlocks it, the dialog leads to the mall.
 class firstPayDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
+  /// The step of the tutorial that opens this dialog. Leaving by either button finishes it.
+  static constexpr int kTutorialStep = 15;
+
   void show(Handle<HubHost> hub);
+
+ private:
+  void showAction(std::string_view name);
+  void tickIfClaimed();
+  void onClaimed(const ClaimFirstTopUpGiftResult& reply);
+
+  Handle<Layout> view_;
+  std::vector<Handle<LevelAwardUnit>> unitus_;
 };
 
 }  // namespace app

@@ -1,11 +1,155 @@
 #include "app/Dlgs/Shop/jiaShopDlg.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Common/GameHelper.h"
+#include "app/Data/BagData.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/CommandFeeDlg.h"
+#include "app/Dlgs/Controls/TapToContinue.h"
+#include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Items/ItemGridTips.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Items/Rewards.h"
+#include "app/Dlgs/Shop/ShopGoodUnit.h"
+#include "app/Dlgs/Shop/ShopRules.h"
+#include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/ListView.h"
+#include "platform/widgets/Text.h"
+
 namespace app {
 
-// Not built yet.
-void jiaShopDlg::show(Handle<HubHost>, Tab) {
+namespace {
+
+constexpr int kTutorialStep = 50;
+constexpr int kRefreshText = 66;
+constexpr int kDetailOrder = 6;
+
+/// The tip for each refusal of a purchase.
+constexpr struct {
+  int result;
+  std::string_view tip;
+} kRefusals[] = {{3, "d122"}, {4, "j129"}, {5, "j152"}, {6, "j168"}};
+
+/// A text in three pieces, with the middle one in red.
+std::string noteMarkup(const CellText& text) {
+  const Pieces pieces(text);
+  return concat(pieces.nth(1), "<div fontcolor=#FFFF0000>", pieces.nth(2), "</div>", pieces.nth(3));
+}
+
+}  // namespace
+
+void jiaShopDlg::show(Handle<HubHost> hub, Tab tab) {
   BaseDlg::show();
-  close();
+  addBackdrop();
+  view_ = addLayout("ui/shangdianUI.json");
+  popIn(*view_);
+
+  view_->showOnly(playerdata.IsHasTheTequan(PrivilegeId::ShopDiscount) ? "tequanmiaoshu" : "tequan",
+                  {"tequan", "tequanmiaoshu"});
+  tabs_.wire(*view_, {{"biaoqian1"}, {"biaoqian2"}, {"biaoqian3"}}, [this](int) { showTab(); });
+  tabs_.select(int(tab));
+  tutorial::start(*this, kTutorialStep, {}, {.delay = 0.2});
+
+  view_->button("shuaxinb").onClick([this] { offerRefresh(); });
+  listen<BuyShopGoodsResult>([this](const BuyShopGoodsResult& reply) { onBought(reply); });
+  listen<RefreshShopResult>([this](const RefreshShopResult& reply) { onRefreshed(reply); });
+  // A purchase names a place, where another good may stand now.
+  listenToAny<ShopRecord>([this] {
+    detail_.remove();
+    showTab();
+  });
+  view_->button("tequan").onClick([this, hub] {
+    if (hub) hub->open(HubPlace::MallPrivileges);
+    close();
+  });
+  closeOn(view_->button("fanhui"));
+}
+
+void jiaShopDlg::showTab() {
+  createItemList();
+  AddMiaoshuText();
+  UpdateMoneys();
+}
+
+void jiaShopDlg::createItemList() {
+  ListView& list = view_->list("neirong");
+  list.clear();
+  allItemGrids_.clear();
+  for (const auto& good : playerdata.getShopInfoByType(tabs_.current()))
+    allItemGrids_.push_back(list.addCell<ShopGoodUnit>(good, [this, good] { DisplayGoodDetail(good); }));
+  view_->widget("noGoods").setVisible(allItemGrids_.empty());
+}
+
+void jiaShopDlg::AddMiaoshuText() {
+  view_->showOnly(showsTempleTab() ? "chenggongtxt_2" : "chenggongtxt_0",
+                  {"chenggongtxt_0", "chenggongtxt_2"});
+  const auto shop = config.getShopNew(playerdata.shopID);
+  Text& note = view_->text("miaoshu");
+  if (!shop) {
+    note.set("");
+  } else if (showsTempleTab()) {
+    note.set(shop->shuoming1);
+  } else {
+    note.setMarkup(noteMarkup(shop->shuoming));
+  }
+}
+
+void jiaShopDlg::UpdateMoneys() {
+  const auto currency = Price::Currency(tabs_.current());
+  const int64_t held = holdingOf(currency);
+  showCurrency(*view_, currency);
+  view_->text("goldTxt_0").set(showsTempleTab() ? concat(held) : gamehelper::turnNumberToKM(held));
+}
+
+void jiaShopDlg::DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good) {
+  detail_.remove();
+  detail_ = addOverlay(*this, kDetailOrder);
+  Layout& detail = detail_->add<Layout>("ui/shangdianUI3.json");
+  detail.center();
+  const auto row = config.getShopItemConf(good->goodID);
+  const ItemInfo item = itemOf(*good, *row);
+  Widget& holder = detail.widget(kindOf(item) == ItemKind::Equipment ? "equipment" : "item");
+  holder.add<ItemGridTips>(item, priceOf(*row)).center();
+
+  detail.button("goumai").onClick([this, good] {
+    if (playerdata.shopInfos.get(good->index) == good) client.sendMsg(BuyShopGoods{good->index});
+    detail_.remove();
+  });
+  detail.button("lika").onClick([this] { detail_.remove(); });
+}
+
+/// The good may be on another tab by now, so the record is marked and the cells follow it.
+void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
+  for (const auto& refusal : kRefusals)
+    if (refusal.result == reply.result) toast.tip(refusal.tip);
+  if (reply.result != 0) return;
+
+  if (const auto good = playerdata.shopInfos.get(reply.index)) {
+    good->isHasSell = 1;
+    if (const auto row = config.getShopItemConf(good->goodID))
+      DisSingleItems(asReward(itemOf(*good, *row)), *this);
+  }
+  for (const auto& cell : allItemGrids_) cell->UpdateJiageColor();
+  UpdateMoneys();
+}
+
+void jiaShopDlg::offerRefresh() {
+  const auto shop = config.getShopNew(playerdata.shopID);
+  if (!shop) return;
+  const auto refresh = [this] { client.sendMsg(RefreshShop{tabs_.current()}); };
+  curDlg_.open<CommandFeeDlg>(Shade::None, CommandFeeDlg::Type::RefreshShop, kRefreshText, refresh,
+                              Callback{}, shop->shuaxins.nth(showsTempleTab() ? 2 : 1));
+}
+
+void jiaShopDlg::onRefreshed(const RefreshShopResult& reply) {
+  constexpr int kLacksGems = 3;
+  if (reply.result == 0) showTab();
+  if (reply.result == kLacksGems) toast.tip("j129");
 }
 
 }  // namespace app

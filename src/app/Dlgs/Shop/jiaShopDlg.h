@@ -1,16 +1,42 @@
 #pragma once
+#include <memory>
+#include <vector>
+
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Tabs.h"
 #include "app/Dlgs/Hosts/HubHost.h"
+#include "app/Network/messages/Shop.h"
 
 namespace app {
 
-/// The shop: goods for gold, gems and temple coins.
+class ShopGoodUnit;
+
+/// The shop: goods for gold, gems and temple coins, each to be bought once. Whether the player can pay, the
+/// server says.
 class jiaShopDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
+  /// By the `type` of their goods.
   enum class Tab { Gold = 1, Gems = 2, TempleCoins = 3 };
   void show(Handle<HubHost> hub, Tab tab);
+
+ private:
+  bool showsTempleTab() const { return Tab(tabs_.current()) == Tab::TempleCoins; }
+  void showTab();
+  void createItemList();
+  void AddMiaoshuText();
+  void UpdateMoneys();
+  void DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good);
+  void onBought(const BuyShopGoodsResult& reply);
+  void offerRefresh();
+  void onRefreshed(const RefreshShopResult& reply);
+
+  Handle<Layout> view_;
+  Tabs tabs_;
+  std::vector<Handle<ShopGoodUnit>> allItemGrids_;
+  Handle<Node> detail_;
+  DlgSlot curDlg_;  ///< the question before a refresh
 };
 
 }  // namespace app

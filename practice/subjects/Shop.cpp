@@ -1,0 +1,135 @@
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Data/Lists.h"
+#include "platform/files/Files.h"
+#include "platform/files/Json.h"
+#include "practice/Events.h"
+#include "practice/Gear.h"
+#include "practice/Goods.h"
+#include "practice/Server.h"
+#include "practice/run/Dice.h"
+
+// The shop, and the quick purchase of a consumable.
+namespace practice {
+
+namespace {
+
+enum Purchase { kBought = 0, kNotForSale = 1, kNoRoom = 5 };
+constexpr int kGoodsOnATab = 12;
+constexpr int kTempleTab = 3;
+constexpr int kItemGoods = 1;
+constexpr int kDiscountPercent = 80;
+
+/// The tabs from 1: what their goods are paid with, and the refusal when that is short.
+constexpr struct Tab {
+  int currency;
+  int lacking;
+} kTabs[] = {{ItemId::Gold, 3}, {ItemId::Gems, 4}, {ItemId::TempleCoin, 6}};
+
+struct Merchant {
+  run::Dice dice;
+};
+
+/// All goods of a tab. What they are is a column that the client has no use for.
+std::vector<ShopGoods> catalogue(int tab) {
+  std::vector<ShopGoods> goods;
+  for (const auto& [none, row] : Json::parse(files.read("configs/shangdianwupin_Sheet1.json")))
+    if (int(row["type"].number()) == tab)
+      goods.push_back({.goodID = int(row["ID"].number()), .itemID = int(row["itemID"].number())});
+  return goods;
+}
+
+/// A tab always has as many goods and keeps its places.
+void stock(Account& account, int tab, const Config& sheets) {
+  int place = (tab - 1) * kGoodsOnATab;
+  for (ShopGoods& good : account.own<Merchant>().dice.some(catalogue(tab), kGoodsOnATab)) {
+    if (sheets.getShopItemConf(good.goodID)->leixing == kItemGoods) {
+      const auto sample = makeItem(good.itemID, 1, sheets);
+      good.equipBaseEntrys = sample->equipBaseEntrys;
+      good.equipPinzhiEntrys = sample->equipPinzhiEntrys;
+    }
+    account.shop.shopGoods.set(++place, std::make_shared<ShopGoods>(good));
+  }
+}
+
+void stockAll(Account& account, const Config& sheets) {
+  account.shop.shopID = 1;
+  for (int tab = 1; tab <= std::ssize(kTabs); ++tab) stock(account, tab, sheets);
+}
+
+void enter(Player& player) {
+  player.tell(player.account->shop);
+}
+
+Amount contentsOf(const ShopGoods& good, const ShopItemRow& row, const Config& sheets) {
+  if (row.leixing != kItemGoods) return shards(good.itemID, row.shuliang);
+  const auto piece = makeItem(good.itemID, row.shuliang, sheets);
+  piece->equipBaseEntrys = good.equipBaseEntrys;
+  piece->equipPinzhiEntrys = good.equipPinzhiEntrys;
+  return item(piece);
+}
+
+int buy(Player& player, int place) {
+  const auto good = player.account->shop.shopGoods.get(place);
+  if (!good || good->isHasSell) return kNotForSale;
+  const auto row = player.sheets().getShopItemConf(good->goodID);
+  const Tab& tab = kTabs[row->type - 1];
+  int price = row->jiage * row->jilv / 100;
+  if (row->type == kTempleTab &&
+      entry(player.account->role.payFlags.teuqans, PrivilegeId::ShopDiscount).isHasTheTequan)
+    price = price * kDiscountPercent / 100;
+
+  const Goods contents{contentsOf(*good, *row, player.sheets())};
+  if (!fits(player, contents)) return kNoRoom;
+  if (!pay(player, {item(tab.currency, price)})) return tab.lacking;
+  grant(player, contents);
+  good->isHasSell = 1;
+  player.publish(ShopGoodsBought{});
+  return kBought;
+}
+
+void onBuy(Player& player, const BuyShopGoods& request) {
+  player.tell(BuyShopGoodsResult{buy(player, request.index), request.index});
+}
+
+void onRefresh(Player& player, const RefreshShop& request) {
+  enum { kDone = 0, kNoSuchTab = 1, kLacksGems = 3 };
+  if (request.tab < 1 || request.tab > std::ssize(kTabs)) return player.tell(RefreshShopResult{kNoSuchTab});
+  const auto shop = player.sheets().getShopNew(player.account->shop.shopID);
+  if (!pay(player, {gems(shop->shuaxins.nth(request.tab == kTempleTab ? 2 : 1))}))
+    return player.tell(RefreshShopResult{kLacksGems});
+  stock(*player.account, request.tab, player.sheets());
+  player.tell(player.account->shop);
+  player.tell(RefreshShopResult{kDone});
+}
+
+void onQuickBuy(Player& player, const QuickBuyItem& request) {
+  constexpr int kRefused = 1;
+  const auto offer = player.sheets().getBianjie(request.itemID);
+  const Goods goods{item(request.itemID, request.count)};
+  if (!offer || (request.count != 1 && request.count != 10) || !fits(player, goods) ||
+      !pay(player, {gems(request.count == 1 ? offer->jiage : offer->jiage1)}))
+    return player.tell(QuickBuyItemResult{kRefused});
+  grant(player, goods);
+  player.tell(QuickBuyItemResult{kBought});
+}
+
+void onDayPassed(Player& player, const DayPassed&) {
+  stockAll(*player.account, player.sheets());
+  player.tell(player.account->shop);
+}
+
+const Registration subject({
+    .name = "shop",
+    .rank = 35,
+    .complete = stockAll,
+    .enter = enter,
+    .answers = {answer(onBuy), answer(onRefresh), answer(onQuickBuy)},
+    .hears = {hear(onDayPassed)},
+});
+
+}  // namespace
+
+}  // namespace practice

@@ -1,0 +1,120 @@
+#include "app/Dlgs/Mall/MallDraws.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/CommandFeeDlg.h"
+#include "app/Dlgs/Guide/TishiCommandDlg.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Mall/ShopMallDlg.h"
+#include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kDrawsForBonusBox = 30;
+constexpr int kDiscountPercent = 90;
+constexpr int kReadyGlow = dbEID::ID_88;
+constexpr int kLacksGemsText = 189;
+
+/// The kinds of draw. The privilege lowers the price of ten.
+constexpr struct Draw {
+  int kind;
+  std::string_view button, price;
+  bool isTen;
+} kDraws[] = {
+    {1, "xunbao1", "shuliang1", false},
+    {2, "xunbao2", "shuliang2", true},
+    {3, "xunbao3", "shuliang3", false},
+    {4, "xunbao4", "shuliang4", true},
+};
+
+}  // namespace
+
+MallDraws::MallDraws(ShopMallDlg& mall, Widget& body)
+    : mall_(mall), body_(body), results_(mall, body.widget("huode"), [this] { showPage(); }) {
+  tabs_.wire(body, {{"biaoqian8", "baoshi2"}, {"biaoqian7", "daibi"}});
+  tabs_.select(1);
+  updateTequanEffect();
+  UpdateChouNum();
+
+  for (const Draw& draw : kDraws)
+    body.button(draw.button).onClick([kind = draw.kind] { client.sendMsg(DrawTreasure{kind}); });
+  body.button("libao8").onClick([this] {
+    client.sendMsg(ClaimBonusBox{});
+    body_.button("libao8").setUsable(false);
+  });
+  body.button("tequanyouhui").onClick([this] { mall_.setTabState(ShopMallDlg::Tab::Privileges); });
+  tellStoryOn(body.button("gushi"), Story::Mall);
+  listen<DrawTreasureResult>([this](const DrawTreasureResult& reply) { onDrawn(reply); });
+  listen<ClaimBonusBoxResult>([this](const ClaimBonusBoxResult& reply) { onBonusBox(reply); });
+}
+
+void MallDraws::updateTequanEffect() {
+  const bool discounted = playerdata.IsHasTheTequan(PrivilegeId::DrawDiscount);
+  body_.showOnly(discounted ? "youhui" : "tequanyouhui", {"youhui", "tequanyouhui"});
+  for (const Draw& draw : kDraws) {
+    const double percent = discounted && draw.isTen ? kDiscountPercent : 100;
+    if (const auto row = config.getChouBoxConf(draw.kind))
+      body_.text(draw.price).set(row->jiage * percent / 100);
+  }
+}
+
+void MallDraws::onTabChanged(bool chosen) {
+  chosen_ = chosen;
+  results_.dismiss();
+  showPage();
+}
+
+void MallDraws::showPage() {
+  body_.widget("chouka").setVisible(chosen_ && !results_.isShowing());
+}
+
+void MallDraws::UpdateChouNum() {
+  const bool ready = playerdata.chouBoxNum >= kDrawsForBonusBox;
+  body_.text("shuliang4_0").set(playerdata.chouBoxNum);
+  body_.showOnly(ready ? "libao2" : "libao1", {"libao1", "libao2"});
+  body_.button("libao8").setUsable(ready);
+  switchEffect(body_.widget("texiao777"), kReadyGlow, ready);
+}
+
+void MallDraws::onDrawn(const DrawTreasureResult& reply) {
+  enum { kDrawn, kLacksTokens, kLacksGems, kNoRoom };
+  switch (reply.result) {
+    case kDrawn:
+      results_.present(reply.items);
+      showPage();
+      mall_.UpdateMoney();
+      return UpdateChouNum();
+    case kLacksTokens:
+      return toast.tip("j162");
+    case kLacksGems:
+      return offerGifts();
+    case kNoRoom:
+      return mall_.leaveForFullBag();
+  }
+}
+
+void MallDraws::offerGifts() {
+  const auto goToGifts = [this] { mall_.setTabState(ShopMallDlg::Tab::Gifts); };
+  prompt_.open<CommandFeeDlg>(Shade::None, CommandFeeDlg::Type::Plain, kLacksGemsText, goToGifts, Callback{});
+}
+
+void MallDraws::onBonusBox(const ClaimBonusBoxResult& reply) {
+  constexpr int kNoRoom = 2;
+  if (reply.result == 0) {
+    DisMijingItems(reply.items, mall_);
+    return UpdateChouNum();
+  }
+  body_.button("libao8").setUsable(true);
+  if (reply.result == kNoRoom) toast.tip("j131");
+}
+
+}  // namespace app

@@ -1,0 +1,51 @@
+#include "app/Dlgs/Mall/MallMonthCards.h"
+
+#include "app/Data/Claims.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Controls/Badge.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Mall.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kMonthCard = 1;
+constexpr int kPremiumCard = 2;
+constexpr int kDays = 30;
+
+}  // namespace
+
+MallMonthCards::MallMonthCards(Node& mall, Widget& body, Node& tabBadge) : body_(body), tabBadge_(tabBadge) {
+  UpdateMonthCardPage();
+
+  for (const int card : {kMonthCard, kPremiumCard}) {
+    Button& claim = body.button(concat("linqu", card));
+    claim.onClick([&claim, card] {
+      client.sendMsg(ClaimMonthCard{card});
+      claim.setUsable(false);
+    });
+  }
+  listen<ClaimMonthCardResult>([this, &mall](const ClaimMonthCardResult& reply) {
+    if (reply.result == 0) DisMijingItems(reply.items, mall);
+    UpdateMonthCardPage();
+  });
+}
+
+void MallMonthCards::UpdateMonthCardPage() {
+  showCard(kMonthCard, playerdata.monthCardGetDays, claims::monthCard());
+  showCard(kPremiumCard, playerdata.gaojiCardGetDays, claims::premiumCard());
+  showBadge(tabBadge_, claims::monthCard() || claims::premiumCard());
+}
+
+void MallMonthCards::showCard(int card, int daysUsed, bool claimable) {
+  const bool active = daysUsed >= 0;
+  body_.button(concat("linqu", card)).setUsable(claimable).setVisible(active);
+  body_.widget(concat("jihuo", card)).setVisible(active);
+  body_.text(concat("cishu", card)).set(kDays - daysUsed, "/", kDays).setVisible(active);
+}
+
+}  // namespace app

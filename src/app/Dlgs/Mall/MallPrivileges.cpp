@@ -1,0 +1,55 @@
+#include "app/Dlgs/Mall/MallPrivileges.h"
+
+#include <utility>
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Mall/ShopMallDlg.h"
+#include "app/Dlgs/Mall/TequanUnit.h"
+#include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/ListView.h"
+
+namespace app {
+
+MallPrivileges::MallPrivileges(ShopMallDlg& mall, Widget& body) : mall_(mall) {
+  constexpr int kLastForSale = 5;
+  ListView& list = body.list("rongqi");
+  for (int id = 1; id <= kLastForSale; ++id) {
+    if (const auto conf = config.getTheTequan(id))
+      rows_.push_back(list.addCell<TequanUnit>(*conf, [this](TequanUnit& row) { BuyTequan(row); }));
+  }
+  listen<BuyPrivilegeResult>([this](const BuyPrivilegeResult& reply) { onBought(reply); });
+}
+
+void MallPrivileges::UpdateState(int tequanID) {
+  for (const auto& row : rows_)
+    if (row->tequanID() == tequanID) row->UpdateState();
+}
+
+void MallPrivileges::BuyTequan(TequanUnit& row) {
+  if (pending_) return;
+  pending_ = row;
+  row.setBuyable(false);
+  client.sendMsg(BuyPrivilege{row.tequanID()});
+}
+
+void MallPrivileges::onBought(const BuyPrivilegeResult& reply) {
+  enum { kBought = 0, kLacksGems = 2, kNoRoom = 3 };
+  const Handle<TequanUnit> row = std::exchange(pending_, {});
+  if (!row) return;
+  row->setBuyable(true);
+  switch (reply.result) {
+    case kBought:
+      DisMijingItems(reply.items, mall_, config.getTheTequan(row->tequanID())->tequan);
+      row->UpdateState();
+      return mall_.onPrivilegeBought();
+    case kLacksGems:
+      return toast.tip("j129");
+    case kNoRoom:
+      return toast.tip("j131");
+  }
+}
+
+}  // namespace app
