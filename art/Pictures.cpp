@@ -302,16 +302,19 @@ void drawFog(const std::string& path) {
   painter.save(path);
 }
 
-/// A frame around one cell of the board.
-void drawMark(Paint color, bool filled, const std::string& path) {
-  Painter painter(116, 116);
+/// A frame around a square of cells. It runs along their edge, clear of a monster's numbers.
+void drawMark(Paint color, bool filled, int cells, const std::string& path) {
+  constexpr int kMargin = 6;
+  const int side = 116 * cells;
+  Painter painter(side + 2 * kMargin, side + 2 * kMargin);
+  const auto outline = [&] { painter.box(side / 2 + kMargin, side / 2 + kMargin, side, side, 10); };
   if (filled) {
-    painter.box(58, 58, 100, 100, 18);
+    outline();
     painter.plain(color.clear(0.35));
   }
-  painter.box(58, 58, 102, 102, 20);
-  painter.stroke(paint("brown").clear(0.6), 9);
-  painter.box(58, 58, 102, 102, 20);
+  outline();
+  painter.stroke(paint("brown").clear(0.6), 7);
+  outline();
   painter.stroke(color.lighter(0.2), 5);
   painter.save(path);
 }
@@ -387,9 +390,10 @@ void drawFloor(const std::string& path) {
 constexpr struct {
   std::string_view name, color;
   bool filled;
+  int cells = 1;  ///< along one side; a boss takes three
 } kMarks[] = {
-    {"b1", "red", true},   {"b2", "gold", false}, {"b4", "red", true},
-    {"b5", "fire", false}, {"b7", "leaf", false},
+    {"b1", "red", true},      {"b2", "gold", false}, {"b4", "red", true, 3},
+    {"b5", "fire", false, 3}, {"b7", "leaf", false},
 };
 constexpr std::string_view kBannerColors[] = {"red", "blue", "violet"};
 
@@ -397,8 +401,9 @@ constexpr std::string_view kBannerColors[] = {"red", "blue", "violet"};
 void addOthers(Jobs& jobs) {
   const std::string common = "ui/explorecommon/";
   for (const auto& mark : kMarks)
-    jobs.push_back({common + std::string(mark.name) + ".png", "mark",
-                    [&mark](const std::string& path) { drawMark(paint(mark.color), mark.filled, path); }});
+    jobs.push_back({common + std::string(mark.name) + ".png", "mark", [&mark](const std::string& path) {
+                      drawMark(paint(mark.color), mark.filled, mark.cells, path);
+                    }});
   for (const auto& part : kTipParts)
     jobs.push_back({common + "tip9/p9_" + std::string(part.name) + ".png", "tip",
                     [&part](const std::string& path) { drawTipPart(part.x, part.y, path); }});

@@ -14,6 +14,8 @@ using namespace app;
 namespace {
 
 constexpr int kShownCells = 25;  ///< all but the hero's row
+/// They would cover their neighbours, and have rooms of their own to be seen in.
+constexpr int kBigObjects[] = {408, 504, 764};
 constexpr int kLastTutorialStep = 70;
 
 /// Opens the account's run in a plain room of bare floor, which `fill` furnishes. The server knows nothing of
@@ -58,6 +60,7 @@ auto objects(int page) {
   return [page](PveMapInfo& room) {
     int place = -page * kShownCells;
     for (const MazeElementRow& row : config.rows<MazeElementRow>()) {
+      if (std::ranges::count(kBigObjects, int(row.ID))) continue;
       if (place >= 0 && place < kShownCells) {
         room.mapGrids[place].goodsLay = row.ID;
         if (row.types.nth(1) == MazeElementType::EXIT) room.monsterFlag.set(place, 801 + place % 5);
