@@ -23,12 +23,12 @@
 #include "app/Main/Succession.h"
 #include "app/Network/messages/Profession.h"
 #include "app/Toast/Toast.h"
+#include "app/Common/Constants/MapKinds.h"
 
 namespace app {
 
 namespace {
 
-constexpr int kChapterGateKind = 3;
 /// Until the player has reached this gate, each arrival goes on with the introduction.
 constexpr int kFirstFreeGate = 3;
 
@@ -99,7 +99,7 @@ void MainLayer::route() {
 
   if (playerdata.pveMapInfo.toMapID < kFirstFreeGate || playerdata.selMapId == STUDY_GATE_ID)
     steps_.EnterYindao();
-  else if (!lastMap || lastMap->leixing == kChapterGateKind)
+  else if (!lastMap || lastMap->leixing == MapKind::Chapter)
     succession_.resume();
 }
 

@@ -70,6 +70,9 @@ TEST_F(HeroDeathTest, AfterHisOneReviveHeCanOnlyLeave) {
   tap("queding2");
   EXPECT_EQ(lastSent<LeaveMaze>().kind, 0);
 
+  server(LeaveMazeResult{2});  // a refusal must not leave him dead without a prompt
+  waitFor("queding2");
+  tap("queding2");
   server(LeaveMazeResult{.result = 0, .isNormalBack = 1});
   waitFor("dengji_2");
 }

@@ -82,6 +82,15 @@ TEST_F(HeroStatusTest, BuffsChangeOnlyTheMainRowUntilTheNextRoom) {
   EXPECT_NE(rows.checkIfHasId(kStackedBuff + 1), nullptr);
 }
 
+TEST_F(HeroStatusTest, ALongRowOfBuffsStopsShortOfTheStackedOne) {
+  herodatamgr.HeroBuffs = {{257, 1, 2}, {258, 1, 5}};
+  startRun();
+  BuffRows& rows = *run().buffRows;
+  for (const int buffID : {68, 201, 202, 205, 207, 254, 255, 264}) rows.AddABuff({buffID, 1, 1});
+  const Rect last = rows.mainRow().back()->screenBox();
+  EXPECT_LT(last.origin.x + last.size.x, rows.stackedRow().back()->screenBox().origin.x);
+}
+
 TEST_F(HeroStatusTest, StoneGreysTheHeroUntilItEnds) {
   startRun();
   run().buffRows->AddABuff({kStoneBuff, 1, 1});

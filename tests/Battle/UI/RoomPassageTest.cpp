@@ -26,7 +26,7 @@ TEST_F(RoomPassageTest, TheRoomCardAsksOnceAndAgainAfterARefusal) {
   for (const auto& [result, tip] : {std::pair{7, ""}, {1, "不能进入这个房间"}}) {
     forgetHistory();
     server(EnterRoomResult{result});
-    EXPECT_EQ(bubble(), tip);
+    EXPECT_EQ(shownTip(), tip) << "the card hides the hero's bubble";
     tap("zhuanchangUI");
     EXPECT_EQ(sent<EnterRoom>().size(), 1u);
   }
@@ -75,6 +75,22 @@ TEST_F(RoomPassageTest, AtACheckpointOfTheTowerThePlayerGoesOnOrStops) {
       EXPECT_TRUE(herodatamgr.currentHero()) << "the family's own hero stays";
     }
   }
+}
+
+TEST_F(RoomPassageTest, ARefusedStopAtTheCheckpointKeepsTheLentHeroAndAsksAgain) {
+  startRun({}, kTowerGate);
+  herodatamgr.currentHero()->base->isTrainHero = 1;
+  server(TowerRecordChanged{{.curGate = kTowerGate + 1}});
+  server(LeaveRoomResult{kNoGrid, 0});
+  wait(0.5);
+  tap("heidi");
+  wait(0.3);
+  tap("fanhui");
+  EXPECT_FALSE(herodatamgr.isTrainHeroInFront());
+
+  server(LeaveMazeResult{1});
+  EXPECT_TRUE(herodatamgr.isTrainHeroInFront());
+  waitFor("jixu");
 }
 
 TEST_F(RoomPassageTest, LeavingLeadsThroughTheSettlementToTheHub) {

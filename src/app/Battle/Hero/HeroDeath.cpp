@@ -37,7 +37,7 @@ Task HeroDeath::die() {
   if (run_.runEnd->isOver()) co_return;  // the player left while he sank down
   if (playerdata.getCountInfo(kRevivesUsed) == 1) {
     const auto accept = [this] {
-      leaveRun();
+      run_.runEnd->leave(LeaveKind::Leave, [this] { createFuhuoDlg(); });
       dying_ = false;
     };
     offer_.open<CommonDlg>(Shade::None, kNoMoreRevivesText, accept, Callback{}, Buttons::Confirm);

@@ -9,6 +9,7 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Data/HeroData.h"
+#include "app/Common/Constants/BuffIds.h"
 
 namespace app {
 
@@ -26,10 +27,10 @@ struct DamageOverTime {
 
 /// In the order in which a round takes them.
 constexpr DamageOverTime kDamageOverTime[] = {
-    {Hp_Update_Buff_LiuXue, 255, 1, 0},
-    {Hp_Update_Buff_BingBao, 202, 1, 0},
-    {Hp_Update_Buff_DuBao, 205, 5, 0.1},
-    {Hp_Update_Buff_RanShao, 201, 5, 0.1},
+    {Hp_Update_Buff_LiuXue, BuffId::Bleeding, 1, 0},
+    {Hp_Update_Buff_BingBao, BuffId::Frozen, 1, 0},
+    {Hp_Update_Buff_DuBao, BuffId::Poisoned, 5, 0.1},
+    {Hp_Update_Buff_RanShao, BuffId::Burning, 5, 0.1},
 };
 
 constexpr double kHpAfterShield = 0.2;  ///< between the two numbers of one tick

@@ -27,6 +27,7 @@ constexpr int kStoneBuff = 254;  ///< greys the hero's figure
 constexpr Color kStoneTint{100, 100, 100};
 constexpr int kNamelessBuffEffect = 3020;
 constexpr double kFadeSeconds = 0.3;
+constexpr double kRowGap = 8;
 
 // Where a row's cell stands, by the number of cells before it.
 constexpr Vec2 entryPlace(size_t index) {
@@ -59,6 +60,7 @@ void BuffRows::initBuffOnShow() {
                              : append(main_, view.panel("bufflanwei"), entryPlace(main_.size()), buff);
     cell.setOpacity(0).run(fadeIn(kFadeSeconds));
   }
+  fitMainRow();
 }
 
 void BuffRows::enterRoom() {
@@ -74,10 +76,10 @@ void BuffRows::AddABuff(const tagBuff& buffInfo) {
 
   announce(buffInfo.buffId);
   Panel& holder = run_.ui->bottom().panel("bufflanwei");
-  const Vec2 place = livePlace(main_.size());
-  HeroBuffUnit& cell = append(main_, holder, place, buffInfo);
+  HeroBuffUnit& cell = append(main_, holder, livePlace(main_.size()), buffInfo);
+  fitMainRow();
   cell.setOpacity(0).run(sequence(fadeIn(kFadeSeconds), call([&cell] { cell.showBuffNameEffect(); })));
-  playEffect(holder, dbEID::ID_55, {.at = place + cell.size() / 2, .order = 70});
+  playEffect(holder, dbEID::ID_55, {.at = cell.box().center(), .order = 70});
 }
 
 void BuffRows::updateABuff(const tagBuff& buffInfo) {
@@ -118,6 +120,18 @@ void BuffRows::removeBuffOnShowOne(int buffID) {
     if (cell->info().buffId == buffID) removeCell(cell);
   std::erase_if(main_, [](const auto& cell) { return !cell; });
   for (size_t i = 0; i < main_.size(); ++i) main_[i]->setPosition(livePlace(i));
+  fitMainRow();
+}
+
+// A row that would run into the stacked one, or off the screen, closes up evenly.
+void BuffRows::fitMainRow() {
+  if (main_.size() < 2) return;
+  const Node& holder = run_.ui->bottom().panel("bufflanwei");
+  const double edge = stacked_.empty() ? run_.ui->size().x : stacked_.back()->screenBox().origin.x;
+  const double lastPlace = std::max(holder.fromScreen({edge - kRowGap, 0}).x - main_.back()->size().x, 0.0);
+  if (main_.back()->position().x <= lastPlace) return;
+  const double step = lastPlace / double(main_.size() - 1);
+  for (size_t i = 0; i < main_.size(); ++i) main_[i]->setPosition({step * double(i), 0});
 }
 
 HeroBuffUnit& BuffRows::append(Cells& row, Node& holder, Vec2 place, const tagBuff& buff) {

@@ -37,6 +37,7 @@ class BuffRows : public RunPart {
   void initBuffOnRoom();
   void removeAllBUffs();
   void removeBuffOnShowOne(int buffID);
+  void fitMainRow();
   HeroBuffUnit& append(Cells& row, Node& holder, Vec2 place, const tagBuff& buff);
   void removeCell(Handle<HeroBuffUnit>& cell);
   void announce(int buffID);

@@ -22,6 +22,7 @@
 #include "app/Network/messages/Fight.h"
 #include "platform/base/Random.h"
 #include "platform/widgets/Layout.h"
+#include "app/Dlgs/Controls/Rising.h"
 
 namespace app {
 
@@ -37,7 +38,6 @@ constexpr int kEnergyImage = 151;
 
 constexpr int64_t kSmallAmount = 5;  ///< flies as two coins
 constexpr double kGainDelay = 0.3;
-constexpr Color kAmountColor{255, 246, 143};
 constexpr Color kCardNameColor{170, 244, 98};
 
 std::string pathOf(const Row<ImageRow>& image) {

@@ -79,8 +79,8 @@ std::string Floaters::shownTip() const {
   return paopaoUI_ ? paopaoUI_->text("txt").get() : std::string();
 }
 
-void Floaters::ShowElementName(std::string_view name, Vec2 pos, Color color) {
-  if (!elementName_.active()) elementName_ = showDropName(name, pos + kAboveElement, color);
+void Floaters::ShowElementName(std::string_view name, Vec2 pos) {
+  if (!elementName_.active()) elementName_ = showDropName(name, pos + kAboveElement, kAmountColor);
 }
 
 Task Floaters::showDropName(std::string_view name, Vec2 pos, Color color) {

@@ -33,7 +33,7 @@ class Floaters : public RunPart {
   std::string shownTip() const;
 
   /// The name of what was picked up, above the point. Dropped while the last one still shows.
-  void ShowElementName(std::string_view name, Vec2 pos, Color color = {255, 246, 143});
+  void ShowElementName(std::string_view name, Vec2 pos);
   /// The name or amount of what has landed on the point. Ends when it has gone, at once without a name.
   Task showDropName(std::string_view name, Vec2 pos, Color color);
 

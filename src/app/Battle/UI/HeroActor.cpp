@@ -14,7 +14,6 @@ namespace app {
 
 namespace {
 
-constexpr std::string_view kDown = "binsi";
 constexpr double kFigureScale = 0.18;
 constexpr int kFigureOrder = 1;
 constexpr int kAuraOrder = 2;
@@ -43,7 +42,7 @@ Task HeroActor::heroBattle(std::string_view action, const EffectRef& effect, int
 }
 
 Task HeroActor::playTheAction(std::string_view action) {
-  if (action_ == kDown) return {};
+  if (action_ == ArmatureType::down) return {};
   action_ = action;
   figure_->playThen(action, ArmatureType::stay, [this] {
     action_ = ArmatureType::stay;
@@ -53,8 +52,8 @@ Task HeroActor::playTheAction(std::string_view action) {
 }
 
 Task HeroActor::playDeath() {
-  action_ = kDown;
-  figure_->play(kDown, Loop::Once);
+  action_ = ArmatureType::down;
+  figure_->play(ArmatureType::down, Loop::Once);
   figure_->onPass([this] { wakeWaiters(); });
   return waitForEnd();
 }

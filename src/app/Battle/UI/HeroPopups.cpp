@@ -34,6 +34,7 @@ constexpr int kBossEntranceOrder = 10;
 // In the frame of the figure.
 constexpr Vec2 kPopUpPlace{90, 125};
 constexpr Vec2 kOverHead{90, 170};
+constexpr int kBehindFigure = 0;  ///< so that no effect hides what he does
 constexpr int kOverFigure = 1000;
 constexpr double kPopUpScale = 1.3;
 constexpr int kFadedOpacity = 180;
@@ -96,7 +97,8 @@ void HeroPopups::showSkillEffect(const EffectRef& effect) {
     Layout& bottom = run_.ui->bottom();
     playEffect(bottom, effect, {.at = bottom.placeOf(*run_.ui)});
   } else {
-    playEffect(run_.ui->centre().widget("StartBox"), effect, {.at = placeInHeroBox(effect.id)});
+    const Vec2 onScreen = run_.ui->centre().widget("StartBox").toScreen(placeInHeroBox(effect.id));
+    playEffect(figureFrame(), effect, {.at = figureFrame().fromScreen(onScreen), .order = kBehindFigure});
   }
 }
 
@@ -138,7 +140,7 @@ void HeroPopups::showBuffNameEffect(int imageID) {
 
 void HeroPopups::heroShowIconEffect(int effectID) {
   heroShowDisplay_.remove();
-  heroShowDisplay_ = playEffect(figureFrame(), effectID, {.order = kOverFigure}, {});
+  heroShowDisplay_ = playEffect(figureFrame(), effectID, {.order = kBehindFigure}, {});
 }
 
 void HeroPopups::showHealing() {

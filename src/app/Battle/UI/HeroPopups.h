@@ -33,7 +33,7 @@ class HeroPopups : public RunPart {
   /// The name of a buff that he gets.
   void showBuffNameEffect(int imageID);
 
-  // Effects over the figure.
+  // Effects at the figure.
   /// Plays an effect once, and cuts short the one that this call played before.
   void heroShowIconEffect(int effectID);
   void showHealing();

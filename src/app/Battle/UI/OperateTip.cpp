@@ -8,6 +8,8 @@
 #include "app/Dlgs/RunCells/SkGrid.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
+#include "app/Common/Constants/BuffIds.h"
+#include "app/Dlgs/Controls/CostText.h"
 
 namespace app {
 
@@ -22,7 +24,7 @@ constexpr struct {
   int buffID;
   std::string_view widget;
 } kBuffWords[] = {
-    {201, "ranshao"}, {202, "dongjie"}, {205, "zhongdu"}, {255, "liuxue"}, {257, "geili"}, {258, "tiebi"},
+    {BuffId::Burning, "ranshao"}, {BuffId::Frozen, "dongjie"}, {BuffId::Poisoned, "zhongdu"}, {BuffId::Bleeding, "liuxue"}, {BuffId::Strength, "geili"}, {BuffId::IronWall, "tiebi"},
 };
 
 }  // namespace
@@ -70,7 +72,7 @@ void OperateTip::show(const SkillRow& skill, int level) {
 void OperateTip::showCost(std::string_view cost, bool payable) {
   panel_.widget("shifoufanjitxt_0").setVisible(!cost.empty());
   panel_.widget("xingji1").setVisible(!cost.empty());
-  panel_.text("shuzhi").set(cost).setColor(payable ? kPayable : kUnpayableColor);
+  panel_.text("shuzhi").set(cost).setColor(payable ? kPayable : kCostShort);
 }
 
 void OperateTip::showBuffWord(int buffID) {

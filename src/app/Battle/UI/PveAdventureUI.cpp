@@ -18,7 +18,7 @@
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/Inventory/ClearPacketDlg.h"
+#include "app/Battle/UI/Drops.h"
 #include "app/Dlgs/QuitGame.h"
 #include "app/ext/Tools.h"
 #include "platform/widgets/Layout.h"
@@ -72,7 +72,7 @@ void PveAdventureUI::initExploreUI() {
   if (playerdata.pveMapInfo.curPos >= 0 && isOverload()) run_.dialogs->openPack();
 }
 
-void PveAdventureUI::enterRoom() {
+void PveAdventureUI::EnterNewRoomUI() {
   run_.signals->CloseUiRoom();
   run_.topBar->enterRoom();
   run_.skillBar->initOperateBox();
@@ -137,8 +137,7 @@ ElementState& PveAdventureUI::puzzle() const {
 }
 
 void PveAdventureUI::showPackFull() {
-  openDlg<ClearPacketDlg>(Shade::None, *this, std::vector<std::shared_ptr<ItemInfo>>{}, Callback{},
-                          Callback{}, ClearPacketDlg::Ends::WhenThePackCloses);
+  run_.drops->promptPackFull();
 }
 
 Vec2 PveAdventureUI::getCardBagPos() const {

@@ -23,7 +23,7 @@ class PveAdventureUI : public BaseLayer, public RunHost, public RoomHost {
   /// Draws everything for the first time, once all parts and the first room stand.
   void initExploreUI();
   /// Resets counters, cards, buffs, music and speed for a room that was just entered.
-  void enterRoom();
+  void EnterNewRoomUI();
 
   Layout& top() const { return top_; }
   Layout& bottom() const { return bottom_; }

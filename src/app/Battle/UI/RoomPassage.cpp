@@ -24,6 +24,8 @@
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Dlgs/RunFrame/RoomJieshao.h"
 #include "app/Network/Client.h"
+#include "app/Battle/UI/RunEnd.h"
+#include "app/Toast/Toast.h"
 
 namespace app {
 
@@ -84,8 +86,12 @@ void RoomPassage::start() {
   openDoorway(IsOpenSkillDlg(run_.ui->CurHero()), false);
 }
 
-void RoomPassage::EnterNewRoomUI() {
-  run_.ui->enterRoom();
+void RoomPassage::tellRefusal(std::string_view key) {
+  const bool heroIsCovered = uiCommDlg_ || run_.ui->CurHero().base->curHP <= 0;
+  if (heroIsCovered)
+    toast.tip(key);
+  else
+    run_.floaters->tip(key);
 }
 
 Task RoomPassage::PlayEnterNewRoomAction(Transition transition) {
@@ -99,7 +105,7 @@ void RoomPassage::OnCmdEnterNewRoom(const EnterRoomResult& reply) {
     uiCommDlg_.close();
     return;
   }
-  if (reply.result == kRoomRefused) run_.floaters->tip("j142");
+  if (reply.result == kRoomRefused) tellRefusal("j142");
   if (roomCard_) roomCard_->rearm();
   if (run_.input->is(Input::Wait)) run_.input->set(Input::Idle);
 }
@@ -145,8 +151,8 @@ Task RoomPassage::ExeExitPataRoom(int curLayerIndex) {
 }
 
 void RoomPassage::askAtCheckpoint() {
-  openDlg<CommonTishiDlg>(Shade::None, whileAlive([this] { leadToNextRoom(); }),
-                          [] { leaveSideMode(LeaveKind::Stop); });
+  const auto stop = [this] { run_.runEnd->leaveSideMode(LeaveKind::Stop, [this] { askAtCheckpoint(); }); };
+  openDlg<CommonTishiDlg>(Shade::None, whileAlive([this] { leadToNextRoom(); }), whileAlive(stop));
 }
 
 Task RoomPassage::leadToNextRoom() {
@@ -165,6 +171,7 @@ void RoomPassage::openDoorway(bool withCardPack, bool afterRoom) {
 
 void RoomPassage::createRoomJS() {
   roomCard_ = uiCommDlg_.open<RoomJieshao>(Shade::None, [this] {
+    if (run_.runEnd->isOver()) return;  // the card stays until the settlement covers it
     run_.tutorial->startFirstSteps(kFirstStepDelay);
     client.sendMsg(EnterRoom{kByRoomCard});
   });

@@ -20,10 +20,10 @@ class RoomPassage : public RunPart {
 
   /// Begins the run once all parts stand: leads to the first room, or goes on in the room of the record.
   void start();
-  /// Resets the screen for a room that was just entered; the map calls it once the board is built.
-  void EnterNewRoomUI();
   /// Reminds the player of the family's tombstone if it stands on this layer; the map calls it last.
   void PickMubei();
+  /// Says why the hero can't enter or leave: in his bubble, or over the dialog that hides him.
+  void tellRefusal(std::string_view key);
   /// Ends when the transition has played.
   Task PlayEnterNewRoomAction(Transition transition);
 

@@ -17,7 +17,7 @@ class RunDialogs : public RunPart {
  public:
   explicit RunDialogs(RunParts& run);
 
-  /// The dialog over the run. It also takes the revive dialog and the card of an event.
+  /// The dialog over the run. It also takes the card of an event.
   DlgSlot tDlg;
 
   /// Opens the pack as its button does.

@@ -1,7 +1,6 @@
 #include "app/Battle/UI/RunEnd.h"
 
 #include "app/Battle/Shared/MapKind.h"
-#include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/UI/RunPace.h"
@@ -15,6 +14,7 @@
 #include "app/Dlgs/RunFrame/JieSuanDeadedDlg.h"
 #include "app/Dlgs/RunFrame/JieSuanDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
+#include "app/Data/HeroDataMgr.h"
 
 namespace app {
 
@@ -22,6 +22,7 @@ namespace {
 
 constexpr int kMonstersPresent = 2;  ///< `result` of leaving
 constexpr int kDied = 1;             ///< `isNormalBack`, in spite of its name
+constexpr int kNoSpouseChoice = 2;  ///< `isMatinged`
 constexpr int kTrainResultOrder = 300;
 
 }  // namespace
@@ -35,15 +36,35 @@ void RunEnd::CreateTrainResult(bool success) {
   Layout& backdrop = addOverlay(*run_.ui, kTrainResultOrder);
   backdrop.setName("trainResult");
   trainResult_ = backdrop;
+  const auto leaveTraining = [this, success] {
+    leaveSideMode(success ? LeaveKind::Leave : LeaveKind::Stop, [this, success] { CreateTrainResult(success); });
+  };
   const std::string_view result = success ? "chenggong" : "shibai";
-  addEffect(backdrop, dbEID::ID_114).playThen(concat(result, 1), concat(result, 2), [&backdrop, success] {
-    tapToContinue(backdrop, [success] { leaveSideMode(success ? LeaveKind::Leave : LeaveKind::Stop); });
+  addEffect(backdrop, dbEID::ID_114).playThen(concat(result, 1), concat(result, 2), [&backdrop, leaveTraining] {
+    tapToContinue(backdrop, leaveTraining);
   });
 }
 
+void RunEnd::leave(LeaveKind kind, Callback askAgain) {
+  askAgain_ = std::move(askAgain);
+  leaveRun(kind);
+}
+
+void RunEnd::leaveSideMode(LeaveKind kind, Callback askAgain) {
+  const auto lent = herodatamgr.isTrainHeroInFront() ? herodatamgr.currentHero() : nullptr;
+  leave(kind, [lent, askAgain = std::move(askAgain)] {
+    if (lent && !herodatamgr.isTrainHeroInFront()) herodatamgr.heros.insert(herodatamgr.heros.begin(), lent);
+    askAgain();
+  });
+  playerdata.isMatinged = kNoSpouseChoice;
+  if (lent) herodatamgr.removeTrainHero();
+}
+
 void RunEnd::onCmdTp(const LeaveMazeResult& reply) {
-  if (reply.result == kMonstersPresent) run_.floaters->tip("j138");
-  if (reply.result == 0 && !over_) openJiesuanDlg(reply);
+  if (over_) return;
+  if (reply.result == 0) return openJiesuanDlg(reply);
+  if (reply.result == kMonstersPresent) run_.passage->tellRefusal("j138");
+  if (const Callback askAgain = std::exchange(askAgain_, {})) askAgain();
 }
 
 void RunEnd::openJiesuanDlg(const LeaveMazeResult& reply) {

@@ -5,6 +5,7 @@
 
 namespace app {
 
+enum class LeaveKind;
 struct LeaveMazeResult;
 
 /// The end of a run: the result of a training, and the way through the settlement to the hub.
@@ -14,6 +15,10 @@ class RunEnd : public RunPart {
 
   /// Shows the result of a training; a tap on it leaves the run. A dead hero has no success.
   void CreateTrainResult(bool success);
+  /// Leaves the run from a prompt that has closed. If the server refuses, `askAgain` puts it up again.
+  void leave(LeaveKind kind, Callback askAgain);
+  /// The same for a training or the tower: a hero who was lent for it goes, and no spouse is to be chosen.
+  void leaveSideMode(LeaveKind kind, Callback askAgain);
   /// Whether the server has ended the run.
   bool isOver() const { return over_; }
 
@@ -23,6 +28,7 @@ class RunEnd : public RunPart {
   Task exeJiesuanDlg();
 
   Handle<Node> trainResult_;
+  Callback askAgain_;
   bool over_ = false;
   DlgSlot curDlg_;
 };

@@ -19,17 +19,20 @@ namespace {
 
 constexpr int kFirstTrack = 173;
 constexpr int kLastTrack = 177;
+constexpr int kTowerTrack = 179;
+constexpr int kTempleTrack = 180;
+constexpr int kChallengeTrack = 181;
 constexpr double kDoubleSpeed = 1.5;
 constexpr int kSpeedOpensAtGate = 10;
 
 int musicOf(const MapRow& gate) {
   switch (MapKind(int(gate.leixing))) {
     case MapKind::Challenge:
-      return 181;
+      return kChallengeTrack;
     case MapKind::Temple:
-      return 180;
+      return kTempleTrack;
     case MapKind::Tower:
-      return 179;
+      return kTowerTrack;
     default:
       const auto chapter = config.getMapCapter(gate.zhangjieID);
       return chapter ? chapter->sound : kLastTrack;

@@ -83,7 +83,10 @@ void StatusPanel::update_HuDunPer() {
   const HeroData& hero = run_.ui->CurHero();
   Layout& view = run_.ui->centre();
   showShare(view.bar("huduntiao"), view.text("hdTxt"), hero.base->huDun, hero.getMaxHudunNum());
-  hero.base->huDun > 0 ? run_.heroActor->addHudunEffect() : run_.heroActor->removeHuDunEffect();
+  if (hero.base->huDun > 0)
+    run_.heroActor->addHudunEffect();
+  else
+    run_.heroActor->removeHuDunEffect();
 }
 
 void StatusPanel::update_ExpPer() {
@@ -112,8 +115,10 @@ void StatusPanel::updateNengLiang(bool bChange) {
 void StatusPanel::checkWarnIng() {
   if (!run_.room) return;
   const HeroData& hero = run_.ui->CurHero();
-  const bool low = hero.base->curHP * 100.0 / hero.getMaxHp() <= WarnIng::hp;
-  low ? run_.room->addWarning() : run_.room->removeWaringHp();
+  if (hero.base->curHP * 100.0 / hero.getMaxHp() <= WarnIng::hp)
+    run_.room->addWarning();
+  else
+    run_.room->removeWaringHp();
 }
 
 void StatusPanel::piaoAttrui(int getType, int getValue) {

@@ -11,6 +11,7 @@
 #include "app/Battle/map/RoomTutorial.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/PlayerData.h"
+#include "app/Battle/UI/PveAdventureUI.h"
 
 namespace app {
 namespace {
@@ -44,7 +45,7 @@ void PveAdventureMap::EnterNewRoom() {
   run_.input->DlgShow = playerdata.isFirstEnterMap;
 
   buildRoom();
-  run_.passage->EnterNewRoomUI();
+  run_.ui->EnterNewRoomUI();
   run_.heroEffects->CheckXueMaiByType(Passive_Skill_Type::Skill_Condition_Enter_NewMap_Type);
   room_->EnterNewRoomLater();
   room_->after(kEventEffectDelay, [this] { PlayerEventEffect(); });

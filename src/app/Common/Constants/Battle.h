@@ -65,6 +65,7 @@ namespace ArmatureType {
 inline constexpr std::string_view stay = "daiji";
 inline constexpr std::string_view att = "gongji";
 inline constexpr std::string_view injury = "shoushang";
+inline constexpr std::string_view down = "binsi";  ///< a hero without hit points
 inline constexpr std::string_view die = "siwang";
 inline constexpr std::string_view div2 = "fenlie02";      ///< dies and splits
 inline constexpr std::string_view bian1 = "bianshen_01";  ///< first stage of a transformation

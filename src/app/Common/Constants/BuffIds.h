@@ -12,6 +12,8 @@ struct BuffId {
     Frozen = 202,
     Poisoned = 205,
     Bleeding = 255,
+    Strength = 257,
+    IronWall = 258,
   };
 };
 

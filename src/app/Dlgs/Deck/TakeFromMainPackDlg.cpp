@@ -23,12 +23,12 @@
 #include "app/Dlgs/Portraits/ArmUnit.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
+#include "app/Common/Constants/MapKinds.h"
 
 namespace app {
 
 namespace {
 
-constexpr int kTempleGate = 5;  ///< column `leixing`
 constexpr int kNoProfession = -1;
 constexpr int kReshuffled = 1;  ///< `skillResult`
 constexpr double kNextDealDelay = 0.4;
@@ -60,7 +60,7 @@ bool mustTakeCard() {
 
 bool isInTemple() {
   const auto gate = config.getMapInfo(playerdata.pveMapInfo.mapID);
-  return gate && gate->leixing == kTempleGate;
+  return gate && gate->leixing == MapKind::Temple;
 }
 
 }  // namespace

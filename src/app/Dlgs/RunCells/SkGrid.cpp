@@ -13,12 +13,14 @@
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Ring.h"
 #include "platform/widgets/Text.h"
+#include "app/Dlgs/Controls/CostText.h"
 
 namespace app {
 
 namespace {
 
 constexpr Color kPayable{255, 248, 226};
+constexpr Color kPayableOutline{23, 64, 94};
 constexpr double kSweepSeconds = 0.5;
 
 constexpr int kFreeCardsBuff = 264;
@@ -46,7 +48,12 @@ SkGrid::SkGrid(int place, int skillID) : place_(place), skillID_(skillID), sConf
 }
 
 void SkGrid::setNengLiangColor() {
-  if (isActive()) view_->text("shuzhi").set(costText()).setColor(canBeCast() ? kPayable : kUnpayableColor);
+  if (!isActive()) return;
+  Text& cost = view_->text("shuzhi");
+  TextStyle style = cost.style();
+  style.color = canBeCast() ? kPayable : kCostShort;
+  style.outline = canBeCast() ? kPayableOutline : kPayable;  // red can't be read inside a dark line
+  cost.setStyle(style).set(costText());
 }
 
 void SkGrid::updateCD() {

@@ -13,9 +13,6 @@ namespace app {
 struct SkillCardInfo;
 struct SkillRow;
 
-/// The colour of a cost that can't be paid now.
-inline constexpr Color kUnpayableColor{255, 0, 0};
-
 // The counters of a run that lower the cost of cards.
 inline constexpr int kFreeCardsCounter = 335;  ///< at 1, every card is free
 inline constexpr int kCheapeningCounter = 5;   ///< is taken off the cost of `kCheapeningSkill`

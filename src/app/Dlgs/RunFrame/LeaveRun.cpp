@@ -1,16 +1,14 @@
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 
-#include "app/Data/HeroDataMgr.h"
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Network/Client.h"
+#include "app/Network/messages/Run.h"
 
 namespace app {
 
 namespace {
 
 constexpr int kLeaveQuestion = 551;
-constexpr int kNoSpouseChoice = 2;
 
 }  // namespace
 
@@ -28,12 +26,6 @@ void askToLeaveRunThen(std::function<void()> left) {
     left();
   };
   openDlg<CommonDlg>(Shade::None, kLeaveQuestion, leave, Callback{}, Buttons::ConfirmCancel);
-}
-
-void leaveSideMode(LeaveKind kind) {
-  leaveRun(kind);
-  playerdata.isMatinged = kNoSpouseChoice;
-  if (herodatamgr.isTrainHeroInFront()) herodatamgr.removeTrainHero();
 }
 
 }  // namespace app

@@ -14,7 +14,5 @@ void leaveRun(LeaveKind kind = LeaveKind::Leave);
 void askToLeaveRun();
 /// The same, with a call once he has said yes.
 void askToLeaveRunThen(std::function<void()> left);
-/// Leaves a training or the tower: a hero who was lent for it goes, and no spouse is to be chosen afterwards.
-void leaveSideMode(LeaveKind kind);
 
 }  // namespace app

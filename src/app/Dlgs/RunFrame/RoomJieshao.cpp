@@ -11,13 +11,13 @@
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
+#include "app/Common/Constants/MapKinds.h"
 
 namespace app {
 
 namespace {
 
 constexpr int kRewardElement = 8888;  ///< the run counter that names it
-constexpr int kTowerGate = 6;
 
 /// The widgets that show a class of room, by `leixing` of its row.
 struct RoomLook {
@@ -66,7 +66,7 @@ void showLayer(Text& text) {
   const PveMapInfo& run = playerdata.pveMapInfo;
   const auto gate = config.getMapInfo(run.mapID);
   if (!gate) return;
-  if (gate->leixing == kTowerGate)
+  if (gate->leixing == MapKind::Tower)
     text.set("第", gate->cengshu1 + run.curLayer, "层");
   else
     text.set(run.curLayer, "/", int(gate->cengshu1));

@@ -22,7 +22,6 @@ namespace app {
 
 namespace {
 
-constexpr std::string_view kDown = "binsi";
 constexpr double kFigureScale = 0.5;
 constexpr Vec2 kFeetFromCentre{0, -170};
 constexpr double kPauseAfterAnimation = 0.1;
@@ -41,7 +40,7 @@ void fuhuoDlg::show() {
   Panel& place = view.panel("yingxiong");
   heroDisplay_ = place.add<HeroFigure>(looksOf(*herodatamgr.currentHero()), kFigureScale);
   heroDisplay_->setPosition(place.size() / 2 + kFeetFromCentre);
-  heroDisplay_->play(kDown, Loop::Once);
+  heroDisplay_->play(ArmatureType::down, Loop::Once);
 
   view.button("fuhuo").onClick([this] { reviveWithItem(); });
   view.button("mianfei").onClick([this] { reviveForFree(); });
@@ -52,7 +51,7 @@ void fuhuoDlg::show() {
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
     if (reply.result == 0 || state_ != State::GivingUp) return;
     state_ = State::Open;
-    heroDisplay_->play(kDown, Loop::Once);
+    heroDisplay_->play(ArmatureType::down, Loop::Once);
   });
 }
 
