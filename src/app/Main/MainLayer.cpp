@@ -2,6 +2,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/MapKinds.h"
 #include "app/Common/SoundHelper.h"
 #include "app/Data/BagData.h"
 #include "app/Data/Claims.h"
@@ -23,7 +24,6 @@
 #include "app/Main/Succession.h"
 #include "app/Network/messages/Profession.h"
 #include "app/Toast/Toast.h"
-#include "app/Common/Constants/MapKinds.h"
 
 namespace app {
 

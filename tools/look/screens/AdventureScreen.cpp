@@ -82,7 +82,7 @@ const look::Screens kScreens{
     inRun("run-countdown", [] { openRun().signals->AddTishiEffect([] {}); }),
     inRun("run-tries", [] { openRun().signals->AddTishiTxtNum(3); }),
     inRun("run-spotlight", [] { openStep(2); }, {"wait 1", "tap guanbi"}),
-    inRun("run-award", [] { openRun().awards->AddHuodeDlg(11, 200); }),
+    inRun("run-award", [] { openRun().awards->AddHuodeDlg(1, 2); }),
 };
 
 }  // namespace

@@ -8,8 +8,8 @@
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/StatusPanel.h"
-#include "app/Data/HeroData.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Data/HeroData.h"
 
 namespace app {
 

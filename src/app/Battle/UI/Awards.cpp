@@ -24,8 +24,8 @@ constexpr struct AwardItem {
   int awardType;
   int itemID;
 } kAwardItems[] = {
-    {1, ItemId::Crystals}, {4, ItemId::Gold},       {11, ItemId::Gold},
-    {37, ItemId::Respin},  {47, ItemId::ExtraSpin}, {48, ItemId::LostSpin},
+    {1, ItemId::FamilyExp}, {4, ItemId::Gold},       {11, ItemId::Gold},
+    {37, ItemId::Respin},   {47, ItemId::ExtraSpin}, {48, ItemId::LostSpin},
 };
 
 RewardItem awardOf(int awardType, int itemNum, const ItemInfo* itemInfo) {

@@ -17,12 +17,12 @@
 #include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/FlyingIcon.h"
+#include "app/Dlgs/Controls/Rising.h"
 #include "app/Dlgs/Items/Rewards.h"
 #include "app/Dlgs/RunCells/HeroBuffUnit.h"
 #include "app/Network/messages/Fight.h"
 #include "platform/base/Random.h"
 #include "platform/widgets/Layout.h"
-#include "app/Dlgs/Controls/Rising.h"
 
 namespace app {
 

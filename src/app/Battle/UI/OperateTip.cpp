@@ -2,14 +2,14 @@
 
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Data/HeroData.h"
 #include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/Cards/CardParts.h"
+#include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
-#include "app/Common/Constants/BuffIds.h"
-#include "app/Dlgs/Controls/CostText.h"
 
 namespace app {
 
@@ -24,7 +24,8 @@ constexpr struct {
   int buffID;
   std::string_view widget;
 } kBuffWords[] = {
-    {BuffId::Burning, "ranshao"}, {BuffId::Frozen, "dongjie"}, {BuffId::Poisoned, "zhongdu"}, {BuffId::Bleeding, "liuxue"}, {BuffId::Strength, "geili"}, {BuffId::IronWall, "tiebi"},
+    {BuffId::Burning, "ranshao"}, {BuffId::Frozen, "dongjie"}, {BuffId::Poisoned, "zhongdu"},
+    {BuffId::Bleeding, "liuxue"}, {BuffId::Strength, "geili"}, {BuffId::IronWall, "tiebi"},
 };
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/UI/RunPace.h"
 #include "app/Battle/UI/Tutorial.h"
 #include "app/Common/Config/Config.h"
@@ -24,7 +25,6 @@
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Dlgs/RunFrame/RoomJieshao.h"
 #include "app/Network/Client.h"
-#include "app/Battle/UI/RunEnd.h"
 #include "app/Toast/Toast.h"
 
 namespace app {

@@ -7,6 +7,7 @@
 #include "app/Battle/UI/TopBar.h"
 #include "app/Common/Visuals.h"
 #include "app/Data/HeroData.h"
+#include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
@@ -14,7 +15,6 @@
 #include "app/Dlgs/RunFrame/JieSuanDeadedDlg.h"
 #include "app/Dlgs/RunFrame/JieSuanDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
-#include "app/Data/HeroDataMgr.h"
 
 namespace app {
 
@@ -22,7 +22,7 @@ namespace {
 
 constexpr int kMonstersPresent = 2;  ///< `result` of leaving
 constexpr int kDied = 1;             ///< `isNormalBack`, in spite of its name
-constexpr int kNoSpouseChoice = 2;  ///< `isMatinged`
+constexpr int kNoSpouseChoice = 2;   ///< `isMatinged`
 constexpr int kTrainResultOrder = 300;
 
 }  // namespace
@@ -37,12 +37,13 @@ void RunEnd::CreateTrainResult(bool success) {
   backdrop.setName("trainResult");
   trainResult_ = backdrop;
   const auto leaveTraining = [this, success] {
-    leaveSideMode(success ? LeaveKind::Leave : LeaveKind::Stop, [this, success] { CreateTrainResult(success); });
+    leaveSideMode(success ? LeaveKind::Leave : LeaveKind::Stop,
+                  [this, success] { CreateTrainResult(success); });
   };
   const std::string_view result = success ? "chenggong" : "shibai";
-  addEffect(backdrop, dbEID::ID_114).playThen(concat(result, 1), concat(result, 2), [&backdrop, leaveTraining] {
-    tapToContinue(backdrop, leaveTraining);
-  });
+  addEffect(backdrop, dbEID::ID_114)
+      .playThen(concat(result, 1), concat(result, 2),
+                [&backdrop, leaveTraining] { tapToContinue(backdrop, leaveTraining); });
 }
 
 void RunEnd::leave(LeaveKind kind, Callback askAgain) {

@@ -6,12 +6,12 @@
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/UI/HeroPopups.h"
+#include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/map/Room.h"
 #include "app/Battle/map/RoomTutorial.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/PlayerData.h"
-#include "app/Battle/UI/PveAdventureUI.h"
 
 namespace app {
 namespace {

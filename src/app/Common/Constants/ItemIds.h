@@ -5,14 +5,13 @@ namespace app {
 /// Rows of the item sheet that the code knows by name.
 struct ItemId {
   enum Row : int {
-    FamilyExp = 1,
+    FamilyExp = 1,  ///< also what the award panel of a run shows for crystals
     Gems = 2,
     Gold = 3,
     ExtraSpin = 4,  ///< 4 to 6: what the prize wheel gives and takes
     LostSpin = 5,
     Respin = 6,
     StarStone = 7,  ///< spent on the family's guardians
-    Crystals = 8,   ///< only to show them: they are counted in the role record
     Revive = 9,
     RunExp = 10,
     Iron = 11,  ///< the material that idle play brings

@@ -6,6 +6,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/ItemIds.h"
+#include "app/Common/Constants/MapKinds.h"
 #include "app/Common/SoundHelper.h"
 #include "app/Common/Visuals.h"
 #include "app/Data/HeroData.h"
@@ -23,7 +24,6 @@
 #include "app/Dlgs/Portraits/ArmUnit.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
-#include "app/Common/Constants/MapKinds.h"
 
 namespace app {
 

@@ -10,10 +10,10 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/Cards/CardParts.h"
+#include "app/Dlgs/Controls/CostText.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Ring.h"
 #include "platform/widgets/Text.h"
-#include "app/Dlgs/Controls/CostText.h"
 
 namespace app {
 

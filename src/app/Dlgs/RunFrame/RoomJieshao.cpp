@@ -5,13 +5,13 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/MapKinds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
-#include "app/Common/Constants/MapKinds.h"
 
 namespace app {
 
