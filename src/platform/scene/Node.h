@@ -52,7 +52,9 @@ class Node {
   /// Builds a child in place: `add<Image>("ui/kuang.png")`.
   template <class T, class... Args>
   T& add(Args&&... args) {
-    return adopt(make<T>(std::forward<Args>(args)...));
+    auto child = make<T>(std::forward<Args>(args)...);
+    const int order = static_cast<const Node&>(*child).order_;  // its constructor may have chosen one
+    return adopt(std::move(child), order);
   }
   template <class T>
   T& adopt(NodePtr<T> child, int order = 0) {
