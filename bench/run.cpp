@@ -12,6 +12,7 @@
 #include "bench/FrameMeter.h"
 #include "platform/scene/Stage.h"
 #include "practice/Server.h"
+#include "tools/player/AutoPlayer.h"
 #include "tools/session/Session.h"
 
 using namespace app;
@@ -27,7 +28,7 @@ constexpr double kLong = 4;  ///< milliseconds of a frame that is listed on requ
 /// A run against the practice server, played frame by frame.
 class MeasuredRun {
  public:
-  explicit MeasuredRun(bool listsFrames) : listsFrames_(listsFrames) {
+  MeasuredRun(Driver& driver, bool listsFrames) : driver(driver), listsFrames_(listsFrames) {
     parts_ = &stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID).parts();
   }
 
@@ -62,19 +63,13 @@ class MeasuredRun {
     act(meter, "attack and monster phase");
   }
 
-  /// Enters a room and stays a second.
-  void visit(int room) {
-    session_.order(concat("room ", room));
-    settle();
-  }
-
   void settle() {
     driver.wait(1);
     driver.window().draw();
     driver.window().finish();
   }
 
-  Driver driver;
+  Driver& driver;
 
  private:
   void act(FrameMeter& meter, const std::string& what) {
@@ -118,25 +113,30 @@ void measureRoomChanges(MeasuredRun& run) {
   FrameMeter::print("room changes, own work", meter.work);
 }
 
-void measureMemory(MeasuredRun& run) {
-  constexpr size_t kEarly = 10, kLate = 200;
-  const std::vector<int> rooms = allRooms();
-  double early = 0;
-  for (size_t visited = 1; visited <= kLate; ++visited) {
-    run.visit(rooms[visited % rooms.size()]);
-    if (visited == kEarly) early = megabytesInUse();
+/// Lets the automatic player play runs, drawing a frame now and then.
+void measureMemory(Driver& driver) {
+  constexpr int kEarly = 10, kLate = 200, kFramesBetweenDraws = 120;
+  int frames = 0;
+  const player::Watcher watcher{.onFrame = [&] {
+    if (++frames % kFramesBetweenDraws == 0) driver.window().draw(), driver.window().finish();
+  }};
+  int rooms = 0;
+  for (uint32_t seed = 1; rooms < kLate; ++seed) {
+    const bool wasEarly = rooms < kEarly;
+    rooms += player::playRun(driver, seed, watcher).rooms;
+    if ((wasEarly && rooms >= kEarly) || rooms >= kLate)
+      std::printf("%-24s %.1f MB after %d rooms\n", "memory", megabytesInUse(), rooms);
   }
-  std::printf("%-24s %.1f MB after %zu rooms, %.1f MB after %zu\n", "memory", early, kEarly, megabytesInUse(),
-              kLate);
 }
 
 }  // namespace
 
 int main(int argc, char** argv) {
-  MeasuredRun run(argc > 1);
-  run.settle();
   const auto wanted = [&](std::string_view part) { return argc == 1 || argv[1] == part; };
+  Driver driver;
+  if (wanted("memory")) measureMemory(driver);
+  MeasuredRun run(driver, argc > 1);
+  run.settle();
   if (wanted("fight")) measureFight(run);
   if (wanted("rooms")) measureRoomChanges(run);
-  if (wanted("memory")) measureMemory(run);
 }
