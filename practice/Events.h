@@ -67,7 +67,7 @@ struct CardTaken {
 /// The hero has left a room through its door.
 struct RoomPassed {
   int roomID;
-  bool swept;  ///< nothing was left in it
+  bool swept;  ///< its monsters were all defeated
 };
 
 struct FloorClimbed {
@@ -89,6 +89,8 @@ struct HeroFell {
 };
 
 struct SpouseWon {};
+
+struct HeirChosen {};
 
 struct HeroEnteredHall {};
 

@@ -14,4 +14,11 @@ inline void tellTaskPoints(Player& player) {
                                 .yongzheInfo = tasks.yongzheInfo});
 }
 
+/// The points count for today's chests and, for good, on the trial track.
+inline void addTaskPoints(Player& player, int points) {
+  player.account->tasks.weekGrade += points;
+  player.account->tasks.lilianInfo.gradeRecode += points;
+  tellTaskPoints(player);
+}
+
 }  // namespace practice

@@ -154,6 +154,7 @@ void onChooseHeir(Player& player, const ChooseHeir& request) {
   if (const HeroInfo* hero = account.hero()) heir->equips = hero->equips;
   account.heroes = {.heros = {{heir->onlyID, heir}}};
   account.own<Succession>().offerOpen = false;
+  player.publish(HeirChosen{});
   player.publish(HeroSucceeded{heir->pinzhi});
   player.tell(GenerationChanged{++account.role.heroDai});
   player.tell(account.heroes);

@@ -11,6 +11,7 @@
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/BagData.h"
 #include "app/Data/Lists.h"
+#include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/PlayerData.h"
 
 namespace app::claims {
@@ -19,8 +20,6 @@ namespace {
 
 using std::ranges::any_of;
 
-constexpr int kDailyRealmTask = 4;
-constexpr int kPointsChests = 5;
 constexpr int kFreeGifts = 3;
 constexpr int kTokenDraw = 1;
 constexpr int kGemDraw = 3;
@@ -56,6 +55,17 @@ bool anyTaskOfType(int type) {
   return any_of(playerdata.getTaskByType(type), task);
 }
 
+Standing standingOf(const TaskInfo& info) {
+  if (info.isGotAward != 0) return Standing::Claimed;
+  return task(info) ? Standing::Claimable : Standing::InProgress;
+}
+
+std::vector<TaskInfo> tasksByStanding(int type) {
+  std::vector<TaskInfo> tasks = playerdata.getTaskByType(type);
+  std::ranges::stable_sort(tasks, {}, standingOf);
+  return tasks;
+}
+
 bool pointsChest(int chest) {
   const auto row = config.getTheGrade(chest);
   const auto& flags = playerdata.getAwardFlags;
@@ -80,13 +90,13 @@ bool anyTrialLevel() {
 
 bool anyOnTaskScreen() {
   const auto listedAndDone = [](const TaskInfo& info) {
-    return config.getTheTask(info.taskid)->type != kDailyRealmTask && task(info);
+    return config.getTheTask(info.taskid)->type != TaskType::DailyRealm && task(info);
   };
   return any_of(playerdata.getAllTask(), listedAndDone) || anyPointsChest() || anyTrialLevel();
 }
 
 bool dailyRealmTaskOpen() {
-  return any_of(playerdata.getTaskByType(kDailyRealmTask),
+  return any_of(playerdata.getTaskByType(TaskType::DailyRealm),
                 [](const TaskInfo& info) { return info.isGotAward == 0; });
 }
 

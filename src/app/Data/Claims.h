@@ -1,5 +1,6 @@
 #pragma once
 #include <optional>
+#include <vector>
 
 #include "app/app.h"
 
@@ -22,7 +23,14 @@ namespace claims {
 /// Finished and not claimed yet.
 bool task(const TaskInfo& task);
 bool anyTaskOfType(int type);
-bool pointsChest(int chest);  ///< 1 to 5
+
+/// In the order in which lists show tasks.
+enum class Standing { Claimable, InProgress, Claimed };
+Standing standingOf(const TaskInfo& task);
+std::vector<TaskInfo> tasksByStanding(int type);
+
+inline constexpr int kPointsChests = 5;
+bool pointsChest(int chest);  ///< from 1
 bool anyPointsChest();
 /// The first reward of a level of the trial track.
 bool trialLevel(int level);

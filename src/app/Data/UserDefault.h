@@ -46,6 +46,13 @@ class UserDefault {
   int getQianghuaMatFlag() { return flag("qianghuaMatFlag"); }
   void saveQianghuaFlag(int value) { save("qianghuaMatFlag", value); }
 
+  /// The chat. 1: one lane instead of five.
+  int getWidthScreenTalkFlag() { return flag("widthScreenTalkFlag"); }
+  void saveWidthScreenTalkFlag(int value) { save("widthScreenTalkFlag", value); }
+  /// 1: its messages are hidden.
+  int getDisableTalkScreenFlag() { return flag("disableTalkScreenFlag"); }
+  void saveDisableTalkScreenFlag(int value) { save("disableTalkScreenFlag", value); }
+
   using Value = std::variant<int64_t, std::string>;
   std::map<std::string, Value, std::less<>> datas;
 

@@ -15,6 +15,7 @@
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
+#include "app/Common/Constants/TaskTypes.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
@@ -22,16 +23,7 @@ namespace app {
 namespace {
 
 constexpr int kDescriptionText = 9;
-constexpr int kChallengeTask = 4;
 constexpr int kNoRoom = 3;
-
-/// In the order of the list.
-enum class Standing { Claimable, InProgress, Claimed };
-
-Standing standingOf(const TaskInfo& task) {
-  if (task.isGotAward != 0) return Standing::Claimed;
-  return claims::task(task) ? Standing::Claimable : Standing::InProgress;
-}
 
 }  // namespace
 
@@ -53,8 +45,7 @@ void TiaozhanDlg::show(Handle<HubHost> hub) {
 }
 
 void TiaozhanDlg::createItemList() {
-  std::vector<TaskInfo> tasks = playerdata.getTaskByType(kChallengeTask);
-  std::ranges::stable_sort(tasks, {}, standingOf);
+  const std::vector<TaskInfo> tasks = claims::tasksByStanding(TaskType::DailyRealm);
   view_->widget("kong").setVisible(tasks.empty());
   ListView& list = view_->list("neirong");
   list.refill([&] {

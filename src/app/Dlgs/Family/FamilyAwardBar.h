@@ -1,11 +1,8 @@
 #pragma once
-#include <vector>
-
+#include "app/Dlgs/Items/TieredRewards.h"
 #include "app/Base/BaseSprite.h"
 
 namespace app {
-
-class LevelAwardUnit;
 
 /// A row of the family road: the rewards for leaving a level behind. The first are free, the second need a
 /// privilege.
@@ -28,8 +25,7 @@ class FamilyAwardBar : public BaseSprite {
 
   int lev_;
   Layout& view_;
-  std::vector<Handle<LevelAwardUnit>> allUnits_;
-  size_t firstRewards_ = 0;  ///< how many of the cells they are
+  TieredRewards rewards_;
 };
 
 }  // namespace app

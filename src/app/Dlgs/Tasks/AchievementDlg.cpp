@@ -1,11 +1,74 @@
 #include "app/Dlgs/Tasks/AchievementDlg.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Tasks/AchievementUnit.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+
 namespace app {
 
-// Not built yet.
+namespace {
+
+constexpr int kRowsPerPage = 5;
+constexpr double kRowGap = 23;
+
+/// The claimable ones first, and none that the sheet lacks.
+std::vector<AchievementInfo> listedAchievements() {
+  std::vector<AchievementInfo> listed = playerdata.achievementInfos;
+  std::erase_if(listed, [](const AchievementInfo& info) { return !config.getAchievementConf(info.id); });
+  std::ranges::stable_partition(listed, PlayerTasks::IsHasJiangli);
+  return listed;
+}
+
+}  // namespace
+
 void AchievementDlg::show() {
   BaseDlg::show();
-  close();
+  addBackdrop();
+  Layout& view = addLayout("ui/chengjiuUI.json");
+  view_ = view;
+  popIn(view);
+
+  pager_.wire(view, {.perPage = kRowsPerPage, .text = "z1"}, [this] { buildPage(); });
+  buildPage();
+  listen<ClaimAchievementResult>([this](const ClaimAchievementResult& reply) { onClaimed(reply); });
+  backOn(view.button("fanhui"));
+}
+
+void AchievementDlg::buildPage() {
+  Widget& holder = view_->widget("Panel_2");
+  holder.removeChildren();
+  allItemGrids_.clear();
+  const std::vector<AchievementInfo> listed = listedAchievements();
+  for (int rowsBelow = kRowsPerPage - 1; const AchievementInfo& achievement : pager_.pageOf(listed)) {
+    auto& row = holder.add<AchievementUnit>(achievement, [this](AchievementUnit& tapped) { getAward(tapped); });
+    row.setAnchor({0, 0}).setPosition({0, (row.size().y + kRowGap) * rowsBelow--});
+    allItemGrids_.push_back(row);
+  }
+  SetAllLiquState(!pending_);
+}
+
+void AchievementDlg::getAward(const AchievementUnit& row) {
+  pending_ = Claim{row.id(), row.getAwardTypeAndNum()};
+  SetAllLiquState(false);
+  client.sendMsg(ClaimAchievement{row.id()});
+}
+
+void AchievementDlg::onClaimed(const ClaimAchievementResult& reply) {
+  const std::optional<Claim> claim = std::exchange(pending_, std::nullopt);
+  SetAllLiquState(true);
+  if (reply.result != 0 || !claim) return;
+  DisLevBoxItems(claim->reward, *this);
+  const AchievementInfo* current = playerdata.getAchievementInfoByID(claim->id);
+  for (const auto& row : allItemGrids_)
+    if (current && row->id() == claim->id) row->updateInfoDisplay(*current);
+}
+
+void AchievementDlg::SetAllLiquState(bool enabled) {
+  for (const auto& row : allItemGrids_) row->setClaimEnabled(enabled);
 }
 
 }  // namespace app

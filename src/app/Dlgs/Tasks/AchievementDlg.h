@@ -1,14 +1,38 @@
 #pragma once
+#include <optional>
+#include <vector>
+
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Pager.h"
+#include "app/Network/messages/Tasks.h"
 
 namespace app {
 
-/// The achievements and the rewards of their steps.
+class AchievementUnit;
+
+/// The achievements and the rewards of their tiers, five to a page.
 class AchievementDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
   void show();
+
+ private:
+  /// A claim that waits for its answer. Its row may be on another page by then.
+  struct Claim {
+    int id;
+    RewardItem reward;
+  };
+
+  void buildPage();
+  void getAward(const AchievementUnit& row);
+  void onClaimed(const ClaimAchievementResult& reply);
+  void SetAllLiquState(bool enabled);
+
+  Handle<Layout> view_;
+  Pager pager_;
+  std::vector<Handle<AchievementUnit>> allItemGrids_;
+  std::optional<Claim> pending_;
 };
 
 }  // namespace app

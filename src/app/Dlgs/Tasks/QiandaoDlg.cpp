@@ -1,11 +1,72 @@
 #include "app/Dlgs/Tasks/QiandaoDlg.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Constants/SoundIds.h"
+#include "app/Common/SoundHelper.h"
+#include "app/Data/Claims.h"
+#include "app/Data/Lists.h"
+#include "app/Dlgs/Controls/Badge.h"
+#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Tasks/MonthCardAwardBar.h"
+#include "app/Toast/Toast.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/ListView.h"
+
 namespace app {
 
-// Not built yet.
+namespace {
+
+constexpr int kNoRoom = 3;
+
+}  // namespace
+
 void QiandaoDlg::show() {
   BaseDlg::show();
-  close();
+  addBackdrop();
+  Layout& view = addLayout("ui/yuekaUI.json");
+  view_ = view;
+  popIn(view);
+
+  view.button("xinshou").setEnabled(false).setLook(Button::Look::Highlighted);
+  for (int day = 1; day <= config.getQiandaoMaxDay(); ++day)
+    allDayGrids_.push_back(view.list("neirong1").addCell<MonthCardAwardBar>(day));
+  showDayList(false);
+  showBadges();
+
+  listen<SignInRewards>([this](const SignInRewards& push) { GetItemList_ = push.items; });
+  listen<ClaimSignInDayResult>([this](const ClaimSignInDayResult& reply) { onClaimed(reply); });
+  view.button("qiandao").onClick([this] { showDayList(true); });
+  view.button("richang").onClick([] { toast.showSimpleTip(TipStyle::Rising, "暂未开放"); });
+  view.button("fanhui").onClick([this] { onBack(); });
+}
+
+void QiandaoDlg::showDayList(bool shown) {
+  view_->showOnly(shown ? "neirong1" : "qiandao", {"neirong1", "qiandao"});
+}
+
+void QiandaoDlg::showBadges() {
+  const bool due = claims::signInDay().has_value();
+  showBadge(view_->widget("tishi1"), due);
+  showBadge(view_->widget("tishi2"), due, {.small = true});
+}
+
+void QiandaoDlg::onClaimed(const ClaimSignInDayResult& reply) {
+  const Handle<MonthCardAwardBar> row = entry(allDayGrids_, reply.curday);
+  if (reply.result != 0) {
+    if (row) row->SetBtnEable();
+    if (reply.result == kNoRoom) toast.tip("j152");
+    return;
+  }
+  if (row) row->setVisibleBtn();
+  if (!GetItemList_.empty()) DisMijingItems(std::exchange(GetItemList_, {}), *this);
+  showBadges();
+}
+
+void QiandaoDlg::onBack() {
+  if (!view_->widget("neirong1").visible()) return back();
+  soundhelper.simplePlayEffect(SoundId::Back);
+  showDayList(false);
 }
 
 }  // namespace app

@@ -1,8 +1,19 @@
 #pragma once
+#include <vector>
+
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Tabs.h"
 #include "app/Dlgs/Hosts/HubHost.h"
+#include "platform/time/Task.h"
 
 namespace app {
+
+class PointsStrip;
+class TaskBar;
+class TrialTrackTab;
+struct ClaimTaskResult;
+struct OpenPointsChestResult;
+struct TaskInfo;
 
 /// Daily and main tasks, their chests and the trial track. It leaves through `TtyOpenStudy` of the hub.
 class TaskDlg : public BaseDlg {
@@ -10,7 +21,29 @@ class TaskDlg : public BaseDlg {
   using BaseDlg::BaseDlg;
 
   enum class Tab { Daily = 1, Main = 2, TrialTrack = 3 };
+
   void show(Handle<HubHost> hub, Tab tab);
+
+ private:
+  Tab tabState() const { return Tab(tabs_.current()); }
+  void buildList();
+  TaskBar& addRow(ListView& list, const TaskInfo& task);
+  void showBadges();
+  /// Off from a claim until its answer, also for rows that are built meanwhile.
+  void SetAllLiquState(bool enabled);
+
+  void onTaskClaimed(const ClaimTaskResult& reply);
+  void onChestOpened(const OpenPointsChestResult& reply);
+  Task flyPoints(int taskid);
+  void pointAtFirstRow();
+
+  Handle<HubHost> hub_;
+  Handle<Layout> view_;
+  Handle<PointsStrip> strip_;
+  Handle<TrialTrackTab> track_;
+  Tabs tabs_;
+  std::vector<Handle<TaskBar>> allTaskBars_;
+  bool mayClaim_ = true;
 };
 
 }  // namespace app

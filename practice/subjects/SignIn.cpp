@@ -1,0 +1,53 @@
+#include "app/Common/Config/HubTables.h"
+#include "practice/Events.h"
+#include "practice/Prizes.h"
+#include "practice/Server.h"
+
+// The sign-in of seven days: in their order, and one a day.
+namespace practice {
+
+namespace {
+
+enum Result { kClaimed = 0, kRefused = 1, kNoRoom = 3 };
+
+void complete(Account& account, const Config& sheets) {
+  account.gifts.getAwardFlags.resize(size_t(sheets.getQiandaoMaxDay()));
+}
+
+void onDayPassed(Player& player, const DayPassed&) {
+  player.account->gifts.hasGetToday = 0;
+  player.tell(player.account->gifts);
+}
+
+int claim(Player& player, int day) {
+  GiftAndSignInRecord& record = player.account->gifts;
+  const auto row = player.sheets().getTheQiandao(day);
+  const auto next = std::ranges::find(record.getAwardFlags, 0);
+  if (!row || record.hasGetToday != 0 || day != next - record.getAwardFlags.begin() + 1) return kRefused;
+  Prizes prizes = Prizes().gold(row->jinbi).gems(row->baoshi);
+  for (const Reward& cell : row->armPieces) prizes.shards(cell);
+  prizes.item(row->items);
+  if (!fits(player, prizes.goods())) return kNoRoom;
+
+  *next = 1;
+  record.hasGetToday = 1;
+  grant(player, prizes.goods());
+  player.tell(record);
+  player.tell(SignInRewards{prizes.list()});
+  return kClaimed;
+}
+
+void onClaim(Player& player, const ClaimSignInDay& request) {
+  player.tell(ClaimSignInDayResult{claim(player, request.day), request.day});
+}
+
+const Registration subject({
+    .name = "sign-in",
+    .complete = complete,
+    .answers = {answer(onClaim)},
+    .hears = {hear(onDayPassed)},
+});
+
+}  // namespace
+
+}  // namespace practice

@@ -1,0 +1,49 @@
+#include "app/Dlgs/Mail/MailDetailDlg.h"
+
+#include "app/Dlgs/Items/ItemGrid.h"
+#include "app/Dlgs/Items/Rewards.h"
+#include "app/Network/messages/Mail.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr double kCellGap = 10;
+
+/// Side by side from the left; too many become smaller.
+void placeAttachments(Widget& holder, const std::vector<RewardItem>& attachments) {
+  Node& row = holder.add<Node>().setPosition({0, holder.size().y / 2});
+  double left = 0;
+  for (RewardItem attachment : attachments) {
+    if (!isShards(attachment)) attachment.equipLevel = 1;
+    ItemGrid& cell = row.add<ItemGrid>(attachment);
+    cell.setAnchor({0, 0.5}).setPosition({left, 0});
+    left += cell.size().x + kCellGap;
+  }
+  if (const double width = left - kCellGap; width > holder.size().x) row.setScale(holder.size().x / width);
+}
+
+}  // namespace
+
+void MailDetailDlg::show(const MailInfo& mail, Callback read, Callback claim) {
+  BaseDlg::show();
+  addBackdrop();
+  Layout& view = addLayout("ui/youjianUI4.json");
+  popIn(view);
+
+  view.text("biaoti").set(mail.mailName);
+  view.text("miaoshu").set(mail.content);
+  const bool attached = !mail.fujians.empty();
+  view.widget("jiangli").setVisible(attached);
+  view.widget("yilinqu").setVisible(attached && mail.isLingqu == 1);
+  view.widget("zhidao").setVisible(attached && mail.isLingqu != 1);
+  placeAttachments(view.widget("tubiao"), mail.fujians);
+
+  view.button("zhidao").onClick([this, claim = std::move(claim)] { answer(claim); });
+  view.button("fanhui").onClick([this, read = std::move(read)] { answer(read); });
+}
+
+}  // namespace app

@@ -1,0 +1,68 @@
+#include "app/Dlgs/Tasks/AchievementUnit.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/ItemIds.h"
+#include "app/Data/PlayerTasks.h"
+#include "app/Dlgs/Tasks/Progress.h"
+#include "platform/widgets/Bar.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kTiers = 5;
+constexpr int kGoldReward = 1;
+
+}  // namespace
+
+AchievementUnit::AchievementUnit(const AchievementInfo& achievement, std::function<void(AchievementUnit&)> claim)
+    : view_(addLayout("ui/chengjiu2UI.json")) {
+  updateInfoDisplay(achievement);
+  view_.button("lingqu").onClick([this, claim = std::move(claim)] {
+    view_.hide("lingqu");
+    claim(*this);
+  });
+}
+
+int AchievementUnit::tier() const {
+  return std::clamp(achiInfo_.curLev, 0, kTiers - 1) + 1;
+}
+
+RewardItem AchievementUnit::getAwardTypeAndNum() const {
+  const auto row = config.getAchievementConf(id());
+  return {row->awardTypes.nth(tier()) == kGoldReward ? ItemId::Gold : ItemId::Gems, row->awardNums.nth(tier())};
+}
+
+void AchievementUnit::updateInfoDisplay(const AchievementInfo& achievement) {
+  achiInfo_ = achievement;
+  const auto row = config.getAchievementConf(id());
+  const int target = row->maxNums.nth(tier());
+  const bool complete = achievement.curLev >= kTiers;
+  const bool claimable = PlayerTasks::IsHasJiangli(achievement);
+
+  const Pieces description(row->miaoshu);
+  view_.text("mingzi").set(row->name);
+  view_.text("shuoming").set(description.nth(1), target, description.nth(2));
+  for (int taken = 0; taken <= kTiers; ++taken)
+    view_.widget(concat("xing", taken)).setVisible(taken == achievement.curLev);
+
+  const RewardItem reward = getAwardTypeAndNum();
+  view_.text("jinbishu").set(reward.itemNum);
+  view_.text("baoshishu").set(reward.itemNum);
+  const std::string_view rewardPanel = reward.itemID == ItemId::Gold ? "jinbi1" : "jinbi2";
+  view_.showOnly(complete ? "" : rewardPanel, {"jinbi1", "jinbi2"});
+
+  view_.bar("tiao").setPercent(percentOf(achievement.curNum, target));
+  view_.text("jishu").set(achievement.curNum, "/", target);
+  view_.showOnly(complete ? "dacheng" : claimable ? "lingqu" : "jindu", {"dacheng", "lingqu", "jindu"});
+}
+
+void AchievementUnit::setClaimEnabled(bool enabled) {
+  view_.button("lingqu").setEnabled(enabled);
+}
+
+}  // namespace app

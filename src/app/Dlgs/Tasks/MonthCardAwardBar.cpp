@@ -1,0 +1,56 @@
+#include "app/Dlgs/Tasks/MonthCardAwardBar.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Data/Claims.h"
+#include "app/Data/Lists.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Items/LevelAwardUnit.h"
+#include "app/Dlgs/Items/Rewards.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+constexpr int kAdvertisedDay = 2;
+
+Rewards rewardsOf(const QiandaoRow& day) {
+  Rewards rewards;
+  rewards.gold(day.jinbi).gems(day.baoshi);
+  for (const Reward& shards : day.armPieces) rewards.shards(shards);
+  return rewards.item(day.items);
+}
+
+}  // namespace
+
+MonthCardAwardBar::MonthCardAwardBar(int dayInd) : view_(addLayout("ui/yuekaUI2.json")) {
+  view_.text("dianshu").set(dayInd);
+  view_.widget("dianshu_0").setVisible(dayInd == kAdvertisedDay);
+  if (const auto row = config.getTheQiandao(dayInd))
+    placeRewards<LevelAwardUnit>(view_, {"jiangli1", "jiangli2", "jiangli3", "jiangli4"}, rewardsOf(*row));
+
+  const bool claimed = entry(playerdata.getSignAwardFlags, dayInd) == 1;
+  showState(claimed ? "yilinqu" : claims::signInDay() == dayInd ? "lingqu" : "w");
+  view_.button("lingqu").onClick([this, dayInd] {
+    view_.button("lingqu").setEnabled(false);
+    client.sendMsg(ClaimSignInDay{dayInd});
+  });
+}
+
+void MonthCardAwardBar::SetBtnEable() {
+  view_.button("lingqu").setEnabled(true);
+}
+
+void MonthCardAwardBar::setVisibleBtn() {
+  showState("yilinqu");
+}
+
+void MonthCardAwardBar::showState(std::string_view widget) {
+  view_.showOnly(widget, {"lingqu", "yilinqu", "w"});
+}
+
+}  // namespace app

@@ -1,0 +1,103 @@
+#include "app/Dlgs/Tasks/PointsStrip.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Visuals.h"
+#include "app/Data/Claims.h"
+#include "app/Data/Lists.h"
+#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Tasks/Progress.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Bar.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+using claims::kPointsChests;
+
+constexpr double kCountTick = 0.02;
+
+/// The last part of the name of a chest's picture.
+enum ChestState { kLocked = 1, kReady = 2, kTaken = 3 };
+
+ChestState stateOf(int chest) {
+  if (entry(playerdata.getAwardFlags, chest) != 0) return kTaken;
+  return claims::pointsChest(chest) ? kReady : kLocked;
+}
+
+int thresholdOf(int chest) {
+  const auto row = config.getTheGrade(chest);
+  return row ? row->ID : 0;
+}
+
+std::string pictureOf(int chest, ChestState state) {
+  return concat("baoxiang", chest, "_", int(state));
+}
+
+std::string nextChestHint() {
+  for (int chest = 1; chest <= kPointsChests; ++chest) {
+    const int lacking = thresholdOf(chest) - playerdata.weekGrade;
+    if (stateOf(chest) == kLocked && lacking > 0) return concat("还剩", lacking, "积分可领取下一个宝箱");
+  }
+  return {};
+}
+
+}  // namespace
+
+PointsStrip::PointsStrip(Widget& view, std::function<void()> requested)
+    : view_(view), requested_(std::move(requested)) {
+  for (int chest = 1; chest <= kPointsChests; ++chest) {
+    maxGrade_ = std::max(maxGrade_, thresholdOf(chest));
+    view.text(concat("shuliang", chest)).set(thresholdOf(chest));
+    addEffect(view.widget(pictureOf(chest, kReady)), dbEID::ID_164, {.loop = Loop::Forever});
+    view.button(concat("baoxiang", chest)).onClick([this, chest] { openChest(chest); });
+  }
+  view.text("shuoming1").set("每天8点清空一次积分");
+  view.text("shuoming2").set("每天8点刷新日常任务");
+  redraw();
+}
+
+void PointsStrip::redraw() {
+  counting_.stop();
+  showPoints(playerdata.weekGrade);
+  showChests();
+}
+
+void PointsStrip::countUp() {
+  if (shown_ >= playerdata.weekGrade) return redraw();
+  if (counting_.active()) return;
+  counting_ = every(kCountTick, [this] {
+    showPoints(shown_ + 1);
+    if (shown_ >= playerdata.weekGrade) redraw();
+  });
+}
+
+void PointsStrip::setChestsEnabled(bool enabled) {
+  for (int chest = 1; chest <= kPointsChests; ++chest) view_.button(concat("baoxiang", chest)).setEnabled(enabled);
+}
+
+void PointsStrip::showPoints(int points) {
+  shown_ = points;
+  view_.text("shuzhi").set(points);
+  view_.bar("tiao").setPercent(percentOf(points, maxGrade_));
+}
+
+void PointsStrip::showChests() {
+  for (int chest = 1; chest <= kPointsChests; ++chest) {
+    for (const ChestState state : {kLocked, kReady, kTaken})
+      view_.widget(pictureOf(chest, state)).setVisible(state == stateOf(chest));
+  }
+  view_.text("shuoming3").set(nextChestHint());
+}
+
+void PointsStrip::openChest(int chest) {
+  if (stateOf(chest) != kReady) return;
+  client.sendMsg(OpenPointsChest{thresholdOf(chest)});
+  requested_();
+}
+
+}  // namespace app

@@ -1,0 +1,58 @@
+#include "app/Dlgs/Tasks/TaskAwardBar.h"
+
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Data/Claims.h"
+#include "app/Data/PlayerData.h"
+#include "app/Network/Client.h"
+#include "platform/widgets/Button.h"
+#include "platform/widgets/Layout.h"
+#include "platform/widgets/Text.h"
+
+namespace app {
+
+namespace {
+
+/// What stands at the end of a level's row.
+std::string_view buttonOf(int level, int claimed) {
+  if (claimed == TieredRewards::kBoth) return "yilinqu";
+  if (claimed == TieredRewards::kFirst) return "jixu";
+  return claims::trialLevel(level) ? "lingqu" : "qianwang";
+}
+
+}  // namespace
+
+TaskAwardBar::TaskAwardBar(int lev, std::function<void()> goOn)
+    : lev_(lev), view_(addLayout("ui/renwuUI4.json")) {
+  view_.text("dengji").set(lev, "级");
+  if (const auto row = config.getTheGradeTq(lev)) {
+    view_.text("jifen").set(playerdata.lilianInfo.gradeRecode, "/", int(row->jifen));
+    rewards_.place(view_, *row);
+  }
+  setVisibleBtn();
+
+  view_.button("lingqu").onClick([this] { onGetAwardBtn(); });
+  view_.button("jixu").onClick([this] { onGetJiXuAwardBtn(); });
+  view_.button("qianwang").onClick(std::move(goOn));
+}
+
+void TaskAwardBar::setVisibleBtn() {
+  bGet_ = false;
+  const int claimed = playerdata.lilianInfo.capterRewards.get(lev_);
+  view_.showOnly(buttonOf(lev_, claimed), {"lingqu", "jixu", "qianwang", "yilinqu"});
+  view_.button("lingqu").setEnabled(true);
+  rewards_.tick(claimed);
+}
+
+void TaskAwardBar::onGetAwardBtn() {
+  if (std::exchange(bGet_, true)) return;
+  view_.button("lingqu").setEnabled(false);
+  client.sendMsg(ClaimTrialTrack{lev_});
+}
+
+void TaskAwardBar::onGetJiXuAwardBtn() {
+  if (playerdata.IsHasTheTequan(PrivilegeId::TrialTrack)) onGetAwardBtn();
+}
+
+}  // namespace app

@@ -1,0 +1,28 @@
+#pragma once
+#include <functional>
+
+#include "app/Base/BaseSprite.h"
+#include "app/Dlgs/Items/TieredRewards.h"
+
+namespace app {
+
+/// A level of the trial track.
+class TaskAwardBar : public BaseSprite {
+ public:
+  /// `goOn` is the button of a level that is not reached yet.
+  TaskAwardBar(int lev, std::function<void()> goOn);
+
+  /// Shows buttons and ticks as the player's record has them now, and allows the next claim.
+  void setVisibleBtn();
+
+ private:
+  void onGetAwardBtn();
+  void onGetJiXuAwardBtn();
+
+  int lev_;
+  Layout& view_;
+  TieredRewards rewards_;
+  bool bGet_ = false;  ///< a claim waits for its answer
+};
+
+}  // namespace app

@@ -1,0 +1,77 @@
+#include "tests/Dlgs/Tasks/ClaimTest.h"
+
+using namespace app;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+
+class MailTest : public ClaimTest {
+ protected:
+  void read(int row) {
+    tap("rongqi/" + std::to_string(row));
+    wait(0.3);
+  }
+};
+
+TEST_F(MailTest, UnopenedMailsStandFirstAndReadingMovesNone) {
+  order("mail <div>新</div>");
+  open(HubPlace::Mail);
+  EXPECT_EQ(textOf("rongqi/3/biaoti"), "<div>新</div>");
+  EXPECT_EQ(textOf("rongqi/3/tianshu2"), "7天后删除");
+  for (int times = 0; times < 2; ++times) {
+    read(3);
+    EXPECT_FALSE(sees("zhidao"));
+    tap("youjianUI4/fanhui");
+  }
+  EXPECT_THAT(sent<MarkMailRead>(), SizeIs(2));
+  EXPECT_TRUE(sees("rongqi/3/Image_2"));
+}
+
+TEST_F(MailTest, ClaimingAndDeletingEmptiesTheBox) {
+  usePracticeServer();
+  const int64_t gems = playerdata.roleInfo.basicInfo.yb;
+  open(HubPlace::Mail);
+  read(1);
+  tap("zhidao");
+  dismiss();
+  EXPECT_THAT(sent<MarkMailRead>(), IsEmpty());
+  read(1);
+  EXPECT_TRUE(sees("youjianUI4/yilinqu"));
+  tap("youjianUI4/fanhui");
+
+  tap("linqu");
+  dismiss();
+  EXPECT_TRUE(sees("rongqi/2/Image_2"));
+  EXPECT_EQ(playerdata.roleInfo.basicInfo.yb, gems + 60);
+  tap("shanchu");
+  waitFor("kong");
+  tap("youjianUI1/fanhui");
+  EXPECT_FALSE(isLit("tishi34"));
+  expectHoldingsOfTheServer();
+}
+
+TEST_F(MailTest, AttachmentsWithoutRoomStay) {
+  usePracticeServer();
+  order("attach 21122 200");
+  open(HubPlace::Mail);
+  read(3);
+  tap("zhidao");
+  wait(0.1);
+  EXPECT_EQ(shownTip(), "背包空间不足");
+  tap("shanchu");
+  wait(0.1);
+  read(3);
+  EXPECT_TRUE(sees("zhidao"));
+}
+
+TEST_F(MailTest, PushedRewardsAreShownOnce) {
+  open(HubPlace::Mail);
+  server(ClaimedItems{{{2, 60}}});
+  server(ClaimAllMailsResult{0});
+  dismiss();
+  server(ClaimMailResult{0, std::make_shared<MailInfo>(MailInfo{.mailID = 77})});
+  EXPECT_FALSE(sees(kRewardGrid));
+}
+
+}  // namespace

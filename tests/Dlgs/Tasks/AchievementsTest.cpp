@@ -1,0 +1,66 @@
+#include "tests/Dlgs/Tasks/ClaimTest.h"
+
+using namespace app;
+using testing::SizeIs;
+
+namespace {
+
+using AchievementsTest = ClaimTest;
+
+constexpr std::string_view kSingleReward = "gongxihuodeUI";
+
+TEST_F(AchievementsTest, RowsShowTheCurrentTierWhateverTheServerSends) {
+  playerdata.achievementInfos = {{1, 2, 640}, {99, 0, 5}, {3, 5, 203}, {4, -7, 0}, {2, 0, 25}};
+  open(HubPlace::Achievements);
+  EXPECT_EQ(textOf("z1"), "1/1");
+  EXPECT_TRUE(sees("Panel_2/1/lingqu"));
+  EXPECT_EQ(textOf("Panel_2/2/shuoming"), "敲掉1000堵墙");
+  EXPECT_EQ(textOf("Panel_2/2/jishu"), "640/1000");
+  EXPECT_EQ(textOf("Panel_2/2/jinbishu"), "2000");
+  EXPECT_TRUE(sees("Panel_2/3/dacheng"));
+  EXPECT_FALSE(sees("Panel_2/3/jinbi2"));
+  EXPECT_EQ(textOf("Panel_2/4/jishu"), "0/10");
+}
+
+TEST_F(AchievementsTest, ClaimingEveryTierPutsTheHubsBadgeOut) {
+  usePracticeServer();
+  order("achievement 2 400");
+  const int64_t gold = playerdata.roleInfo.basicInfo.money;
+  open(HubPlace::Achievements);
+  EXPECT_TRUE(isLit("tishi1_0_0_0_0_1_0"));
+  for (const auto* row : {"Panel_2/1/lingqu", "Panel_2/2/lingqu", "Panel_2/3/lingqu"}) {
+    while (sees(row)) {
+      tap(row);
+      dismiss(kSingleReward);
+    }
+  }
+  EXPECT_EQ(textOf("Panel_2/1/jishu"), "587/2000");
+  EXPECT_EQ(playerdata.roleInfo.basicInfo.money - gold, 800 + 2000);
+  tap("chengjiuUI/fanhui");
+  EXPECT_FALSE(isLit("tishi1_0_0_0_0_1_0"));
+  expectHoldingsOfTheServer();
+}
+
+TEST_F(AchievementsTest, AClaimOutlivesItsPage) {
+  open(HubPlace::Achievements);
+  tap("Panel_2/1/lingqu");
+  tap("you");
+  tap("zuo");
+  tap("Panel_2/2/lingqu");
+  tap("you");
+  EXPECT_THAT(sent<ClaimAchievement>(), SizeIs(1));
+  server(ClaimAchievementResult{0});
+  wait(0.5);
+  EXPECT_EQ(textOf("gongxihuodeUI/shuliangTxt"), "800");
+}
+
+TEST_F(AchievementsTest, ARefusedRowStaysWithoutItsButton) {
+  open(HubPlace::Achievements);
+  tap("Panel_2/1/lingqu");
+  server(ClaimAchievementResult{1});
+  EXPECT_FALSE(sees("Panel_2/1/lingqu"));
+  tap("Panel_2/2/lingqu");
+  EXPECT_THAT(sent<ClaimAchievement>(), SizeIs(2));
+}
+
+}  // namespace

@@ -1,0 +1,56 @@
+#include "app/Dlgs/Tasks/QiandaoDlg.h"
+#include "tests/Dlgs/Tasks/ClaimTest.h"
+
+using namespace app;
+using testing::SizeIs;
+
+namespace {
+
+class SignInTest : public ClaimTest {
+ protected:
+  void openDays() {
+    open(HubPlace::SignIn);
+    tap("yuekaUI/qiandao");
+  }
+};
+
+TEST_F(SignInTest, OneDayIsClaimedEachDay) {
+  usePracticeServer();
+  for (const std::string day : {"neirong1/4", "neirong1/5"}) {
+    openDays();
+    EXPECT_TRUE(isLit("tishi1_0_0_11"));
+    tap(day + "/lingqu");
+    dismiss();
+    EXPECT_TRUE(sees(day + "/yilinqu"));
+    EXPECT_TRUE(sees("neirong1/6/w"));
+    tap("yuekaUI/fanhui");
+    EXPECT_TRUE(holds<QiandaoDlg>());
+    tap("yuekaUI/fanhui");
+    EXPECT_FALSE(isLit("tishi1_0_0_11"));
+    order("nextday");
+  }
+  expectHoldingsOfTheServer();
+}
+
+TEST_F(SignInTest, ARefusalAllowsAnotherTry) {
+  openDays();
+  tap("neirong1/4/lingqu");
+  tap("neirong1/4/lingqu");
+  server(ClaimSignInDayResult{3, 4});
+  EXPECT_EQ(shownTip(), "背包空间不足");
+  tap("neirong1/4/lingqu");
+  EXPECT_THAT(sent<ClaimSignInDay>(), SizeIs(2));
+  tap("yuekaUI/richang");
+  EXPECT_EQ(shownTip(), "暂未开放");
+}
+
+TEST_F(SignInTest, PushedRewardsAreShownOnceAlsoForADayWithoutARow) {
+  openDays();
+  server(SignInRewards{{{2, 30}}});
+  server(ClaimSignInDayResult{0, 99});
+  dismiss();
+  server(ClaimSignInDayResult{0, 4});
+  EXPECT_FALSE(sees(kRewardGrid));
+}
+
+}  // namespace
