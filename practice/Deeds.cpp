@@ -13,7 +13,8 @@ std::vector<Deed> deedsOnEntering(const Account& account) {
   std::vector<Deed> deeds{{Deed::LogIn},
                           {Deed::FamilyLevel, account.role.basicInfo.level},
                           {Deed::FurthestGate, account.map.toMapID - 1}};
-  for (int gate = 1; gate < account.map.toMapID; ++gate) deeds.push_back({.kind = Deed::ClearGate, .of = gate});
+  for (int gate = 1; gate < account.map.toMapID; ++gate)
+    deeds.push_back({.kind = Deed::ClearGate, .of = gate});
   return deeds;
 }
 

@@ -19,7 +19,8 @@ void onSend(Player& player, const SendChat& request) {
   Speaker& speaker = player.account->own<Speaker>();
   if (speaker.muted) return player.tell(ChatRefused{kMuted});
   if (request.text.empty()) return;
-  if (request.text == std::exchange(speaker.lastSaid, request.text)) return player.tell(ChatRefused{kTooOften});
+  if (request.text == std::exchange(speaker.lastSaid, request.text))
+    return player.tell(ChatRefused{kTooOften});
   player.tell(ChatMessage{request.text});
 }
 

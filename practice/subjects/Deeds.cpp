@@ -24,7 +24,7 @@ Reaction counts() {
 }
 
 /// An event with the amount of its deed in a member.
-template <class Event, Deed::Kind kind, int Event::*amount>
+template <class Event, Deed::Kind kind, int Event::* amount>
 Reaction counts() {
   return hear<Event>([](Player& player, const Event& event) { player.publish(Deed{kind, event.*amount}); });
 }
@@ -78,7 +78,8 @@ const Registration subject({
               hear(onRoomPassed),
               hear(onBlowLanded),
               hear(onMonsterKilled),
-              hear(onProfessionRaised), hear(onArenaFought),
+              hear(onProfessionRaised),
+              hear(onArenaFought),
               counts<WallDug, Deed::DigWall>(),
               counts<ChestOpened, Deed::OpenChest>(),
               counts<EquipmentEnhanced, Deed::Enhance>(),

@@ -108,8 +108,19 @@ std::string topUp(Player& player, Words&) {
   return "the first gift can be claimed";
 }
 
+void complete(Account& account, const Config&) {
+  account.gifts.getGiftFlags.resize(std::size(kFreeGifts));
+}
+
+void enter(Player& player) {
+  player.tell(player.account->gifts);
+}
+
 const Registration subject({
     .name = "gifts",
+    .rank = 80,
+    .complete = complete,
+    .enter = enter,
     .answers = {answer(onClaimGift), answer(onClaimCard), answer(onClaimFirstGift)},
     .hears = {hear(onDayPassed)},
     .orders = {{"monthcard 2", "the player gets month card 1 or 2", toPlayer(activateCard)},

@@ -79,12 +79,13 @@ void onDelete(Player& player, const DeleteMails&) {
 }
 
 std::string deliver(Player& player, const std::string& text, std::vector<RewardItem> attachments) {
-  mailsOf(player).push_back(std::make_shared<MailInfo>(MailInfo{.mailID = ++player.account->own<Postmark>().last,
-                                                                .mailName = text,
-                                                                .content = text,
-                                                                .sendDate = "刚刚",
-                                                                .leftDay = kDaysKept,
-                                                                .fujians = std::move(attachments)}));
+  mailsOf(player).push_back(
+      std::make_shared<MailInfo>(MailInfo{.mailID = ++player.account->own<Postmark>().last,
+                                          .mailName = text,
+                                          .content = text,
+                                          .sendDate = "刚刚",
+                                          .leftDay = kDaysKept,
+                                          .fujians = std::move(attachments)}));
   tellMails(player);
   return "the player has " + std::to_string(mailsOf(player).size()) + " mails";
 }

@@ -1,3 +1,4 @@
+#include "app/Network/messages/Login.h"
 #include "practice/Events.h"
 #include "practice/Goods.h"
 #include "tests/practice/ServerTest.h"
@@ -55,7 +56,8 @@ TEST_F(TaskRulesTest, ADayRenewsDailyTasksAndChestsOnly) {
 TEST_F(TaskRulesTest, WhatIsNotDueOrFindsNoRoomIsRefused) {
   for (const int id : {3002, 3004, 77}) EXPECT_EQ(resultOf<ClaimTaskResult>(ClaimTask{id}), 1) << id;
   for (const int points : {20, 60, 2}) EXPECT_EQ(resultOf<OpenPointsChestResult>(OpenPointsChest{points}), 1);
-  for (const int level : {1, 5, 99, -1}) EXPECT_EQ(resultOf<ClaimTrialTrackResult>(ClaimTrialTrack{level}), 1);
+  for (const int level : {1, 5, 99, -1})
+    EXPECT_EQ(resultOf<ClaimTrialTrackResult>(ClaimTrialTrack{level}), 1);
   for (const int id : {1, 3, 77}) EXPECT_EQ(resultOf<ClaimAchievementResult>(ClaimAchievement{id}), 1);
   for (const int day : {3, 5, 8}) EXPECT_EQ(resultOf<ClaimSignInDayResult>(ClaimSignInDay{day}), 1);
   for (const uint32_t id : {3, 77}) EXPECT_EQ(resultOf<ClaimMailResult>(ClaimMail{id}), 1);

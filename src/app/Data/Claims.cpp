@@ -8,10 +8,10 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/BagData.h"
 #include "app/Data/Lists.h"
-#include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/PlayerData.h"
 
 namespace app::claims {

@@ -35,13 +35,14 @@ class ChatTest : public GameTest {
 TEST_F(ChatTest, OnlyAKnownEmoticonIsMoreThanText) {
   const auto shown = [](std::string_view message) {
     std::string runs;
-    for (const TextRun& run : chatRuns(message, {})) runs += run.picture.empty() ? run.text : "{" + run.picture + "}";
+    for (const TextRun& run : chatRuns(message, {}))
+      runs += run.picture.empty() ? run.text : "{" + run.picture + "}";
     return runs;
   };
   EXPECT_EQ(shown("ab[3.png]cd"), "ab{biaoqing/3.png}cd");
   EXPECT_EQ(shown("[[12.png][1.png]"), "[{biaoqing/12.png}{biaoqing/1.png}");
-  for (const auto* plain : {"[99.png]", "[../3.png]", "[-3.png]", "[.png]", "[3xpng]", "[3", "[4294967299.png]",
-                            "<img src=\"biaoqing/3.png\"/>"})
+  for (const auto* plain : {"[99.png]", "[../3.png]", "[-3.png]", "[.png]", "[3xpng]", "[3",
+                            "[4294967299.png]", "<img src=\"biaoqing/3.png\"/>"})
     EXPECT_EQ(shown(plain), plain);
 }
 
@@ -53,12 +54,12 @@ TEST_F(ChatTest, ADeletionTakesAWholeLetterOrEmoticon) {
   tap("bq/12");
   tap("TextField_11");
   EXPECT_FALSE(sees("bq"));
-  key("backspace");
+  key("Backspace");
   tap("fasong");
   EXPECT_EQ(lastSent<SendChat>().text, "你好[3.png]");
 
   type("TextField_11", "你好");
-  key("backspace");
+  key("Backspace");
   tap("fasong");
   EXPECT_EQ(lastSent<SendChat>().text, "你");
   tap("fanhui");

@@ -31,6 +31,7 @@ class ClaimTest : public HubTest {
     EXPECT_EQ(app::playerdata.roleInfo.basicInfo.money, account.role.basicInfo.money);
     EXPECT_EQ(app::playerdata.roleInfo.basicInfo.yb, account.role.basicInfo.yb);
     for (const auto& [place, stack] : account.warehouse.itemProps)
-      EXPECT_EQ(app::bagdata.getItemNum(stack->itemID), practice::owned(account, practice::item(stack->itemID)));
+      EXPECT_EQ(app::bagdata.getItemNum(stack->itemID),
+                practice::owned(account, practice::item(stack->itemID)));
   }
 };

@@ -42,14 +42,16 @@ look::Screen ofNewFamily(std::string_view name, Lines steps = {}) {
 void showChatBar() {
   Node& lanes = stage.scene().add<Node>().setSize({720, 260}).dock({0.5, 0.8});
   static Handle<ChatBar> bar;
-  bar = stage.scene().add<ChatBar>(ChatBar::Owner{[] { bar->slide(true); }, [] { bar->slide(false); }}, lanes, true);
+  bar = stage.scene().add<ChatBar>(ChatBar::Owner{[] { bar->slide(true); }, [] { bar->slide(false); }}, lanes,
+                                   true);
 }
 
 look::Screen chat(std::string_view name, Lines steps) {
-  return {.name = name,
-          .open = showChatBar,
-          .orders = {"say 有人打过千年树人吗[4.png]", "say 带上火焰卡[7.png]就好", "say <div>这不是标记</div>"},
-          .steps = std::move(steps)};
+  return {
+      .name = name,
+      .open = showChatBar,
+      .orders = {"say 有人打过千年树人吗[4.png]", "say 带上火焰卡[7.png]就好", "say <div>这不是标记</div>"},
+      .steps = std::move(steps)};
 }
 
 using enum HubPlace;
@@ -71,7 +73,8 @@ const look::Screens kScreens{
     ofNewFamily<Mail>("mail-empty"),
     chat("chat-folded", {"wait 1"}),
     chat("chat-typing", {"tap liaotian", "wait 0.2", "type TextField_11 我也去"}),
-    chat("chat-emoticons", {"tap liaotian", "wait 0.2", "type TextField_11 我也去", "tap biaoqing", "tap bq/1"}),
+    chat("chat-emoticons",
+         {"tap liaotian", "wait 0.2", "type TextField_11 我也去", "tap biaoqing", "tap bq/1"}),
 };
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/Battle.h"
+#include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Adventure/MokuTaskUint.h"
@@ -15,7 +16,6 @@
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
-#include "app/Common/Constants/TaskTypes.h"
 #include "platform/widgets/Text.h"
 
 namespace app {

@@ -21,7 +21,8 @@ FamilyAwardBar::FamilyAwardBar(int lev) : lev_(lev), view_(addLayout("ui/jiazuUI
 }
 
 bool FamilyAwardBar::isCanGetAward() const {
-  return playerdata.getLevelAwardFlags.get(lev_) == TieredRewards::kNone && lev_ < playerdata.roleInfo.basicInfo.level;
+  return playerdata.getLevelAwardFlags.get(lev_) == TieredRewards::kNone &&
+         lev_ < playerdata.roleInfo.basicInfo.level;
 }
 
 Node& FamilyAwardBar::getBtn() {
@@ -32,7 +33,10 @@ void FamilyAwardBar::setVisibleBtn() {
   const int state = playerdata.getLevelAwardFlags.get(lev_);
   const bool claimed = state == TieredRewards::kFirst || state == TieredRewards::kBoth;
   view_.widget("tiao").setVisible(claimed || isCanGetAward());
-  view_.showOnly(state == TieredRewards::kBoth ? "yilinqu" : claimed ? "jixu" : "lingqu", {"lingqu", "jixu", "yilinqu"});
+  view_.showOnly(state == TieredRewards::kBoth ? "yilinqu"
+                 : claimed                     ? "jixu"
+                                               : "lingqu",
+                 {"lingqu", "jixu", "yilinqu"});
   view_.button("lingqu").setUsable(isCanGetAward());
   rewards_.tick(state);
 }

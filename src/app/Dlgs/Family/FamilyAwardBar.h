@@ -1,6 +1,6 @@
 #pragma once
-#include "app/Dlgs/Items/TieredRewards.h"
 #include "app/Base/BaseSprite.h"
+#include "app/Dlgs/Items/TieredRewards.h"
 
 namespace app {
 

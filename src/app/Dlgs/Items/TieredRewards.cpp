@@ -6,7 +6,8 @@ namespace app {
 
 void TieredRewards::placeCells(Widget& view, const Rewards& rewards) {
   allUnits_ = placeRewards<LevelAwardUnit>(view, {"jiangli1", "jiangli2", "jiangli3"}, rewards);
-  for (size_t i = firstRewards_; i < allUnits_.size(); ++i) view.widget(concat("jinjie", i + 1)).setVisible(true);
+  for (size_t i = firstRewards_; i < allUnits_.size(); ++i)
+    view.widget(concat("jinjie", i + 1)).setVisible(true);
 }
 
 void TieredRewards::tick(int claimed) {

@@ -7,7 +7,8 @@
 namespace app {
 
 /// The two rewards of a level of the family road or the trial track: the first is free, the second needs a
-/// privilege. They fill the holders "jiangli1" to "jiangli3"; "jinjie1" to "jinjie3" mark those of the second.
+/// privilege. They fill the holders "jiangli1" to "jiangli3"; "jinjie1" to "jinjie3" mark those of the
+/// second.
 class TieredRewards {
  public:
   /// How far a level is claimed, as the player's record counts it.

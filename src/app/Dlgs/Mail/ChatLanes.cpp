@@ -48,7 +48,8 @@ Node& ChatLanes::launch(std::string_view message, int lane) {
   label.setRuns(chatRuns(message, messageStyle()));
   label.setAnchor({0, 1}).setPosition({kScreenWidth, area_->size().y - lane * kLaneHeight});
   const double crossing = random(kShortestCrossing, kLongestCrossing) / 1000.0;
-  label.run(sequence(moveBy(crossing, {-label.size().x - kScreenWidth, 0}), delay(kPauseAfter), removeSelf()));
+  label.run(
+      sequence(moveBy(crossing, {-label.size().x - kScreenWidth, 0}), delay(kPauseAfter), removeSelf()));
   return label;
 }
 

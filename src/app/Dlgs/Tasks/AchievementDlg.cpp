@@ -44,7 +44,8 @@ void AchievementDlg::buildPage() {
   allItemGrids_.clear();
   const std::vector<AchievementInfo> listed = listedAchievements();
   for (int rowsBelow = kRowsPerPage - 1; const AchievementInfo& achievement : pager_.pageOf(listed)) {
-    auto& row = holder.add<AchievementUnit>(achievement, [this](AchievementUnit& tapped) { getAward(tapped); });
+    auto& row =
+        holder.add<AchievementUnit>(achievement, [this](AchievementUnit& tapped) { getAward(tapped); });
     row.setAnchor({0, 0}).setPosition({0, (row.size().y + kRowGap) * rowsBelow--});
     allItemGrids_.push_back(row);
   }

@@ -19,7 +19,8 @@ constexpr int kGoldReward = 1;
 
 }  // namespace
 
-AchievementUnit::AchievementUnit(const AchievementInfo& achievement, std::function<void(AchievementUnit&)> claim)
+AchievementUnit::AchievementUnit(const AchievementInfo& achievement,
+                                 std::function<void(AchievementUnit&)> claim)
     : view_(addLayout("ui/chengjiu2UI.json")) {
   updateInfoDisplay(achievement);
   view_.button("lingqu").onClick([this, claim = std::move(claim)] {
@@ -34,7 +35,8 @@ int AchievementUnit::tier() const {
 
 RewardItem AchievementUnit::getAwardTypeAndNum() const {
   const auto row = config.getAchievementConf(id());
-  return {row->awardTypes.nth(tier()) == kGoldReward ? ItemId::Gold : ItemId::Gems, row->awardNums.nth(tier())};
+  return {row->awardTypes.nth(tier()) == kGoldReward ? ItemId::Gold : ItemId::Gems,
+          row->awardNums.nth(tier())};
 }
 
 void AchievementUnit::updateInfoDisplay(const AchievementInfo& achievement) {

@@ -77,7 +77,8 @@ void PointsStrip::countUp() {
 }
 
 void PointsStrip::setChestsEnabled(bool enabled) {
-  for (int chest = 1; chest <= kPointsChests; ++chest) view_.button(concat("baoxiang", chest)).setEnabled(enabled);
+  for (int chest = 1; chest <= kPointsChests; ++chest)
+    view_.button(concat("baoxiang", chest)).setEnabled(enabled);
 }
 
 void PointsStrip::showPoints(int points) {

@@ -17,7 +17,8 @@ class TaskBar : public BaseSprite {
   void onFinishedBtn();
 
  protected:
-  TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task, std::function<void()> claimed);
+  TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task,
+          std::function<void()> claimed);
 
   Layout& view() { return view_; }
 

@@ -72,7 +72,8 @@ void TaskDlg::buildList() {
     return track_->fill(list.setGrid(kTrackRows), [this] { tabs_.select(int(Tab::Daily)); });
 
   list.setGrid(kTaskRows);
-  for (const TaskInfo& task : claims::tasksByStanding(tabState() == Tab::Daily ? TaskType::Daily : TaskType::Main))
+  for (const TaskInfo& task :
+       claims::tasksByStanding(tabState() == Tab::Daily ? TaskType::Daily : TaskType::Main))
     allTaskBars_.push_back(addRow(list, task));
   SetAllLiquState(mayClaim_);
 }
@@ -118,7 +119,8 @@ void TaskDlg::onChestOpened(const OpenPointsChestResult& reply) {
 }
 
 Task TaskDlg::flyPoints(int taskid) {
-  const auto row = std::ranges::find(allTaskBars_, taskid, [](const auto& bar) { return bar->taskInfo().taskid; });
+  const auto row =
+      std::ranges::find(allTaskBars_, taskid, [](const auto& bar) { return bar->taskInfo().taskid; });
   if (row != allTaskBars_.end()) {
     const Vec2 from = static_cast<TaskUnit&>(**row).getPicPos(*view_);
     co_await flyIcon(*view_, kPointsPicture, from, view_->placeOf(view_->widget("jifen")), kPointsFlight);

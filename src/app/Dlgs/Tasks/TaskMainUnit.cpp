@@ -14,7 +14,8 @@ TaskMainUnit::TaskMainUnit(const TaskInfo& task, std::function<void()> claimed)
   const auto row = config.getTheTask(task.taskid);
   Rewards rewards;
   rewards.gold(row->money).gems(row->IB).item(row->items).item(row->item1s).shards(row->pieces);
-  const size_t taken = placeRewards<LevelAwardUnit>(view(), {"tubiao1", "tubiao2", "tubiao3"}, rewards).size();
+  const size_t taken =
+      placeRewards<LevelAwardUnit>(view(), {"tubiao1", "tubiao2", "tubiao3"}, rewards).size();
 
   const int piece = row->equips.nth(1);
   Widget* holder = view().find(concat("tubiao", taken + 1));
