@@ -1,4 +1,4 @@
-#include "app/Login/Handshake.h"
+#include "app/Network/Handshake.h"
 #include "app/Network/messages/Login.h"
 #include "platform/base/Clock.h"
 #include "platform/storage/Digest.h"

@@ -81,7 +81,7 @@ void startModules(Settings start) {
   openSceneChanges();
   showServerTips();
   initData();
-  jniutil.init();
+  jniutil.init(returnToLogin);
   userdefault.init();
   client.init();
 }

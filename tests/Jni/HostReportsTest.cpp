@@ -25,7 +25,7 @@ class HostReportsTest : public testing::Test {
       calls.push_back(call);
       return 0;
     });
-    jniutil.init();
+    jniutil.init([] {});
   }
   ~HostReportsTest() override {
     jniutil = JniUtil();

@@ -4,9 +4,8 @@
 
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
-#include "app/Login/Handshake.h"
-#include "app/Login/ReturnToLogin.h"
 #include "app/Network/Client.h"
+#include "app/Network/Handshake.h"
 #include "app/Network/messages/Role.h"
 #include "app/ext/Command.h"
 #include "config/Settings.h"
@@ -32,7 +31,8 @@ constexpr int kServerID = 1;
 
 }  // namespace
 
-void JniUtil::init() {
+void JniUtil::init(std::function<void()> returnToLogin) {
+  returnToLogin_ = std::move(returnToLogin);
   callbacks_.clear();
   callbacks_.push_back(host.on("onHostExitGame", [](const std::string&) { stage.quit(); }));
   callbacks_.push_back(host.on("onHostIsLogin", [this](const std::string&) {
@@ -41,8 +41,8 @@ void JniUtil::init() {
   }));
   callbacks_.push_back(
       host.on("onHostLoginResult", [this](const std::string& result) { onHostLoginResult(result); }));
-  callbacks_.push_back(host.on("onHostReturnLoginUI", [](const std::string&) {
-    returnToLogin();
+  callbacks_.push_back(host.on("onHostReturnLoginUI", [this](const std::string&) {
+    returnToLogin_();
     client.close();
   }));
   callbacks_.push_back(
@@ -108,7 +108,7 @@ void JniUtil::onHostLoginResult(const std::string& result) {
 }
 
 void JniUtil::onHostSwitchAccount(const std::string& account) {
-  returnToLogin();
+  returnToLogin_();
   username = userpsw = account;
   login();
 }

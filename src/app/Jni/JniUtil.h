@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -16,7 +17,8 @@ struct RoleRecord;
 class JniUtil {
  public:
   /// Listens to what the host calls back, and to what the server has to tell the host.
-  void init();
+  /// `returnToLogin` is called when the host signs the player out.
+  void init(std::function<void()> returnToLogin);
 
   void callJavaCallbackLogin();
   /// The game is being left; tells the host how many seconds it was played.
@@ -43,6 +45,7 @@ class JniUtil {
   void onRole(const RoleRecord& role);
   void onAnalytics(const AnalyticsReport& report);
 
+  std::function<void()> returnToLogin_;
   std::vector<Subscription> callbacks_;
 };
 

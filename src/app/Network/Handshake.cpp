@@ -1,4 +1,4 @@
-#include "app/Login/Handshake.h"
+#include "app/Network/Handshake.h"
 
 #include "app/Network/Client.h"
 #include "app/Network/messages/Connection.h"

@@ -1,4 +1,4 @@
-#include "app/Dlgs/YinsiGonggao.h"
+#include "app/Login/YinsiGonggao.h"
 
 #include "app/Dlgs/HelpDlg.h"
 #include "app/Login/DevLoginLayer.h"
