@@ -157,6 +157,28 @@ TEST_F(EventDialogsTest, OnlyTheMushroomCanBeAskedTwiceBeforeTheReply) {
   }
 }
 
+TEST_F(EventDialogsTest, AnObjectOffersNoSecondChoiceUntilTheFirstIsRefused) {
+  const std::pair<int, const char*> kCases[] = {
+      {754, "geixue"}, {754, "ganta"}, {755, "weita"}, {765, "fang"}, {766, "chita"}};
+  const auto reopens = [this] {
+    tapCell(kCentre);
+    server(DigResult{0, kCentre, 0});
+    wait(0.5);
+    return sees("shijianUI");
+  };
+  for (const auto& [element, button] : kCases) {
+    meetScripted(element);
+    tap(button);
+    tapBackdrop();
+    EXPECT_FALSE(reopens()) << button;
+    if (sent<FeedCreature>().empty())
+      server(EncounterResult{1, kCentre});
+    else
+      server(FeedCreatureResult{1, kCentre});
+    EXPECT_TRUE(reopens()) << button;
+  }
+}
+
 TEST_F(EventDialogsTest, AGuestLeavesOnceTheServerHasAnsweredTheChoice) {
   const std::pair<int, const char*> kCases[] = {{754, "geixue"}, {754, "ganta"},  {757, "ganta2"},
                                                 {758, "ganta3"}, {759, "lingqu"}, {765, "fang"}};

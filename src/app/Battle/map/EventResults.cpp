@@ -91,13 +91,17 @@ void EventResults::OnCmdSelectAAnswer(const EncounterResult& reply) {
     run_.rules->ResetLockStatus();
     toast.tip("d122");
   }
-  if (reply.result != 0) return;
+  if (reply.result != 0) return reopenChoice(reply.gridNO);
 
   // At the campfire the hit points come after the dream.
   if (run_.roomKind() != RoomDetailType::Room_Camp) takeEventHp();
   playEncounterGain(reply);
   const auto gain = EncounterGain(reply.getType);
   if (gain != EncounterGain::Nothing && gain != EncounterGain::Monster) run_.rules->endEncounter(reply);
+}
+
+void EventResults::reopenChoice(int grid) {
+  if (auto* object = run_.terrain->top<ChoiceElement>(grid)) object->reopenChoice();
 }
 
 Task EventResults::playEncounterGain(EncounterResult reply) {
@@ -143,7 +147,7 @@ void EventResults::showGainedCard(int skillID) {
 }
 
 Task EventResults::OnCmdEatAMogu(FeedCreatureResult reply) {
-  if (reply.result != 0) co_return;
+  if (reply.result != 0) co_return reopenChoice(reply.gridNO);
   const int gain = reply.getType;
   const bool monkey = gain == Crystals || gain == AMonster || gain == Gold;
 

@@ -23,6 +23,7 @@ class EventResults : public RunPart {
  private:
   Task OnCmdNotifyLunpanAward(WheelAward award);
   void OnCmdSelectAAnswer(const EncounterResult& reply);
+  void reopenChoice(int grid);
   Task playEncounterGain(EncounterResult reply);
   void showGainedCard(int skillID);
   Task OnCmdEatAMogu(FeedCreatureResult reply);

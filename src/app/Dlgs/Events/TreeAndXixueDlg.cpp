@@ -126,13 +126,18 @@ void TreeAndXixueDlg::PlayHungrEff() {
   playEffect(view_->widget("texiao"), dbEID::ID_518);
 }
 
-Task TreeAndXixueDlg::PlayEatEffect() {
+void TreeAndXixueDlg::takePanelAway() {
   view_.remove();
+  backdrop_->hide("dianji");
+}
+
+Task TreeAndXixueDlg::PlayEatEffect() {
+  takePanelAway();
   return playEffect(*backdrop_, dbEID::ID_517, {.clip = mushroomColour(choice_.variant)});
 }
 
 Task TreeAndXixueDlg::PlayMonkeyEffect(int getType, int getValue) {
-  view_.remove();
+  takePanelAway();
   return playEffect(*backdrop_, dbEID::ID_523, {.clip = monkeyClip(getType, getValue), .at = kMonkeyPlace});
 }
 

@@ -53,6 +53,8 @@ class TreeAndXixueDlg : public BaseDlg {
   void showFigure();
   void give();
   void onBackdrop();
+  /// For an outcome that no tap cuts short.
+  void takePanelAway();
 
   EventChoice choice_;
   Handle<Layout> backdrop_;

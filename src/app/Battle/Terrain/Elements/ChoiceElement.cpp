@@ -10,14 +10,29 @@ void ChoiceElement::addCurEffect() {
 }
 
 void ChoiceElement::offer(EventChoice choice) {
-  choice.onGiveUp = [this] { resetLock(); };
+  choice.onGiveUp = [this] {
+    if (!chosen_) resetLock();
+  };
   choiceDlg_ = curDlg_.open<TreeAndXixueDlg>(Shade::None, std::move(choice));
 }
 
+void ChoiceElement::awaitAnswer() {
+  chosen_ = true;
+  armed_ = false;
+  removeWarningNow();
+}
+
+void ChoiceElement::reopenChoice() {
+  if (!std::exchange(chosen_, false)) return;
+  if (choiceDlg_)
+    choiceDlg_->setNoClick(true);
+  else
+    resetLock();
+}
+
 void ChoiceElement::PlayHungrEff() {
-  if (!choiceDlg_) return;
-  choiceDlg_->PlayHungrEff();
-  choiceDlg_->setNoClick(true);
+  if (choiceDlg_) choiceDlg_->PlayHungrEff();
+  reopenChoice();
 }
 
 Task ChoiceElement::PlayEatEffect() {

@@ -16,7 +16,9 @@ class ChoiceElement : public TerrainElement {
   void addCurEffect() override;
   void resetLock() override { rearm(); }
 
-  /// The creature ate and gave nothing; it can be fed again.
+  /// The server's answer has changed nothing: the choice can be made again.
+  void reopenChoice();
+  /// The creature ate and gave nothing.
   void PlayHungrEff();
   Task PlayEatEffect();
   Task PlayMonkeyEffect(int getType, int getValue);
@@ -27,8 +29,12 @@ class ChoiceElement : public TerrainElement {
   bool showsWarning() const override { return true; }
   /// Opens the dialog. Giving up there arms the object again.
   void offer(EventChoice choice);
+  /// A choice has been sent. The object takes no more taps, also if the player leaves its dialog.
+  void awaitAnswer();
 
+ private:
   Handle<TreeAndXixueDlg> choiceDlg_;
+  bool chosen_ = false;
 };
 
 }  // namespace app

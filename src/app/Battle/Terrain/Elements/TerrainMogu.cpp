@@ -11,11 +11,15 @@ void TerrainMogu::custom() {
   TerrainElement::custom();
   removeWarningNow();
   const int colour = conf().linkIds.nth(1);
+  const auto eat = [this, colour] {
+    client.sendMsg(FeedCreature{colour, grid()});
+    awaitAnswer();
+  };
   offer({.panel = EventPanel::Mushroom,
          .giveTextID = conf().linkIds.nth(2),
          .variant = colour,
          .notes = conf().eventShuomings,
-         .onGive = [this, colour] { client.sendMsg(FeedCreature{colour, grid()}); }});
+         .onGive = eat});
 }
 
 }  // namespace app

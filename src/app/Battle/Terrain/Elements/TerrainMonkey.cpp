@@ -13,8 +13,7 @@ void TerrainMonkey::custom() {
   TerrainElement::custom();
   const auto release = [this] {
     client.sendMsg(FeedCreature{kFreeTheMonkey, grid()});
-    armed_ = false;
-    removeWarningNow();
+    awaitAnswer();
   };
   offer({.panel = EventPanel::Monkey, .notes = conf().eventShuomings, .onGive = release});
 }

@@ -52,19 +52,16 @@ void TerrainXixueAndTreePepole::give() {
 /// The links are the room option that holds the cost, and the panel.
 void TerrainXixueAndTreePepole::offerFeeding() {
   const Wholes& links = conf().linkIds;
-  const auto feed = [this] {
-    choiceDlg_->setNoClick(false);
-    send(Choice::Give);
-  };
   offer({.panel = EventPanel(int(links.nth(2))),
          .giveTextID = roomTextID(),
          .variant = links.nth(1),
          .notes = conf().eventShuomings,
-         .onGive = feed});
+         .onGive = [this] { send(Choice::Give); }});
 }
 
-void TerrainXixueAndTreePepole::send(Choice choice, uint32_t cardOnlyID) const {
+void TerrainXixueAndTreePepole::send(Choice choice, uint32_t cardOnlyID) {
   client.sendMsg(ChooseEncounter{grid(), int(choice), conf().linkIds.nth(1), cardOnlyID});
+  awaitAnswer();
 }
 
 }  // namespace app

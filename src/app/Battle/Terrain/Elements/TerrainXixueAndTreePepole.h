@@ -17,7 +17,7 @@ class TerrainXixueAndTreePepole : public ChoiceElement {
   void offerGiftOrFight();
   void offerFeeding();
   void give();
-  void send(Choice choice, uint32_t cardOnlyID = 0) const;
+  void send(Choice choice, uint32_t cardOnlyID = 0);
 };
 
 }  // namespace app

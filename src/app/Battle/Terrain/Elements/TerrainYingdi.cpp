@@ -29,6 +29,7 @@ void TerrainYingdi::custom() {
     soundhelper.stopAll();
     soundhelper.simplePlayEffect(kSleepSound);
     run_.tileHost->SetElementResult(grid());
+    awaitAnswer();
   };
   offer({.panel = EventPanel::Campfire, .giveTextID = conf().linkIds.nth(1), .onGive = sleep});
 }
