@@ -121,6 +121,21 @@ TEST_F(CardPackTest, NoRefusalLocksThePlayerIn) {
   }
 }
 
+TEST_F(CardPackTest, NothingElseIsPaidForWhileATakeOrARefreshIsUnanswered) {
+  openPack({kFireball, kWall, 0});
+  tap("shauxin");
+  tap("shauxin");
+  take("weizhi1_1");
+  EXPECT_EQ(sentIds(), std::vector{RefreshOffer::id});
+
+  server(RefreshOfferResult{.result = 0});
+  wait(3);
+  forgetHistory();
+  take("weizhi1_1");
+  tap("shauxin");
+  EXPECT_EQ(sentIds(), std::vector{TakeCard::id});
+}
+
 TEST_F(CardPackTest, PlacesWithoutACardAreNoOffers) {
   openPack({0, 0, 0});
   EXPECT_TRUE(leaves());

@@ -25,26 +25,26 @@ constexpr Color kNameColor{170, 244, 98};
 
 void SelectSkillReward::show(Handle<RoomHost> host) {
   BaseDlg::show();
-  // It has no close button, so without an offer it would never end.
-  if (playerdata.pveMapInfo.skillIds.empty()) return close();
   host_ = std::move(host);
   addBackdrop();
   view_ = addLayout("ui/xuanzejinengUI.json");
-  showOffers();
   updateFlushItemNum();
   view_->button("shauxin").onClick([this] {
     if (!std::exchange(busy_, true)) sendRefresh(OfferOf::Reward);
   });
   listen<TakeCardResult>([this](const TakeCardResult& reply) { onTaken(reply); });
   listen<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); }, 2);
+  showOffers();
 }
 
 void SelectSkillReward::showOffers() {
+  // It has no close button, so without an offer it would never end.
+  if (!isAnyCardOffered()) return close();
   const std::vector<int>& offers = playerdata.pveMapInfo.skillIds;
   for (int place = 1; place <= std::ssize(kFlightEnds); ++place) {
     Panel& holder = view_->panel(concat("ka", place));
     holder.removeChildren();
-    if (place > std::ssize(offers)) continue;
+    if (place > std::ssize(offers) || offers[place - 1] <= 0) continue;
     const auto tap = [this, place](CardCell& cell) { OpenSkillCard(cell, place); };
     holder.add<SkUnit>(CardUse::Pick, Card{offers[place - 1]}, tap).center();
   }
@@ -101,8 +101,8 @@ Task SelectSkillReward::flyAway(int place, int skillID) {
 void SelectSkillReward::onRefreshed(const RefreshOfferResult& reply) {
   if (asked_ == 0) busy_ = false;
   if (RefreshOutcome(reply.result) == RefreshOutcome::Done) {
-    showOffers();
     updateFlushItemNum();
+    showOffers();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
     above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
   }

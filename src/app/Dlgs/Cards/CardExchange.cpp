@@ -53,6 +53,10 @@ std::vector<Card> learnedCards() {
   return cards;
 }
 
+bool isAnyCardOffered() {
+  return std::ranges::any_of(playerdata.pveMapInfo.skillIds, [](int id) { return id > 0; });
+}
+
 DeckRoom roomInDeck(int skillID) {
   const auto& deck = playerdata.pveMapInfo.skillBar;
   if (std::ranges::any_of(deck,

@@ -50,6 +50,8 @@ void sendOfferLock();  ///< locks or unlocks
 
 /// The pack: the cards of the current hero.
 std::vector<Card> learnedCards();
+/// Whether any place of the run's offers holds a card.
+bool isAnyCardOffered();
 /// What the deck says to one more card of a skill.
 DeckRoom roomInDeck(int skillID);
 /// The price of a card in crystals, to buy or to sell, by its rarity. Nothing if the sheets have none.

@@ -1,7 +1,5 @@
 #include "app/Dlgs/Deck/TakeFromMainPackDlg.h"
 
-#include <algorithm>
-
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/Attributes.h"
@@ -55,7 +53,7 @@ int64_t crystals() {
 }
 
 bool mustTakeCard() {
-  return crystals() > 0 && std::ranges::any_of(playerdata.pveMapInfo.skillIds, [](int id) { return id > 0; });
+  return crystals() > 0 && isAnyCardOffered();
 }
 
 bool isInTemple() {
@@ -186,12 +184,14 @@ void TakeFromMainPackDlg::OpenSkillCard(CardCell& cell) {
 }
 
 void TakeFromMainPackDlg::SendDuiHuanSkill(int nindex, int skillID) {
-  if (std::exchange(curDuiHuan_, true)) return clearSelection();
+  if (curDuiHuan_ || areOffersChanging()) return clearSelection();
+  asking_ = true;
   askedSkill_ = skillID;
   DeckDialog::SendDuiHuanSkill(nindex, skillID);
 }
 
 void TakeFromMainPackDlg::onTaken(const TakeCardResult& reply) {
+  asking_ = false;
   view().text("cishu").set(crystals());
   host_->UpdatecishuTxt();
   switch (const auto outcome = TakeOutcome(reply.result)) {
@@ -235,11 +235,13 @@ void TakeFromMainPackDlg::forgetOffer(int place) {
 }
 
 void TakeFromMainPackDlg::onShauxinBtn() {
-  // While a take is presented the next offers are in the record, but the player has not seen them.
-  if (crystals() > 0 && !finishing_.active()) sendRefresh(OfferOf::CardPack);
+  if (crystals() <= 0 || areOffersChanging()) return;
+  asking_ = true;
+  sendRefresh(OfferOf::CardPack);
 }
 
 void TakeFromMainPackDlg::onRefreshed(const RefreshOfferResult& reply) {
+  asking_ = false;
   if (RefreshOutcome(reply.result) == RefreshOutcome::Done) {
     updateBackBtn();
     updateFlushItemNum();
