@@ -47,7 +47,7 @@ void offerEquipment(Play& play) {
 }
 
 void offerSupplies(Play& play) {
-  for (int left = furnish(play); left > 0; --left) play.room().goods.push_back({findSupplies(play)});
+  for (const auto& found : findDifferentSupplies(play, furnish(play))) play.room().goods.push_back({found});
 }
 
 void offerShards(Play& play) {

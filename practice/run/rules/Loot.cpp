@@ -1,5 +1,7 @@
 #include "practice/run/rules/Loot.h"
 
+#include <set>
+
 #include "app/Common/Config/ItemTables.h"
 #include "practice/Events.h"
 #include "practice/Gear.h"
@@ -49,6 +51,14 @@ std::shared_ptr<ItemInfo> findEquipment(Play& play, int luck) {
 
 std::shared_ptr<ItemInfo> findSupplies(Play& play) {
   return makeItem(play.dice.pick(kSupplies), 1, play.sheets);
+}
+
+Items findDifferentSupplies(Play& play, int count) {
+  const std::set<int> kinds(std::begin(kSupplies), std::end(kSupplies));
+  Items found;
+  for (const int id : play.dice.some<int>({kinds.begin(), kinds.end()}, count))
+    found.push_back(makeItem(id, 1, play.sheets));
+  return found;
 }
 
 void dropLoot(Play& play, int grid, int coins, const Items& items) {

@@ -10,6 +10,7 @@ Items earn(Play& play, const Goods& goods);
 /// A piece of equipment that suits the layer; `luck` from 0 to 2 raises its quality.
 std::shared_ptr<ItemInfo> findEquipment(Play& play, int luck = 0);
 std::shared_ptr<ItemInfo> findSupplies(Play& play);
+std::vector<std::shared_ptr<ItemInfo>> findDifferentSupplies(Play& play, int count);
 
 /// Gold and items fall on a cell. Items without room in the warehouse wait there.
 void dropLoot(Play& play, int grid, int gold, const Items& items);

@@ -21,6 +21,7 @@ class CardRoomsTest : public RunTest {
     wait(2);
     tapCell(kNoticeGrid);
     wait(0.5);
+    EXPECT_THAT(driver.texts(), testing::HasSubstr("带走")) << "the notice explains the room";
     tap("kaishi");
     wait(2.5);
   }
