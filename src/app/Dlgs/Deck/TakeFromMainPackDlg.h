@@ -44,7 +44,7 @@ class TakeFromMainPackDlg : public DeckDialog {
   Handle<RunHost> host_;
   int page_ = 0;
   bool curDuiHuan_ = false;  ///< no take is sent: no card of the deal lies yet
-  bool asking_ = false;  ///< a take or a refresh is unanswered
+  bool asking_ = false;      ///< a take or a refresh is unanswered
   int askedSkill_ = 0;       ///< of the last take
   Task finishing_;
   bool selectBtn_ = false;  ///< the deck has unlocked a profession for a hero without one

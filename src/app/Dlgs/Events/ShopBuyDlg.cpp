@@ -29,7 +29,7 @@ Price priceOf(const HeiShopItem& goods) {
 
 void showEntry(Text& name, Text& value, const std::vector<EquipEntry>& entries, size_t row) {
   if (row >= entries.size()) return;
-  name.set(entryText(entries[row])).setVisible(true);
+  name.set(entryName(entries[row])).setVisible(true);
   value.set(signedEntryValue(entries[row])).setVisible(true);
 }
 

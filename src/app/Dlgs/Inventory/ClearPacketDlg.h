@@ -12,7 +12,8 @@ struct ItemInfo;
 /// Tells the player that the pack is full, and lets him clear it or give up what did not fit.
 class ClearPacketDlg : public BaseDlg {
  public:
-  using BaseDlg::BaseDlg;
+  /// Its shade is always dark.
+  explicit ClearPacketDlg(Shade) : BaseDlg(Shade::Dark) {}
 
   /// When clearing the pack ends the prompt.
   enum class Ends { OnceThereIsRoom = 1, WhenThePackCloses = 2 };

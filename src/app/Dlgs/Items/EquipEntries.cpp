@@ -32,7 +32,7 @@ bool matches(const MagicAttrRow& row, const EquipEntry& other) {
 
 std::string entryName(const EquipEntry& entry) {
   const auto row = config.getMagicAttr(entry.entryID);
-  return row ? std::string(row->explain) : "";
+  return row ? std::string(Config::splitString(row->explain, "|").nth(1)) : "";
 }
 
 std::string entryValue(const EquipEntry& entry) {

@@ -9,7 +9,7 @@
 
 namespace app {
 
-/// The words of an entry as its row has them: "攻击".
+/// The words of an entry up to its value: "攻击", "暴击提高".
 std::string entryName(const EquipEntry& entry);
 /// "12", or "5%".
 std::string entryValue(const EquipEntry& entry);
