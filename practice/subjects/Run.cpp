@@ -38,8 +38,14 @@ void enter(Player& player) {
   if (run.room && !run.room->goods.empty()) Report(player).goods();
 }
 
+bool waitsAtItsStart(const Run& run) {
+  return run.isOn() && !run.room && run.statistics.beginLayer == run.layer + 1;
+}
+
 void onEnterMap(Player& player, const EnterMap& request) {
   using enum EnterNewMapResult;
+  // A client whose start screen was closed before the reply is still in the hub: it gets the run it paid for.
+  if (waitsAtItsStart(player.account->own<Run>())) return player.tell(startRecord(*player.account));
   if (!player.account->hero() || isOnRun(*player.account)) return player.tell(EnterMapReply{Refused});
   Play play(player);
   const auto departure = findDeparture(play, request.mapID, Mode(request.mode));

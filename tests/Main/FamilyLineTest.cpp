@@ -1,123 +1,22 @@
-#include <gmock/gmock.h>
-
-#include "app/Battle/Adventure.h"
-#include "app/Battle/Shared/InputState.h"
 #include "app/Common/Constants/Battle.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Hosts/RoomDialog.h"
-#include "platform/base/Random.h"
 #include "practice/run/Run.h"
-#include "tests/support/PracticePlay.h"
-#include "tools/player/Hand.h"
-#include "tools/player/Moves.h"
+#include "tests/Main/PlayedGame.h"
 
 using namespace app;
 
 namespace {
 
-/// What a person taps when the game asks for something, the most pressing first.
-constexpr std::string_view kPrompts[] = {
-    "yindaoduihua/queding",
-    "xinshoujiaoxueUI/guanbi",
-    "zhiyinXiangying",
-    "Panel_15",
-    "fangqi",
-    "jixu_0",
-    "biaobai",
-    "jinruyuanlaohui",
-    "jinru",
-    "xuanze",
-    "zhuanchangUI",
-};
-
-/// The family line from its founding to its second generation, with the whole client and through taps alone.
-class FamilyLineTest : public PracticePlay {
+/// The family line from its founding to its second generation.
+class FamilyLineTest : public PlayedGame {
  protected:
-  FamilyLineTest() { seedRandom(1); }
-
-  /// Follows the game until the condition holds.
-  void playUntil(const std::function<bool()>& arrived) {
-    constexpr int kMostMoves = 1500;
-    for (int move = 0; move < kMostMoves; ++move) {
-      if (driver.waitFor(arrived, 0.7)) return;
-      driver.waitFor([&] { return arrived() || !adventure() || driver.isAtRest(); }, 3);
-      if (arrived()) return;
-      if (!answerPrompt() && adventure()) moveInRun();
-    }
-    throw std::runtime_error("the player is stuck; there is:\n" + driver.list());
-  }
-  void playUntil(std::string_view widget) {
-    playUntil([&] { return sees(widget); });
-  }
-
-  void arriveAs(std::string_view name) {
-    startAndAgree();
-    enterHub(name);
-  }
-  void logInAgain(std::string_view name) {
-    order("cut");
-    waitFor("tishi2UI/queding2");
-    confirmBackToLogin();
-    login(name);
-  }
-
-  void foundFamily() {
-    playUntil("chuangjianUI");
-    type("mingzi", "青石");
-    tap("chuangjianUI/huizhang");
-    tap("huizhangList/2");
-    tap("quedin");
-  }
-
-  /// From the hub to the first board of the furthest gate.
-  void startGate() {
-    tap("maoxian");
-    wait(1);
-    tap("kaishimaox");
-    playUntil([this] { return isOnBoard(); });
-  }
-
   /// The hero meets a monster that he does not survive.
   void fallInGate() {
     startGate();
     for (const auto line : {"floor", "monster 4 22 9999", "shield 0", "hp 1"}) order(line);
     playUntil("fangqi");
   }
-
-  bool isOnBoard() { return adventure() && moves().boardIsInReach() && !hasDialog(); }
-  practice::Account& account() { return *server.playing()->account; }
-
- private:
-  bool answerPrompt() {
-    for (const std::string_view widget : kPrompts) {
-      if (!sees(widget)) continue;
-      driver.tap(widget);
-      if (driver.takeFailure().empty()) return true;
-    }
-    return false;
-  }
-
-  void moveInRun() {
-    if (!hasDialog() && adventure()->parts().input->isChoosingTarget()) return moves().atTarget().draw(dice_);
-    (isOnBoard() ? moves().onBoard() : moves().inDialog()).draw(dice_);
-  }
-
-  static Adventure* adventure() {
-    for (Node* node : stage.scene().children())
-      if (auto* run = dynamic_cast<Adventure*>(node)) return run;
-    return nullptr;
-  }
-  static bool hasDialog() {
-    return std::ranges::any_of(stage.scene().children(), [](const Node* node) {
-      return dynamic_cast<const BaseDlg*>(node) && !dynamic_cast<const RoomDialog*>(node);
-    });
-  }
-  player::Moves moves() { return {driver, hand_, adventure()->parts()}; }
-
-  player::Hand hand_{driver, 60};
-  practice::run::Dice dice_{1};
 };
 
 TEST_F(FamilyLineTest, ANewNameIsLedThroughTheFirstHeroAndTheTutorialGateToTheHub) {

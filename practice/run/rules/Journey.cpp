@@ -80,6 +80,7 @@ std::optional<Departure> findDeparture(Play& play, int target, Mode mode) {
     const auto gate = play.sheets.getMapInfo(departure.mapID);
     if (!gate || modeOf(*gate) != mode || mode > Mode::Tower) return {};
     if (mode == Mode::Chapter && target > play.account.map.toMapID) return {};
+    if (play.account.role.basicInfo.level < gate->kaiqi) return {};
   }
   departure.seed = play.account.role.roleID + ++play.account.own<RunCount>().started;
   return departure;

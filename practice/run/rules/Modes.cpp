@@ -45,6 +45,21 @@ Cards templeDeck(const ShendianGateInfo& temple) {
   return deck;
 }
 
+/// The floors that are cleared. A tower that is cleared to its top begins anew.
+int floorsToSkip(const PataGateInfo& tower, const Config& sheets) {
+  const auto gate = sheets.getMapInfo(tower.curGate);
+  return gate && tower.gateRecode < gate->cengshu ? gate->cengshu1 + tower.gateRecode : 0;
+}
+
+void recordTopFloor(Play& play) {
+  const Run& run = play.run;
+  PataGateInfo& tower = play.account.map.pataGateInfo;
+  tower.curGate = run.mapID;
+  tower.gateRecode = run.layer + 1;
+  play.report.towerRecord();
+  play.player.publish(FloorClimbed{play.sheets.getMapInfo(run.mapID)->cengshu1 + tower.gateRecode});
+}
+
 }  // namespace
 
 void lendHeroOrDeck(Play& play) {
@@ -72,9 +87,11 @@ bool useTempleTry(Play& play) {
 }
 
 bool findTowerFloor(Play& play, int checkpoint, Departure& departure) {
-  if (checkpoint != 0 && !holds(play.account.map.pataGateInfo.capterRewards, checkpoint)) return false;
+  const PataGateInfo& tower = play.account.map.pataGateInfo;
+  if (checkpoint != 0 && !holds(tower.capterRewards, checkpoint)) return false;
+  const int floorsBelow = checkpoint != 0 ? checkpoint : floorsToSkip(tower, play.sheets);
   for (const MapRow& gate : play.sheets.rows<MapRow>()) {
-    const int layer = checkpoint - gate.cengshu1;
+    const int layer = floorsBelow - gate.cengshu1;
     if (modeOf(gate) != Mode::Tower || layer < 0 || layer >= gate.cengshu) continue;
     departure.mapID = gate.ID;
     departure.layer = layer;
@@ -110,6 +127,7 @@ void recordVictory(Play& play) {
     if (size_t(run.mapID) <= trainings.size()) trainings[run.mapID - 1].atrrID = 1;
     return play.report.trainingRecord();
   }
+  if (run.mode == Mode::Tower) return recordTopFloor(play);
   if (run.mode != Mode::Chapter || run.mapID != map.toMapID) return;
   if (!map.capterRewards.contains(run.mapID)) map.capterRewards[run.mapID] = 0;
   if (const auto next = play.sheets.getMapInfo(run.mapID + 1); next && modeOf(*next) == Mode::Chapter)

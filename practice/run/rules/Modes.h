@@ -9,11 +9,12 @@ void lendHeroOrDeck(Play& play);
 void returnHeroOrDeck(Play& play);
 /// False when there is none left.
 bool useTempleTry(Play& play);
-/// Sets the map and layer above a checkpoint; 0 is the foot of the tower. False for one that is not reached.
+/// Sets the map and layer above a checkpoint, or for 0 above the floors that are cleared. False for a
+/// checkpoint that is not reached.
 bool findTowerFloor(Play& play, int checkpoint, Departure& departure);
 /// Records the floor just finished, and moves on to the next.
 void climbTower(Play& play);
-/// Opens the next gate, or marks the training as done.
+/// Opens the next gate, or marks the training or the tower as done.
 void recordVictory(Play& play);
 
 }  // namespace practice::run

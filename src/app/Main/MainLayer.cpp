@@ -114,8 +114,17 @@ void MainLayer::addCommand() {
 void MainLayer::updateUserInfo(const RoleLevelChanged& push) {
   showNameAndBadge(view_.topBar());
   UpdateExpSlider(view_.topBar());
-  if (push.isPlayLiveup == 1) showPendingLiveup(curDlg_ ? *curDlg_.get() : *this);
+  if (push.isPlayLiveup == 1) showPendingLiveup(frontScreen());
   refresh(HubBadge::FamilyRoad);
+}
+
+/// The dialog in the slot, else one that a page has opened (sweep, idle rewards), else the hub itself.
+Node& MainLayer::frontScreen() {
+  if (curDlg_) return *curDlg_.get();
+  Node* front = this;
+  for (Node* node : stage.scene().children())
+    if (dynamic_cast<BaseDlg*>(node)) front = node;
+  return *front;
 }
 
 /// A new hero has been chosen.

@@ -46,6 +46,7 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   void route();
   void addCommand() override;
   void updateUserInfo(const RoleLevelChanged& push);
+  Node& frontScreen();
   void ReturnFromJiazhu();
 
   DlgSlot curDlg_;

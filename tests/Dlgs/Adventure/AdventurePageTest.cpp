@@ -1,6 +1,7 @@
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/Hosts/Scenes.h"
+#include "app/Network/Client.h"
 #include "app/Network/messages/Idle.h"
 #include "tests/Main/HubTest.h"
 
@@ -83,6 +84,33 @@ TEST_F(AdventurePageTest, TheSelectedGateIsEnteredOnceEvenIfThePageGoesDuringThe
   wait(2);
   EXPECT_THAT(sent<EnterMap>(), ElementsAre(FieldsAre(4, 3)));
   EXPECT_EQ(entered, 1);
+}
+
+TEST_F(AdventurePageTest, ASideModeOverThePageEntersItsRunOnce) {
+  enterRun = [this] {
+    if (++entered == 1) stage.replaceScene<Scene>();
+  };
+  openPage();
+  hub->open(HubPlace::TrainingCamp);
+  wait(0.3);
+  tap("kuang/4/kaishi");
+  server(EnterMapReply{.result = EnterNewMapResult::Success, .mapID = 4});
+  wait(2);
+  EXPECT_EQ(entered, 1);
+}
+
+TEST_F(AdventurePageTest, ARunWhoseReplyFoundNoScreenIsEnteredByTheNextStart) {
+  usePracticeServer();
+  openPage();
+  const int stamina = playerdata.roleInfo.basicInfo.curTiliNum;
+  client.sendMsg(EnterMap{9, 3});
+  hub->open(HubPlace::TerritoryTab);
+  wait(2);
+  open("maoxian");
+  open("kaishimaox");
+  wait(1);
+  EXPECT_EQ(entered, 1);
+  EXPECT_EQ(playerdata.roleInfo.basicInfo.curTiliNum, stamina - 1);
 }
 
 TEST_F(AdventurePageTest, TheTutorialLeadsToTheStartButton) {
@@ -171,6 +199,18 @@ TEST_F(AdventurePageTest, ASweepSpendsStaminaUntilItRunsShort) {
   EXPECT_EQ(shownTip(), "体力不足");
   open("likai");
   EXPECT_EQ(textOf("tilitxt"), "0");
+}
+
+TEST_F(AdventurePageTest, ALevelUpLiesAboveTheRewardsThatBroughtIt) {
+  usePracticeServer();
+  order("exp 1000");
+  openPage();
+  open("saodang3");
+  open("saodangUI/lingqu");
+  waitFor("jishu");
+  dismissRewards();
+  EXPECT_FALSE(sees("shengjiUI"));
+  EXPECT_TRUE(sees("gongxihuode3UI"));
 }
 
 TEST_F(AdventurePageTest, IdleTimeCountsOnToItsCap) {

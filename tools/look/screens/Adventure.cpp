@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Main/MainScene.h"
 #include "platform/scene/Stage.h"
@@ -9,7 +10,10 @@ using namespace app;
 
 namespace {
 
-void openHubPastTheTutorial() {
+/// Neither a step of the tutorial nor a succession gets in the way.
+void openFreeHub() {
+  playerdata.isMatinged = 0;
+  herodatamgr.unSelectHeros.clear();
   std::ranges::fill(playerdata.roleInfo.yindaoFlags, 1);
   stage.replaceScene<MainScene>(false);
 }
@@ -20,7 +24,7 @@ look::Screen reached(std::string_view name, const std::vector<std::string>& taps
   std::vector<std::string> steps{"waitfor hubUI"};
   for (const std::string& widget : taps) steps.insert(steps.end(), {"tap " + widget, "wait 0.5"});
   return {.name = name,
-          .open = openHubPastTheTutorial,
+          .open = openFreeHub,
           .account = std::move(account),
           .orders = std::move(orders),
           .steps = std::move(steps)};

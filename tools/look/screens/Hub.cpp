@@ -29,7 +29,7 @@ look::Screen hub(std::string_view name, std::string account, std::vector<std::st
 
 const look::Screens kScreens{
     hub("hub", "linhai"),
-    hub("hub-unfolded", "baihe", {"tap xia", "tap xia2", "waitfor gonglue"}),
+    hub("hub-unfolded", "linhai", {"tap xia", "tap xia2", "waitfor gonglue"}),
     hub("hub-hero", "linhai", {"tap chuancheng"}),
     hub("hub-challenges", "linhai", {"tap nijing"}),
     hub("hub-locked", "linhai", {}, {"progress 1"}),

@@ -133,7 +133,8 @@ void RoomPassage::ExeExitCurRoom(int curLayerIndex) {
   const bool inFurthestGate = !isTrainingRun() && run.mapID != STUDY_GATE_ID && run.mapID >= run.toMapID;
   if (inFurthestGate) {
     run.curLayer = curLayerIndex + 1;
-    if (userdefault.getCurLayer() < curLayerIndex) userdefault.saveCurLayer(curLayerIndex);
+    // The side modes have higher ids than any gate, but no path on the chapter map.
+    if (GetMapType() == MapKind::Chapter && userdefault.getCurLayer() < curLayerIndex) userdefault.saveCurLayer(curLayerIndex);
   }
   leadToNextRoom();
 }
