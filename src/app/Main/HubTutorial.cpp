@@ -5,8 +5,8 @@
 #include "app/Common/Constants/FeatureIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Guide/JiesuoDlg.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/Tutorial.h"
-#include "app/Dlgs/Mall/firstPayDlg.h"
 #include "app/Main/HubButtons.h"
 
 namespace app {
@@ -16,14 +16,9 @@ namespace {
 using enum HubArea;
 using tutorial::isDone;
 
-enum StepId {
-  kFirstRunStep = 6,
+enum OwnStep {
   kTaskButtonStep = 12,
-  kTaskClaimStep = 13,
-  kFamilyRoadStep = 14,
-  kHallRosterStep = 27,
   kAfterHallStep = 28,
-  kHeroSheetStep = 37,
   kProfessionsStep = 41,
   kChallengesStep = 43,
   kBackToMazeStep = 63,
@@ -38,8 +33,8 @@ constexpr struct Pointer {
   HubWidget target;
 } kPointers[] = {
     {kTaskButtonStep, {TopBar, "renwu"}},
-    {kFamilyRoadStep, {TopBar, "jiazuhuizhang"}},
-    {kHeroSheetStep, {Hero, "juese"}},
+    {StepId::FamilyRoad, {TopBar, "jiazuhuizhang"}},
+    {StepId::HeroSheet, {Hero, "juese"}},
     {kBackToMazeStep, {TabBar, "maoxian"}},
 };
 
@@ -68,24 +63,24 @@ HubTutorial::HubTutorial(Handle<HubHost> hub, HubView& view, std::function<bool(
     : hub_(std::move(hub)), view_(view), isCovered_(std::move(isCovered)) {}
 
 void HubTutorial::EnterYindao() {
-  if (!isDone(kFirstRunStep))
+  if (!isDone(StepId::FirstRun))
     hub_->open(HubPlace::AdventureTab);
-  else if (!isDone(firstPayDlg::kTutorialStep))
+  else if (!isDone(StepId::FirstGift))
     hub_->open(HubPlace::FirstGift);
   else if (!isDone(kTaskButtonStep))
     ask(kTaskButtonStep, 0.02);
-  else if (isDone(kHallRosterStep))
+  else if (isDone(StepId::HallRoster))
     ask(kAfterHallStep, 0.2);
 }
 
 bool HubTutorial::checkFamilyRoad() {
-  const bool due = isDone(kTaskClaimStep) && !isDone(kFamilyRoadStep);
-  if (due) ask(kFamilyRoadStep, kUsualDelay);
+  const bool due = isDone(StepId::TaskClaim) && !isDone(StepId::FamilyRoad);
+  if (due) ask(StepId::FamilyRoad, kUsualDelay);
   return due;
 }
 
 void HubTutorial::CheckYindaoQianghuaEquip() {
-  if (isDone(kFamilyRoadStep)) ask(kBackToMazeStep, 0.3);
+  if (isDone(StepId::FamilyRoad)) ask(kBackToMazeStep, 0.3);
 }
 
 void HubTutorial::presentUnlocks() {
@@ -94,7 +89,7 @@ void HubTutorial::presentUnlocks() {
 }
 
 void HubTutorial::onPageBuilt(HubArea page) {
-  if (page == Hero && herodatamgr.currentHero()) ask(kHeroSheetStep, kUsualDelay);
+  if (page == Hero && herodatamgr.currentHero()) ask(StepId::HeroSheet, kUsualDelay);
   if (page == Challenge) ask(kChallengesStep, kUsualDelay);
 }
 

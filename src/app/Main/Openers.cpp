@@ -15,6 +15,7 @@
 #include "app/Dlgs/Guardians/FamilyHallDlg.h"
 #include "app/Dlgs/Guide/GonglueDlg.h"
 #include "app/Dlgs/Guide/JiesuoDlg.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
@@ -91,10 +92,10 @@ BaseDlg* heroSheet(MainLayer& hub) {
 
 /// The introduction goes on only after the visit that was a part of it.
 BaseDlg* firstGift(MainLayer& hub) {
-  const bool wasDue = !tutorial::isDone(firstPayDlg::kTutorialStep);
+  const bool wasDue = !tutorial::isDone(StepId::FirstGift);
   hosted<firstPayDlg>(hub)->onClosed([&hub, wasDue] {
     hub.refresh(HubBadge::FirstGift);
-    if (wasDue && tutorial::isDone(firstPayDlg::kTutorialStep)) hub.steps().EnterYindao();
+    if (wasDue && tutorial::isDone(StepId::FirstGift)) hub.steps().EnterYindao();
   });
   return nullptr;
 }

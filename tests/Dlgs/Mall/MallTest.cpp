@@ -1,5 +1,6 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/SoundIds.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Dlgs/Mall/firstPayDlg.h"
@@ -262,13 +263,13 @@ TEST_F(MallTest, TheFirstGiftIsClaimedOnceAndMayBeTriedAgain) {
 TEST_F(MallTest, TheLockedFirstGiftFinishesItsStepAndLeavesTheMallInTheHubsSlot) {
   playerdata.roleInfo.payFlags.isfirstPay = 0;
   open(HubPlace::FirstGift);
-  playerdata.setYindaoFlag(firstPayDlg::kTutorialStep, 0);
+  playerdata.setYindaoFlag(StepId::FirstGift, 0);
   EXPECT_FALSE(sees("jiangli1/duigou"));
   tap("qianwang");
   EXPECT_TRUE(holds<ShopMallDlg>());
   EXPECT_FALSE(sees("shouchongUI"));
   ASSERT_EQ(sent<FinishTutorialStep>().size(), 1);
-  EXPECT_EQ(lastSent<FinishTutorialStep>().step, firstPayDlg::kTutorialStep);
+  EXPECT_EQ(lastSent<FinishTutorialStep>().step, StepId::FirstGift);
 }
 
 class MallInARunTest : public GameTest {

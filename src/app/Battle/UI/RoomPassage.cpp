@@ -134,7 +134,8 @@ void RoomPassage::ExeExitCurRoom(int curLayerIndex) {
   if (inFurthestGate) {
     run.curLayer = curLayerIndex + 1;
     // The side modes have higher ids than any gate, but no path on the chapter map.
-    if (GetMapType() == MapKind::Chapter && userdefault.getCurLayer() < curLayerIndex) userdefault.saveCurLayer(curLayerIndex);
+    if (GetMapType() == MapKind::Chapter && userdefault.getCurLayer() < curLayerIndex)
+      userdefault.saveCurLayer(curLayerIndex);
   }
   leadToNextRoom();
 }

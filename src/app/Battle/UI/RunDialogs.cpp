@@ -13,6 +13,7 @@
 #include "app/Dlgs/ComTipDlg.h"
 #include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Events/MosterInfoDlg.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
@@ -27,12 +28,11 @@ namespace app {
 
 namespace {
 
-constexpr int kWorkshopStep = 38;  ///< of the tutorial; until then a run can't be left
-
+/// Until the tutorial has shown the workshop, a gate can't be left.
 bool mayLeave(const HeroData& hero) {
   const MapKind kind = GetMapType();
   return kind == MapKind::Challenge || kind == MapKind::Tower ||
-         (tutorial::isDone(kWorkshopStep) && !hero.isTrainHero());
+         (tutorial::isDone(StepId::Enhance) && !hero.isTrainHero());
 }
 
 }  // namespace

@@ -18,6 +18,7 @@
 #include "app/Dlgs/Adventure/RunStart.h"
 #include "app/Dlgs/Adventure/SaodangDlg.h"
 #include "app/Dlgs/Controls/Badge.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Items/Rewards.h"
 #include "app/Network/Client.h"
@@ -32,7 +33,6 @@ namespace {
 
 constexpr int kChapterWithoutGate = 3;
 constexpr int kLastGateWithoutIdle = 3;
-constexpr int kStartStep = 6;
 constexpr double kStartStepDelay = 0.1;
 
 int chapterCount() {
@@ -125,7 +125,7 @@ void AdvListDlg::showIdleChest(int haveTime) {
 void AdvListDlg::pointAtStart() {
   tutorial::Target start(view_.button("kaishimaox"), [this] { startRun(); });
   start.mask = hub_->zhezhao();
-  tutorial::start(*this, kStartStep, {start}, {.delay = kStartStepDelay});
+  tutorial::start(*this, StepId::FirstRun, {start}, {.delay = kStartStepDelay});
 }
 
 void AdvListDlg::startRun() {

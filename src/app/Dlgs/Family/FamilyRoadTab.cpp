@@ -4,6 +4,7 @@
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Family/FamilyAwardBar.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Toast/Toast.h"
@@ -17,7 +18,6 @@ namespace {
 constexpr int kRowsPerPage = 5;
 constexpr double kRowOverlap = 4;
 constexpr int kNoRoom = 3;
-constexpr int kClaimStep = 14;
 constexpr double kClaimStepDelay = 0.6;
 
 }  // namespace
@@ -61,7 +61,7 @@ void FamilyRoadTab::onClaimed(const ClaimFamilyRoadResult& reply) {
 void FamilyRoadTab::pointAtFirstRow() {
   if (allExpGrids_.empty() || !allExpGrids_.front()->isCanGetAward() || !view_.visible()) return;
   const Handle<FamilyAwardBar> row = allExpGrids_.front();
-  tutorial::resume(*parent(), kClaimStep, {{row->getBtn(), [row] { row->onGetAwardBtn(); }}},
+  tutorial::resume(*parent(), StepId::FamilyRoad, {{row->getBtn(), [row] { row->onGetAwardBtn(); }}},
                    {.firstStage = 2});
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Data/HeroDataMgr.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
@@ -20,7 +21,6 @@ namespace app {
 namespace {
 
 constexpr int kSeats = 20;
-constexpr int kFirstVisitStep = 27;
 constexpr Grid kCards{.columns = 4, .cell = {144, 180}, .gap = {25, 2}, .margin = {10, -10}};
 
 /// The entries of the sort menu.
@@ -68,7 +68,7 @@ void VahallaListDlg::show(std::optional<HallPick> pick) {
     openDlg<VahallaGroupDlg>(Shade::None).onClosed(whileAlive([this] { UpdateAllVahalla(); }));
   });
   view.button("fanhui").onClick([this] { finish(); });
-  tutorial::start(*this, kFirstVisitStep, {}, {.delay = 0.2});
+  tutorial::start(*this, StepId::HallRoster, {}, {.delay = 0.2});
 }
 
 void VahallaListDlg::wireSortMenu() {

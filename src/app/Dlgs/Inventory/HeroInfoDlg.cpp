@@ -3,6 +3,7 @@
 #include "app/Common/Constants/FeatureIds.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/Guide/JiesuoDlg.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Workshop/EquipHechengDlg.h"
@@ -13,8 +14,7 @@ namespace app {
 
 namespace {
 
-/// The step of the tutorial that leads from the hub to enhancing a piece, and its spotlights.
-constexpr int kEnhanceStep = 37;
+/// The spotlights of the step that leads from the hub to enhancing a piece.
 enum EnhanceStage { kOnHeroButton = 1, kOnFirstPiece = 2, kOnEnhanceButton = 3 };
 
 }  // namespace
@@ -42,21 +42,22 @@ BagData::Items HeroInfoDlg::listedItems() const {
 }
 
 void HeroInfoDlg::onListed() {
-  if (tutorial::tappedStage(kEnhanceStep) != kOnHeroButton) return;
+  if (tutorial::tappedStage(StepId::HeroSheet) != kOnHeroButton) return;
   const auto firstCell = [this]() -> Node* { return items().firstCell(); };
   const auto browse = [this] {
     if (ItemGrid* cell = items().firstCell()) items().browse(*cell);
   };
-  tutorial::resume(*this, kEnhanceStep, {{firstCell, browse}}, {.delay = 0.3, .firstStage = kOnFirstPiece});
+  tutorial::resume(*this, StepId::HeroSheet, {{firstCell, browse}},
+                   {.delay = 0.3, .firstStage = kOnFirstPiece});
 }
 
 void HeroInfoDlg::onTipsShown(ItemTipsFrame& tips, const ItemInfo& piece) {
-  if (tutorial::tappedStage(kEnhanceStep) != kOnFirstPiece || !isTheEquipCanQianghua(piece)) return;
+  if (tutorial::tappedStage(StepId::HeroSheet) != kOnFirstPiece || !isTheEquipCanQianghua(piece)) return;
   const auto enhance = [&tips, openEnhancing = workshopFor(piece).enhance] {
     tips.remove();
     openEnhancing();
   };
-  tutorial::resume(tips, kEnhanceStep, {{tips.enhanceButton(), enhance}},
+  tutorial::resume(tips, StepId::HeroSheet, {{tips.enhanceButton(), enhance}},
                    {.delay = 0.1, .firstStage = kOnEnhanceButton});
 }
 

@@ -3,6 +3,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Items/LevelAwardUnit.h"
 #include "app/Dlgs/Items/RewardPopups.h"
@@ -26,7 +27,7 @@ bool isClaimed() {
 }
 
 void finishTutorialStep() {
-  if (!tutorial::isDone(firstPayDlg::kTutorialStep)) tutorial::finish(firstPayDlg::kTutorialStep);
+  if (!tutorial::isDone(StepId::FirstGift)) tutorial::finish(StepId::FirstGift);
 }
 
 }  // namespace

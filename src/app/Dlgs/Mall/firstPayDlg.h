@@ -14,9 +14,7 @@ class firstPayDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// The step of the tutorial that opens this dialog. Leaving by either button finishes it.
-  static constexpr int kTutorialStep = 15;
-
+  /// Leaving by either button finishes the step of the tutorial that opens this dialog.
   void show(Handle<HubHost> hub);
 
  private:

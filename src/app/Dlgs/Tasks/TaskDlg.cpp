@@ -5,6 +5,7 @@
 #include "app/Common/SoundHelper.h"
 #include "app/Data/Claims.h"
 #include "app/Dlgs/Controls/FlyingIcon.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Tasks/PointsStrip.h"
@@ -20,7 +21,6 @@ namespace app {
 namespace {
 
 constexpr int kNoRoom = 3;
-constexpr int kClaimStep = 13;
 constexpr double kClaimStepDelay = 0.1;
 
 constexpr Grid kTaskRows{.cell = {620, 140}, .gap = {0, 4}};
@@ -137,7 +137,7 @@ void TaskDlg::pointAtFirstRow() {
   const auto claim = [this] {
     if (!allTaskBars_.empty()) allTaskBars_.front()->onFinishedBtn();
   };
-  tutorial::start(*this, kClaimStep, {{button, claim}}, {.delay = kClaimStepDelay});
+  tutorial::start(*this, StepId::TaskClaim, {{button, claim}}, {.delay = kClaimStepDelay});
 }
 
 }  // namespace app

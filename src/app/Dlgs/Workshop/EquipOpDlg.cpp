@@ -2,6 +2,7 @@
 
 #include "app/Common/SoundHelper.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Mall/GoldPurchase.h"
 #include "app/Dlgs/Workshop/EnhancePanel.h"
@@ -15,7 +16,6 @@ namespace app {
 
 namespace {
 
-constexpr int kTutorialStep = 38;
 constexpr std::string_view kNothingChosenTip = "j107";
 constexpr std::string_view kAtCapTip = "j111";
 constexpr std::string_view kTooFewMaterialsTip = "j124";
@@ -47,7 +47,7 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
     showPreview();
   });
   backOn(view_->button("fanhui"));
-  tutorial::start(*this, kTutorialStep, {{fillButton, fill}, {enhanceButton, enhance}}, {.delay = 0.1});
+  tutorial::start(*this, StepId::Enhance, {{fillButton, fill}, {enhanceButton, enhance}}, {.delay = 0.1});
 }
 
 void EquipOpDlg::showPreview() {
