@@ -46,7 +46,9 @@ TEST_F(RunRulesTest, AStartIsRefusedWithItsReason) {
   player.account().warehouse.bagSize = 43;
   EXPECT_EQ(start(9, 3), Success);
   EXPECT_EQ(purse().curTiliNum, 0);
-  EXPECT_EQ(start(9, 3), Refused) << "a second tap";
+  EXPECT_EQ(start(9, 3), Success) << "a second tap gets the run that is paid for";
+  player.send(EnterRoom{1});
+  EXPECT_EQ(start(9, 3), Refused) << "the run is under way";
 }
 
 TEST_F(RunRulesTest, ASeedGivesTheSameRun) {

@@ -18,6 +18,11 @@ void openFreeHub() {
   stage.replaceScene<MainScene>(false);
 }
 
+void openWithoutTasks() {
+  playerdata.taskInfos = {};
+  openFreeHub();
+}
+
 /// What the player sees after these taps, from the hub.
 look::Screen reached(std::string_view name, const std::vector<std::string>& taps,
                      std::vector<std::string> orders = {}, std::string account = "linhai") {
@@ -48,7 +53,9 @@ const look::Screens kScreens{
     reached("trial-temple", {"nijing", "weizhi1"}),
     reached("trial-temple-spent", {"nijing", "weizhi1"}, {"temple 0"}, "baihe"),
     reached("daily-challenge", {"nijing", "moku"}),
-    reached("daily-challenge-empty", {"nijing", "moku"}, {}, "baihe"),
+    {.name = "daily-challenge-empty",
+     .open = openWithoutTasks,
+     .steps = {"waitfor hubUI", "tap nijing", "tap moku", "wait 0.5"}},
     reached("training-camp", {"dazao"}),
     reached("training-camp-locked", {"dazao"}, {"progress 2"}),
 };

@@ -1,4 +1,6 @@
 #include "app/Data/PlayerData.h"
+#include "app/Main/HubTutorial.h"
+#include "app/Main/MainLayer.h"
 #include "app/Main/MainScene.h"
 #include "platform/scene/Stage.h"
 #include "tools/look/Screens.h"
@@ -14,6 +16,12 @@ void openHub() {
 void openWithTaskStep() {
   playerdata.setYindaoFlag(12, 0);
   openHub();
+}
+
+/// As after the choice of an heir: each open feature is presented in turn.
+void openWithUnlockSteps() {
+  for (const int step : {26, 34, 37, 41, 43, 44, 45, 46, 47, 49, 57}) playerdata.setYindaoFlag(step, 0);
+  stage.scene().add<MainLayer>().steps().presentUnlocks();
 }
 
 /// The hub of an account, after some commands.
@@ -37,6 +45,7 @@ const look::Screens kScreens{
      .open = openWithTaskStep,
      .orders = {"progress 2"},
      .steps = {"waitfor yindaoduihua"}},
+    {.name = "hub-unlocks", .open = openWithUnlockSteps, .orders = {"progress 12"}},
     hub("strategy-guide", "linhai", {"tap xia2", "waitfor gonglue", "tap gonglue"}),
 };
 
