@@ -58,9 +58,11 @@ void Spotlight::cover(Rect box) {
   hole_->setSize(box.size + kHoleMargin * 2).setPosition(box.center());
   catcher_->setSize(box.size).setAnchor({}).setPosition(box.origin);
 
-  const double base = stage_.fingerFromCenter ? box.center().y : box.origin.y;
-  const double y = std::clamp(base + stage_.finger, kFingerReach, size().y - kFingerReach);
-  finger_->setPosition({box.center().x, y}).setScale({1, stage_.finger < 0 ? -1.0 : 1.0});
+  // Where the screen ends above the target, the finger points up at it from below.
+  const double wanted = (stage_.fingerFromCenter ? box.center().y : box.origin.y) + stage_.finger;
+  const bool fits = wanted <= size().y - kFingerReach;
+  const double y = std::max(fits ? wanted : box.origin.y - kFingerReach, kFingerReach);
+  finger_->setPosition({box.center().x, y}).setScale({1, stage_.finger < 0 || !fits ? -1.0 : 1.0});
   placeCaption(std::min(box.origin.y, y - kFingerReach),
                std::max(box.origin.y + box.size.y, y + kFingerReach));
 }
