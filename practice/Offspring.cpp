@@ -34,15 +34,24 @@ std::vector<int> idsOf(const Config& sheets, Whole SheetRow::* id, Fits fits) {
   return ids;
 }
 
+/// The sheet has more names than there are people in one choice.
+bool isNameTaken(const Account& account, const std::string& name) {
+  return std::ranges::count(account.spouses.spouseInfos, name, &SpouseInfo::heroName) > 0 ||
+         std::ranges::any_of(account.heroes.unSelectHeros,
+                             [&](const auto& child) { return child.second->heroName == name; });
+}
+
 /// What candidates and children have alike.
 template <class Person>
-std::shared_ptr<Person> makePerson(int sex, const Config& sheets, Dice& dice) {
+std::shared_ptr<Person> makePerson(int sex, const Account& account, const Config& sheets, Dice& dice) {
   const auto person = std::make_shared<Person>();
   completeOnlyID(person->onlyID);
   person->heroID =
       dice.pick(idsOf(sheets, &HeroRow::ID, [&](const HeroRow& row) { return row.gende == sex; }));
-  const HeroNameRow names = dice.pick(sheets.rows<HeroNameRow>());
-  person->heroName = sex == kMale ? names.name1 : names.name2;
+  do {
+    const HeroNameRow names = dice.pick(sheets.rows<HeroNameRow>());
+    person->heroName = sex == kMale ? names.name1 : names.name2;
+  } while (isNameTaken(account, person->heroName));
   for (const int type : {2, 3, 4, 5})
     person->avatars.push_back(
         dice.pick(idsOf(sheets, &AvatarRow::id, [&](const AvatarRow& row) { return row.type == type; })));
@@ -81,6 +90,11 @@ void inheritTalents(HeroInfo& child, const HeroInfo& hero, const SpouseInfo* spo
 
 }  // namespace
 
+void teachProfessionSkill(HeroInfo& hero, const Config& sheets) {
+  if (const auto profession = sheets.getArmConf(hero.heroArm))
+    hero.zhuanJingInfo.push_back(run::makeCard(profession->professSkills.nth(1), 1, kProfessionSlot));
+}
+
 void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, Dice& dice) {
   std::vector<int> cards;
   for (const auto& card : hero.zhuanJingInfo)
@@ -97,7 +111,7 @@ std::shared_ptr<SpouseInfo> makeCandidate(const Account& account, const Config& 
                                           std::optional<int> quality) {
   const auto body = sheets.getHero(account.hero()->heroID);
   const int sex = body && body->gende != kMale ? kMale : kFemale;
-  const auto candidate = makePerson<SpouseInfo>(sex, sheets, dice);
+  const auto candidate = makePerson<SpouseInfo>(sex, account, sheets, dice);
   candidate->sex = sex;
   candidate->armID = candidate->heroArm = anyProfession(account, dice);
   candidate->pinzhi = quality ? *quality : dice.pick({1, 1, 2, 2, 3});
@@ -110,15 +124,14 @@ std::shared_ptr<SpouseInfo> makeCandidate(const Account& account, const Config& 
 
 std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets, Dice& dice,
                                     const SpouseInfo* spouse) {
-  const auto child = makePerson<HeroInfo>(dice.pick({kMale, kFemale}), sheets, dice);
+  const auto child = makePerson<HeroInfo>(dice.pick({kMale, kFemale}), account, sheets, dice);
   child->heroArm = spouse ? spouse->armID : anyProfession(account, dice);
   child->pinzhi =
       std::max(rollQuality(account, sheets, dice, child->heroArm), spouse ? spouse->pinzhi - 1 : 1);
   child->xingzuoXues = {dice.roll(1, 12), dice.roll(101, 104)};
   for (int i = 0; i < kGrowthPoints; ++i)
     child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi));
-  if (const auto profession = sheets.getArmConf(child->heroArm))
-    child->zhuanJingInfo.push_back(run::makeCard(profession->professSkills.nth(1), 1, kProfessionSlot));
+  teachProfessionSkill(*child, sheets);
   inheritTalents(*child, *account.hero(), spouse, dice);
   inheritCards(*child, *account.hero(), sheets, dice);
 

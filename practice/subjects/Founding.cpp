@@ -7,6 +7,7 @@
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Hero.h"
+#include "practice/Offspring.h"
 #include "practice/Server.h"
 
 // The family's name and badge, and its first hero.
@@ -20,6 +21,9 @@ constexpr size_t kLongestName = 6;
 constexpr std::string_view kSymbols = R"(!"#$%&'()*+,-./:;<=>?@[\]^_`{|}~)";
 constexpr std::string_view kForbiddenWord = "管理员";
 constexpr int kFirstWeapon = 21112;
+/// No screen lets a hero choose a profession, although the card pack urges one without it to do so.
+constexpr int kFirstProfession = 1;
+constexpr int kNoProfession = -1;
 constexpr size_t kGrowthPoints = 6;
 
 RoleReNameResult judgeName(const std::string& name) {
@@ -38,8 +42,7 @@ void takeNameAndBadge(Player& player, const std::string& name, int badge) {
     account.role.huizhangID = account.hall.vahallaInfo.huizhangID = badge;
 }
 
-/// The first hero has no profession.
-void found(Player& player, const FoundFamily& form) {
+void found(Player& player, const FoundFamily& form, int profession) {
   Account& account = *player.account;
   takeNameAndBadge(player, form.familyName, form.huizhangID);
   account.role.timeStamp = now();
@@ -48,12 +51,13 @@ void found(Player& player, const FoundFamily& form) {
 
   const auto hero = std::make_shared<HeroInfo>(HeroInfo{.heroID = form.sex == 1 ? 1 : 2,
                                                         .heroName = form.heroName,
-                                                        .heroArm = -1,
+                                                        .heroArm = profession,
                                                         .pinzhi = 1,
                                                         .liveupPoints = std::vector<int>(kGrowthPoints),
                                                         .xingzuoXues = {1, 103},
                                                         .avatars = form.avatars});
   completeOnlyID(hero->onlyID);
+  teachProfessionSkill(*hero, player.sheets());
   hero->equips.push_back(std::make_shared<WornEquip>(WornEquip{.equipID = kFirstWeapon}));
   completeWorn(*hero->equips.back(), player.sheets());
   hero->curHP = statsOf(*hero, account, player.sheets()).maxHp;
@@ -67,7 +71,7 @@ void found(Player& player, const FoundFamily& form) {
 void onFound(Player& player, const FoundFamily& request) {
   const RoleRecord& role = player.account->role;
   const RoleReNameResult result = player.account->hero() ? NameRepeatError : judgeName(request.familyName);
-  if (result == Success) found(player, request);
+  if (result == Success) found(player, request, kFirstProfession);
   player.tell(FoundFamilyResult{result, request.familyName, role.huizhangID, role.timeStamp});
 }
 
@@ -82,7 +86,7 @@ void onSaveName(Player& player, const SaveFamilyName& request) {
 std::string foundAtOnce(Player& player, Words&) {
   Account& account = *player.account;
   if (account.hero()) return account.name + " has a hero already";
-  found(player, {account.role.nickName, "阿海", 1, {1, 11, 21, 31}, 1});
+  found(player, {account.role.nickName, "阿海", 1, {1, 11, 21, 31}, 1}, kNoProfession);
   player.tell(account.role);
   return account.name + " has a first hero";
 }
@@ -90,7 +94,7 @@ std::string foundAtOnce(Player& player, Words&) {
 const Registration subject({
     .name = "founding",
     .answers = {answer(onFound), answer(onSaveName)},
-    .orders = {{"found", "a new family gets its first hero without the form", toPlayer(foundAtOnce)}},
+    .orders = {{"found", "a new family skips the form and gets a hero without a profession", toPlayer(foundAtOnce)}},
 });
 
 }  // namespace

@@ -1,5 +1,7 @@
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/Lists.h"
+#include "practice/Goods.h"
 #include "practice/Server.h"
 #include "practice/run/rules/Route.h"
 
@@ -9,11 +11,14 @@ namespace practice {
 
 namespace {
 
-/// The gates before it count as cleared; chests that were opened stay open.
+/// The gates before it count as cleared; chests that were opened stay open. The family rises to the level
+/// that the gate asks for.
 std::string jumpToGate(Player& player, Words& words) {
   const int gate = number(words, 1);
   const auto row = player.sheets().getMapInfo(gate);
   if (!row || run::modeOf(*row) != run::Mode::Chapter) return "that is no gate of a chapter";
+  const RoleBasicInfo& family = player.account->role.basicInfo;
+  while (family.level < row->kaiqi) grant(player, {familyExp(player.sheets().getMain(family.level)->mainexp)});
   CurrentMap& map = player.account->map;
   OrderedMap<int, int> chests;
   for (int cleared = 1; cleared < gate; ++cleared) chests[cleared] = map.capterRewards.get(cleared);

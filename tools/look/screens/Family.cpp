@@ -52,7 +52,7 @@ const look::Screens kScreens{
     fromHub("spouses-none", "linhai", {"suitors 0"}, {}),
     fromHub("spouse-summon", "linhai", {"suitors"}, {"wait 1", "tap zhaohuan"}),
     fromHub("hall-offer", "linhai", {"suitors"}, married({})),
-    fromHub("hall-offer-first-hero", "xinren", {"found", "progress 3", "suitors"}, married({})),
+    fromHub("hall-offer-no-profession", "xinren", {"found", "progress 3", "suitors"}, married({})),
     fromHub("hall-entry", "linhai", {"suitors"}, married({"tap jinru"})),
     fromHub("dismissal", "linhai", {"suitors"}, married({"tap likai"})),
     fromHub("heirs", "linhai", {"suitors"},
