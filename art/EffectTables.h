@@ -24,6 +24,7 @@ enum class Motion {
   Appear,  ///< grows out of nothing
   Enter,   ///< the same for words
   Stay,    ///< words that enter, can be read and are gone
+  Linger,  ///< the same for as long as it takes to read a few lines
   Vanish,
   Pop,    ///< a flash with sparks
   Pulse,  ///< throbs, and stays
@@ -147,7 +148,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/baoxiangsuo", "lock", Kind::Thing, 60},
     {"effect/xuemaihudun", "shield", Kind::Flash, 100},
     {"effect/touzi", "dice", Kind::Thing, 70},
-    {"effect/jiazushi", "", Kind::Banner, 90},
+    {"effect/jiazushi", "", Kind::Banner, 90, false, Motion::Linger},
     {"effect/baoxiangbaofa", "spark", Kind::Flash, 150},
     {"effect/lixi_1", "ray", Kind::Shine, 300},
     {"effect/lixi_2", "star", Kind::Flash, 120},
@@ -309,7 +310,7 @@ inline constexpr struct {
     {Motion::Vanish, 0.45, 1}, {Motion::Pop, 0.65, 1},    {Motion::Shake, 1.4, 0},  {Motion::Tap, 0.9, 0},
     {Motion::Turn, 3, 0},      {Motion::Flip, 0.5, 1},    {Motion::Open, 0.9, 1},   {Motion::Strike, 0.6, 1},
     {Motion::Hurt, 0.4, 1},    {Motion::Die, 0.7, 1},     {Motion::Shut, 0.5, 1},   {Motion::Unveil, 0.5, 1},
-    {Motion::Pulse, 0.65, 0},  {Motion::EdgeOn, 0.25, 1}, {Motion::Gleam, 0.35, 1},
+    {Motion::Pulse, 0.65, 0},  {Motion::EdgeOn, 0.25, 1}, {Motion::Gleam, 0.35, 1}, {Motion::Linger, 4.5, 1},
 };
 
 /// The tracks of each motion, as the animation format writes them. "sparks" are five parts on their ways out.
@@ -327,6 +328,8 @@ inline constexpr struct {
     {Motion::Enter, "body", "opacity", R"([0,0],[0.14,255])"},
     {Motion::Stay, "body", "scale", R"([0,1.9],[0.18,0.94,"in"],[0.3,1,"soft"],[1.0,1.04],[1.2,1.2,"in"])"},
     {Motion::Stay, "body", "opacity", R"([0,0],[0.14,255],[1.0,255],[1.2,0])"},
+    {Motion::Linger, "body", "scale", R"([0,1.9],[0.18,0.94,"in"],[0.3,1,"soft"])"},
+    {Motion::Linger, "body", "opacity", R"([0,0],[0.14,255],[4.2,255],[4.5,0])"},
     {Motion::Vanish, "body", "scale", R"([0,1],[0.45,1.35,"out"])"},
     {Motion::Vanish, "body", "opacity", R"([0,255],[0.45,0])"},
     {Motion::Vanish, "sparks", "move", R"([0,0,0],[0.45,0,66,"out"])"},

@@ -94,7 +94,8 @@ std::string foundAtOnce(Player& player, Words&) {
 const Registration subject({
     .name = "founding",
     .answers = {answer(onFound), answer(onSaveName)},
-    .orders = {{"found", "a new family skips the form and gets a hero without a profession", toPlayer(foundAtOnce)}},
+    .orders = {{"found", "a new family skips the form and gets a hero without a profession",
+                toPlayer(foundAtOnce)}},
 });
 
 }  // namespace

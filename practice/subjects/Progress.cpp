@@ -18,7 +18,8 @@ std::string jumpToGate(Player& player, Words& words) {
   const auto row = player.sheets().getMapInfo(gate);
   if (!row || run::modeOf(*row) != run::Mode::Chapter) return "that is no gate of a chapter";
   const RoleBasicInfo& family = player.account->role.basicInfo;
-  while (family.level < row->kaiqi) grant(player, {familyExp(player.sheets().getMain(family.level)->mainexp)});
+  while (family.level < row->kaiqi)
+    grant(player, {familyExp(player.sheets().getMain(family.level)->mainexp)});
   CurrentMap& map = player.account->map;
   OrderedMap<int, int> chests;
   for (int cleared = 1; cleared < gate; ++cleared) chests[cleared] = map.capterRewards.get(cleared);

@@ -55,12 +55,9 @@ TEST_F(PortraitsTest, CardsShowOneQualityAndOnlyAKnownProfession) {
 
   constexpr int kOfQuality11 = 20;
   for (const int spouseID : {kOfQuality11, 987654}) {
-    int selected = 0;
-    showCell<SpouseInfoUnit>(SpouseInfo{.armID = 987654, .spouseID = spouseID}).onSelect([&] { ++selected; });
+    showCell<SpouseInfoUnit>(SpouseInfo{.armID = 987654, .spouseID = spouseID});
     EXPECT_TRUE(sees("kuang1_1") && sees("mzbai"));
     EXPECT_FALSE(sees("zhiyetubiaoUI") || sees("xuankuang"));
-    tap("cell");
-    EXPECT_TRUE(selected == 1 && sees("xuankuang"));
   }
 }
 

@@ -50,6 +50,7 @@ void CreateFirstHeroDlg::show() {
 
 void CreateFirstHeroDlg::playIntro() {
   Layout& backdrop = addBackdrop();
+  backdrop.add<Layout>("ui/xumuUI.json").center();
   SkippableEffects::play(*this, {{kCurtain, "kaishi"}, {kFamilyStory}, {kCurtain, "jieshu"}},
                          [this, &backdrop](bool) {
                            backdrop.remove();

@@ -58,6 +58,7 @@ Task NewVahallaHuishouDlg::writeLegend() {
   for (int attribute = 1; outcome_ && attribute <= kAttributes; ++attribute)
     raiseGain(attribute, entry(outcome_->addValues, attribute));
   co_await playEffect(title, kSecondTitle, {.order = kTitleOrder});
+  view_->show("liuming");
 
   if (!outcome_) {
     Task answered;

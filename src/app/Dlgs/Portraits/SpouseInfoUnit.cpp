@@ -30,14 +30,6 @@ int SpouseInfoUnit::qualityOf(const SpouseInfo& candidate) {
   return row && row->pinzhi != kCountsAsLowest ? int(row->pinzhi) : 1;
 }
 
-SpouseInfoUnit& SpouseInfoUnit::onSelect(std::function<void()> select) {
-  onClick([this, select = std::move(select)] {
-    select();
-    setunSelect(true);
-  }).setSwallowsTouches(false);
-  return *this;
-}
-
 void SpouseInfoUnit::setunSelect(bool frameVisible) {
   view_.widget("xuankuang").setVisible(frameVisible);
 }

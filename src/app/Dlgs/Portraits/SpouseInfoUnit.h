@@ -1,6 +1,4 @@
 #pragma once
-#include <functional>
-
 #include "app/Base/BaseSprite.h"
 #include "app/Dlgs/Portraits/HeroFigure.h"
 
@@ -15,8 +13,6 @@ class SpouseInfoUnit : public BaseSprite {
   /// The quality of a candidate, 1 to 5.
   static int qualityOf(const SpouseInfo& candidate);
 
-  /// A click calls, then shows the selection frame. The owner hides that of the card selected before.
-  SpouseInfoUnit& onSelect(std::function<void()> select);
   void setunSelect(bool frameVisible);
 
  private:

@@ -58,6 +58,7 @@ void NewVahallaDlg::showHero() {
   }
   showHeroStand(*view_, *retiring_, looks);
   hasProfession_ = ArmUnit::showIn(view_->widget("zhiye_0"), retiring_->heroArm, ArmUnit::Attention::Never);
+  view_->widget("wuzhiye").setVisible(!hasProfession_);
   showAttributes(*view_, retiring_->attr8, hero_ ? hero_->GetAttackType() : 0);
 }
 
