@@ -185,7 +185,7 @@ TEST_F(FamilyPageTest, ACodeIsRedeemedOnce) {
   waitFor("toastText");
   EXPECT_EQ(shownTip(), "兑换码无效");
   tap("bianji_0");
-  EXPECT_EQ(textOf("duihuanma"), "");
+  EXPECT_EQ(textOf("duihuanma"), "输入兑换码");
 }
 
 class StartingSkillTest : public GameTest {};
