@@ -1,4 +1,5 @@
 #include "app/Common/Constants/Battle.h"
+#include "app/Data/ArmDataMgr.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "practice/run/Run.h"
@@ -47,6 +48,21 @@ TEST_F(FamilyLineTest, ADeathLeadsThroughSpouseHallAndHeirToTheNextRun) {
   wait(1);
   startGate();
   EXPECT_EQ(herodatamgr.currentHero()->getId(), account().hero()->onlyID);
+}
+
+TEST_F(FamilyLineTest, ANewFamilyCanDoWhatTheLessonsOfItsFirstSuccessionAsk) {
+  arriveAs("xinren");
+  foundFamily();
+  playUntil("adventureScreen");
+  playUntil("hubUI");
+  const uint32_t founder = herodatamgr.currentHero()->getId();
+  for (const auto line : {"progress 5", "tutorial 23 24 25 41 42", "suitors"}) order(line);
+  logInAgain("xinren");
+
+  playUntil([] { return playerdata.getYindaoFlag(42) == 1; });
+  wait(1);
+  EXPECT_TRUE(herodatamgr.getVahallaHeroData(founder));
+  EXPECT_EQ(armdatamgr.getArmByID(1)->base->armStar, 2);
 }
 
 TEST_F(FamilyLineTest, ALoginInTheMiddleOfTheBeginningGoesOn) {
