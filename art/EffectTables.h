@@ -89,7 +89,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/chuangjue", "ray", Kind::Shine, 420},
     {"effect/mijidoudong", "book", Kind::Thing, 54},
     {"effect/xuexijineng", "ray", Kind::Shine, 240},
-    {"effect/yingxiongshengji", "", Kind::Banner, 80},
+    {"effect/yingxiongshengji", "", Kind::Banner, 80, false, {}, 1, -76},
     {"effect/jingyantiao", "exp", Kind::Flash, 60},
     {"effect/nadaoyaoshi", "key", Kind::Flash, 100},
     {"effect/binsijinggao", "", Kind::Thing, 940, false, Motion::Pulse},

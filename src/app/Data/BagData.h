@@ -23,6 +23,9 @@ class BagData {
   int bagSize = 0;
   int bagIsFull = 0;  ///< 1: full, says the server
 
+  /// Whether it holds more records than it has places, as it may during a run.
+  bool isOverload() const { return std::ssize(items) > bagSize; }
+
   void addItem(int place, std::shared_ptr<ItemInfo> item);
   std::shared_ptr<ItemInfo> getItemByOnlyID(uint32_t onlyID) const;
   int getItemNum(int itemID) const;

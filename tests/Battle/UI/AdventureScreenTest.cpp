@@ -11,6 +11,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/SoundIds.h"
+#include "app/Data/BagData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/RunCells/ComOperateGrid.h"
@@ -164,6 +165,33 @@ TEST_F(AdventureScreenTest, NothingFliesIntoAFullPackOrFromAStandingTombstone) {
   wait(0.2);
   EXPECT_EQ(timesPlayed(SoundId::OpenDialog), 1);
   EXPECT_EQ(timesPlayed(SoundId::RewardFlight), 0);
+}
+
+TEST_F(AdventureScreenTest, LootForAFullPackIsGivenUpOrTakenOnceThereIsRoom) {
+  bagdata.items.clear();
+  startRun();
+  const auto drop = [this](int grid) {
+    run().drops->dropItems({.dropGrid = grid, .isPacketFull = 1, .items = items({ItemId::Iron})}, 0.6);
+    wait(2);
+  };
+  drop(3);
+  tap("fangqi");
+  drop(4);
+  for (const int freePlaces : {0, 1}) {
+    bagdata.bagSize = 1 + freePlaces;
+    tap("qingli");
+    WarehouseChanged held;
+    held.props.set(1, std::make_shared<ItemInfo>(ItemInfo{11, ItemId::Iron, 1}));
+    server(held);
+    wait(0.5);
+    tap("fanhui");
+    wait(0.5);
+    EXPECT_EQ(std::ssize(sent<TakeDropAfterClearing>()), freePlaces);
+  }
+  EXPECT_EQ(lastSent<GiveUpDrop>().gridNO, 3);
+  EXPECT_EQ(lastSent<TakeDropAfterClearing>().gridNO, 4);
+  EXPECT_EQ(timesPlayed(SoundId::RewardFlight), 1);
+  EXPECT_EQ(openDialogs(), 0);
 }
 
 TEST_F(AdventureScreenTest, OfTwoAwardsATapClosesOnlyTheUpperOne) {

@@ -82,6 +82,11 @@ const look::Screens kScreens{
     inRun("run-countdown", [] { openRun().signals->AddTishiEffect([] {}); }),
     inRun("run-tries", [] { openRun().signals->AddTishiTxtNum(3); }),
     inRun("run-spotlight", [] { openStep(2); }, {"wait 1", "tap guanbi"}),
+    {.name = "run-tutorial",
+     .open = openRun,
+     .account = "xinren",
+     .orders = {"found", "depart 1001 1"},
+     .scene = SceneKind::Battle},
     inRun("run-award", [] { openRun().awards->AddHuodeDlg(1, 2); }),
 };
 

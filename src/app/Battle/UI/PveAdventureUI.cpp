@@ -40,10 +40,6 @@ std::shared_ptr<HeroData> bringHeroToFront() {
   return herodatamgr.currentHero();
 }
 
-bool isOverload() {
-  return std::ssize(bagdata.items) > bagdata.bagSize;
-}
-
 }  // namespace
 
 PveAdventureUI::PveAdventureUI(RunParts& run)
@@ -69,7 +65,7 @@ void PveAdventureUI::initExploreUI() {
   run_.status->checkWarnIng();
   run_.signals->PlayUpdateRoundEffect(TurnSide::Hero);
   run_.pace->ResetTimeScale(true);
-  if (playerdata.pveMapInfo.curPos >= 0 && isOverload()) run_.dialogs->openPack();
+  if (playerdata.pveMapInfo.curPos >= 0 && bagdata.isOverload()) run_.dialogs->openPack();
 }
 
 void PveAdventureUI::EnterNewRoomUI() {

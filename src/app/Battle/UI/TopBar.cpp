@@ -50,7 +50,9 @@ void TopBar::mapUpdateName() {
   if (!gate) return;
   const bool tower = gate->leixing == MapKind::Tower;
   if (tower) view_.text("guanqiaming").set("第", gate->cengshu1 + info.curLayer, "层");
-  view_.text("guanqiacenshu").set(info.curLayer, "/", int(gate->cengshu)).setVisible(!tower);
+  view_.text("guanqiacenshu")
+      .set(info.curLayer, "/", int(gate->cengshu))
+      .setVisible(!tower && !isTrainingRun());
 }
 
 }  // namespace app

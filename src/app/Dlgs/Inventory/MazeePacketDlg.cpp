@@ -21,10 +21,6 @@ constexpr int kProfessionWithoutView = 100;
 constexpr int kOpenPackStep = 30;
 constexpr int kEquipBestStep = 31;
 
-bool isOverloaded() {
-  return std::ssize(bagdata.items) > bagdata.bagSize;
-}
-
 }  // namespace
 
 void MazeePacketDlg::show(Handle<RunHost> host, std::function<void(bool)> closePacketDlg) {
@@ -62,7 +58,7 @@ void MazeePacketDlg::onWarehouseFull() {
 
 void MazeePacketDlg::onPageShown() {
   isPacketFull_ = std::ssize(bagdata.items) >= bagdata.bagSize;
-  view().widget("tishiman").setVisible(isOverloaded());
+  view().widget("tishiman").setVisible(bagdata.isOverload());
 }
 
 // The figure on the board is dressed at once, so that it is right however the pack goes.
@@ -108,7 +104,7 @@ void MazeePacketDlg::showDiscardControls(bool discarding) {
 
 void MazeePacketDlg::leave() {
   soundhelper.simplePlayEffect(SoundId::Back);
-  if (isOverloaded()) return toast.tip("j137");
+  if (bagdata.isOverload()) return toast.tip("j137");
   close();
   if (closePacketDlg_) closePacketDlg_(isPacketFull_);
 }

@@ -62,10 +62,14 @@ void showRoom(Layout& view) {
     if (!name.empty()) view.show(name);
 }
 
-void showLayer(Text& text) {
+void showLayer(Layout& view) {
   const PveMapInfo& run = playerdata.pveMapInfo;
   const auto gate = config.getMapInfo(run.mapID);
-  if (!gate) return;
+  if (!gate || run.curLayer == 0) {  // a lesson of the training camp has no layers
+    view.hide("layer");
+    return;
+  }
+  Text& text = view.text("cengtxt");
   if (gate->leixing == MapKind::Tower)
     text.set("第", gate->cengshu1 + run.curLayer, "层");
   else
@@ -80,7 +84,7 @@ void RoomJieshao::show(Callback enter) {
   showRoom(view);
   if (const auto reward = config.getMazeElement(playerdata.getCountInfo(kRewardElement)))
     view.show(markOf(*reward));
-  showLayer(view.text("cengtxt"));
+  showLayer(view);
   showContinueMark(view.widget("dianjijixu"));
 
   const bool mayFlee = playerdata.pveMapInfo.mapID != STUDY_GATE_ID && !herodatamgr.isTrainHeroInFront();
