@@ -32,6 +32,7 @@
 #include "tools/player/Hand.h"
 #include "tools/player/Moves.h"
 #include "tools/player/RunPlan.h"
+#include "platform/render/ReadAhead.h"
 #include "tools/session/Session.h"
 
 namespace player {
@@ -229,8 +230,11 @@ class AutoPlayer {
 }  // namespace
 
 Outcome playRun(Driver& driver, uint32_t seed, const Watcher& watcher) {
+  driver.reset();
   files = Files();
   seedRandom(seed);
+  readPicturesAhead(false);
+  const Subscription readingAgain([] { readPicturesAhead(true); });
   const RunPlan plan(seed);
   return AutoPlayer(driver, plan, watcher).play();
 }

@@ -35,7 +35,7 @@ constexpr Vec2 kScreenCorner{4, 4};
 
 /// The buttons that he likes more or less than the others of a dialog.
 constexpr std::pair<std::string_view, double> kButtons[] = {
-    {"huode", 5},    {"likai", 0.05}, {"quxiao", 0.3}, {"fangqi", 0.3},
+    {"huode", 5},    {"guanbi", 4}, {"fanhui", 3}, {"likai", 0.01}, {"quxiao", 0.3}, {"fangqi", 0.3},
     {"tishi", 0.05}, {"gushi", 0.05}, {"goumai", 0.1},
 };
 
@@ -56,9 +56,9 @@ std::string pathOf(const Node& node) {
 }
 
 /// Tells a control from the others, also after its dialog was built anew.
-std::pair<int, int> placeOf(const Node& control) {
+Moves::ControlKey keyOf(const Node& control) {
   const Vec2 centre = control.screenBox().center();
-  return {int(centre.x), int(centre.y)};
+  return {control.name(), int(centre.x), int(centre.y)};
 }
 
 int objectOn(const Terrain& terrain, int grid) {
@@ -101,7 +101,7 @@ void Moves::offerControl(Choice& choice, const Node& control, double weight) {
     const auto* card = dynamic_cast<const SkGrid*>(&control);
     const auto point = driver_.pointOn(control);
     if (!point) return false;
-    ++tapsInDialogs_[placeOf(control)];
+    ++tapsInDialogs_[keyOf(control)];
     hand_.tap(*point, card ? concat("card ", card->GetSkillID()) : pathOf(control));
     return true;
   });
@@ -117,7 +117,7 @@ void Moves::offerDialogs(Choice& choice, Controls controls, double weight) {
       kMostCells / std::max<double>(kMostCells, std::ranges::count_if(controls, isCell));
   for (const Node* control : controls) {
     const double liking = isCell(control) ? likingForCells : likingForButton(*control);
-    offerControl(choice, *control, weight * liking / (1 + tapsInDialogs_[placeOf(*control)]));
+    offerControl(choice, *control, weight * liking / (1 + tapsInDialogs_[keyOf(*control)]));
   }
 }
 
@@ -125,7 +125,7 @@ Choice Moves::inDialog() {
   Choice choice;
   offerDialogs(choice, driver_.controls(), 1);
   // Some close at any touch.
-  choice.offer(0.1, [this] {
+  choice.offer(0.02, [this] {
     hand_.tap(kScreenCorner, "the corner of the screen");
     return true;
   });

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <map>
+#include <string>
+#include <tuple>
 #include <vector>
 
 #include "platform/driver/Driver.h"
@@ -20,6 +22,8 @@ class Hand;
 /// whatever it offers, so a new one needs no teaching.
 class Moves {
  public:
+  using ControlKey = std::tuple<std::string, int, int>;
+
   Moves(platform::Driver& driver, Hand& hand, const app::RunParts& run)
       : driver_(driver), hand_(hand), run_(run) {}
 
@@ -51,7 +55,7 @@ class Moves {
   platform::Driver& driver_;
   Hand& hand_;
   const app::RunParts& run_;
-  std::map<std::pair<int, int>, int> tapsInDialogs_;  ///< since the last move on the board, by place
+  std::map<ControlKey, int> tapsInDialogs_;  ///< since the last move on the board
   std::map<std::pair<int, int>, int> tapsOn_;         ///< in this room, by cell and object
 };
 

@@ -1,3 +1,4 @@
+#include "platform/render/ReadAhead.h"
 #include "platform/render/GpuTexture.h"
 
 #include <algorithm>
@@ -27,13 +28,19 @@ static Pixels multiplied(Pixels pixels) {
   return pixels;
 }
 
+static std::launch reading = std::launch::async;
+
+void readPicturesAhead(bool ahead) {
+  reading = ahead ? std::launch::async : std::launch::deferred;
+}
+
 GpuTexture::GpuTexture(const Pixels& pixels) : waiting_(multiplied(pixels)) {
   size_ = {double(pixels.width), double(pixels.height)};
   all.insert(this);
 }
 
 GpuTexture::GpuTexture(Vec2 size, const std::string& path)
-    : reading_(std::async(std::launch::async, [path] { return multiplied(readPixels(path)); })) {
+    : reading_(std::async(reading, [path] { return multiplied(readPixels(path)); })) {
   size_ = size;
   all.insert(this);
 }
@@ -44,7 +51,7 @@ GpuTexture::~GpuTexture() {
 }
 
 void GpuTexture::discard() {
-  if (reading_.valid()) waiting_ = reading_.get();
+  if (reading_.valid() && reading_.wait_for(std::chrono::seconds(0)) != std::future_status::deferred) waiting_ = reading_.get();
   for (SDL_Texture** texture : {&texture_, &stencil_}) {
     if (*texture) discarded.push_back(*texture);
     *texture = nullptr;

@@ -116,6 +116,7 @@ void Stage::Inner::reset() {
   speed = 1;
   quitting = false;
   clearGraves();
+  actions.rewind();
 }
 
 void Stage::Inner::clearGraves() {

@@ -122,6 +122,13 @@ void Actions::advance(double seconds) {
   forget();
 }
 
+void Actions::rewind() {
+  if (advancing_ || any([](const RunningAction&) { return true; })) return;
+  calendar_.clear();
+  elapsed_ = 0;
+  now_ = frameEnd_ = 0;
+}
+
 bool Actions::any(bool (*holds)(const RunningAction&)) const {
   return std::any_of(awake_.rbegin(), awake_.rend(),
                      [=](const auto& action) { return action->awake && holds(*action); });

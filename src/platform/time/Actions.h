@@ -72,6 +72,8 @@ class Actions {
   void outlive(RunningAction& action);
 
   void advance(double seconds);
+  /// Starts the clock at 0 again, unless an action is running: the same steps then fall into the same frames.
+  void rewind();
   /// Whether a test holds for an action of the running scene. The newest is asked first.
   bool any(bool (*holds)(const RunningAction&)) const;
 

@@ -46,6 +46,17 @@ TEST_F(TrapPlaysTest, EachTrapClearsItsCellsAndGivesTheInputBack) {
   }
 }
 
+TEST_F(TrapPlaysTest, AWallThatTheLastFireWillTakeCannotBeDug) {
+  startRun({"8008 # # # #501"});
+  confirmTrap(0);
+  server(TriggerTrapResult{8008, {0}, {1, 2, 3, 4}});
+  waitForIdle();
+  forgetHistory();
+  ASSERT_EQ(cell(4), "#501");
+  tapCell(4);
+  EXPECT_THAT(sent<DigCell>(), testing::IsEmpty());
+}
+
 TEST_F(TrapPlaysTest, TheBladeIsAimedFirst) {
   startRun({"8009 . m2 . ."});
   confirmTrap(0);

@@ -52,6 +52,9 @@ TrapPlays::TrapPlays(RunParts& run) : RunPart(run, "trapPlays") {
 
 Task TrapPlays::OnCmdTriggerTrap(TriggerTrapResult reply) {
   soundhelper.simplePlayEffect(SoundId::Trap);
+  // The last strikes land after the input is free. A tap on such a wall would reach what lies under it.
+  for (const int grid : reply.dropGrids)
+    if (auto* wall = run_.terrain->top<TerrainSoil>(grid)) wall->clickDugSoil();
   co_await playFor(reply);
   run_.input->set(Input::Idle);
   run_.terrain->createFlagOnSoil(playerdata.pveMapInfo.monsterFlag);
