@@ -57,6 +57,14 @@ TEST_F(TrapPlaysTest, AWallThatTheLastFireWillTakeCannotBeDug) {
   EXPECT_THAT(sent<DigCell>(), testing::IsEmpty());
 }
 
+TEST_F(TrapPlaysTest, TheInputWaitsForWhatADeathBrings) {
+  playRun({"floor", "monster 10 12", "element 8018 20"});
+  confirmTrap(20);
+  waitForIdle();
+  EXPECT_EQ(cell(12), ".");
+  EXPECT_THAT(board(), testing::HasSubstr("m11")) << "it splits when it dies";
+}
+
 TEST_F(TrapPlaysTest, TheBladeIsAimedFirst) {
   startRun({"8009 . m2 . ."});
   confirmTrap(0);

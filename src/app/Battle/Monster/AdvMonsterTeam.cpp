@@ -101,6 +101,12 @@ std::vector<Monster*> AdvMonsterTeam::getMonsters() const {
   return shown;
 }
 
+Monster* AdvMonsterTeam::firstDying() const {
+  const auto all = monsters();
+  const auto found = std::ranges::find_if(all, &Monster::isDying);
+  return found == all.end() ? nullptr : *found;
+}
+
 bool AdvMonsterTeam::IsEmpty() const {
   return std::ranges::none_of(monsters(), &Monster::IsAlive);
 }

@@ -35,6 +35,9 @@ class AdvMonsterTeam : public RunPart {
   /// The same for those that are not hidden.
   std::vector<Monster*> getMonsters() const;
 
+  /// One whose death is playing, or nothing.
+  Monster* firstDying() const;
+
   bool IsEmpty() const;               ///< none has hit points
   bool IsEmptyBattleMonster() const;  ///< none is shown
   /// Whether a dig of that cell is followed by a monster phase, as far as the client can tell.

@@ -126,6 +126,14 @@ bool CheckPassiveSkill(Monster& monster, Passive_Skill_Type trigger) {
   return fired;
 }
 
+bool actsOnADeath(const Monster* monster) {
+  using enum Passive_Skill_Type;
+  return std::ranges::any_of(monster->turn().skills(), [](const BaseSkill& skill) {
+    return skill->type == kPassiveSkill &&
+           (skill->passiveType == Skill_Condition_Dead_Type || skill->passiveType == Skill_Condition_Monster_Die_Type);
+  });
+}
+
 std::string_view ifhasPassiveSkillDead(const Monster& monster) {
   for (const BaseSkill& skill : monster.turn().skills())
     for (const auto& [skillID, animation] : kDeaths)

@@ -22,12 +22,6 @@ namespace {
 
 constexpr double kAlarmSeconds = 0.8;  ///< lets the woken monsters break out before the phase starts
 
-Monster* firstDying(const AdvMonsterTeam& team) {
-  const auto monsters = team.monsters();
-  const auto found = std::ranges::find_if(monsters, &Monster::isDying);
-  return found == monsters.end() ? nullptr : *found;
-}
-
 }  // namespace
 
 MonsterPhase::MonsterPhase(RunParts& run) : RunPart(run, "monsterPhase") {
@@ -90,7 +84,7 @@ Task MonsterPhase::playTurns() {
     if (run_.heroDeath->createFuhuoDlg()) co_return;
   }
   // Those that die with their boss still need the loot that is held for this phase.
-  while (Monster* dying = firstDying(*run_.team))
+  while (Monster* dying = run_.team->firstDying())
     if (!co_await dying->combat().playActionDead()) break;
   closePhase();
 }

@@ -15,6 +15,7 @@
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Common/SoundHelper.h"
 #include "app/Data/PlayerData.h"
+#include "app/Battle/Skill/Passives.h"
 #include "app/Network/messages/Board.h"
 
 namespace app {
@@ -55,9 +56,18 @@ Task TrapPlays::OnCmdTriggerTrap(TriggerTrapResult reply) {
   // The last strikes land after the input is free. A tap on such a wall would reach what lies under it.
   for (const int grid : reply.dropGrids)
     if (auto* wall = run_.terrain->top<TerrainSoil>(grid)) wall->clickDugSoil();
+  const bool deathsAct = std::ranges::any_of(run_.team->monsters(), actsOnADeath);
   co_await playFor(reply);
+  if (deathsAct) co_await finishDeaths();
   run_.input->set(Input::Idle);
   run_.terrain->createFlagOnSoil(playerdata.pveMapInfo.monsterFlag);
+}
+
+/// What a death brings must stand on the board before the hero acts again: the server counts on it.
+Task TrapPlays::finishDeaths() {
+  for (const Task& strike : std::exchange(lateStrikes_, {})) co_await strike;
+  while (Monster* dying = run_.team->firstDying())
+    if (!co_await dying->combat().playActionDead()) break;
 }
 
 /// Nothing plays for a reply that names no trap, or no cell where one is needed.
@@ -79,14 +89,17 @@ Task TrapPlays::playFor(const TriggerTrapResult& reply) {
 }
 
 Task TrapPlays::OnTriggerTrapBomb(Grids bombs, Grids targets) {
-  after(kBombStrikes, [this, targets] {
-    for (const int target : targets) UpdateMonsterHurt(target);
-  });
+  lateStrikes_ = {blast(std::move(targets))};
   for (const int bomb : bombs) {
     explode(bomb);
     co_await seconds(kBombStep);
   }
   co_await seconds(kBombStep);
+}
+
+Task TrapPlays::blast(Grids targets) {
+  co_await seconds(kBombStrikes);
+  for (const int target : targets) UpdateMonsterHurt(target);
 }
 
 Task TrapPlays::explode(int grid) {
@@ -124,23 +137,22 @@ Task TrapPlays::shoot(int bolt, Grids targets) {
 
 Task TrapPlays::OnTriggerTrapAltar(int altar, Grids targets, int fireEffect) {
   setOff(altar);
-  double start = kFiresBegin;
-  for (const int target : targets) {
-    start += kFireStep;
-    after(start, [=, this] { burn(target, fireEffect); });
-  }
+  lateStrikes_.clear();
+  for (double start = kFiresBegin; const int target : targets)
+    lateStrikes_.push_back(burn(target, fireEffect, start += kFireStep));
   co_await seconds(kAltarLeaves);
   removeTrap(altar, true);
 }
 
 Task TrapPlays::OnTriggerTrapAltar1(int altar, int target, int fireEffect) {
   setOff(altar);
-  burn(target, fireEffect);
+  lateStrikes_ = {burn(target, fireEffect, 0)};
   co_await seconds(kFireLands);
   removeTrap(altar, true);
 }
 
-Task TrapPlays::burn(int grid, int fireEffect) {
+Task TrapPlays::burn(int grid, int fireEffect, double delay) {
+  if (delay > 0) co_await seconds(delay);
   after(kFireLands, [this] { run_.boardEffects->shake(kShakeStep, {8, 8}, {1, 1}); });
   co_await run_.boardEffects->trapEffect(grid, fireEffect);
   strike(grid);

@@ -27,14 +27,18 @@ class TrapPlays : public RunPart {
   Task OnTriggerTrapAltar1(int altar, int target, int fireEffect);
 
   Task setOff(int grid);
+  Task finishDeaths();
+  Task blast(Grids targets);
   Task explode(int grid);
   Task shoot(int bolt, Grids targets);
-  Task burn(int grid, int fireEffect);
+  Task burn(int grid, int fireEffect, double delay);
   void removeTrap(int grid, bool withPuff);
   /// Takes the wall off a cell, unless it is the hole, and shows its monster, which locks nothing.
   void UpdateTrapTile(int grid);
   /// The monster on a cell takes the hit points held for a trap, and dies in any case.
   void UpdateMonsterHurt(int grid);
+
+  std::vector<Task> lateStrikes_;  ///< those of the last trap that can land after its play has ended
 };
 
 }  // namespace app

@@ -34,7 +34,10 @@ void Minesweeper::dug(int grid) {
 
 Task Minesweeper::OnCmdSaoLeiResult(ProbeWallResult reply) {
   run_.input->set(Input::Idle);
-  if (reply.result != 0) co_return;
+  if (reply.result != 0) {
+    if (auto* wall = run_.terrain->top<TerrainSoil>(reply.gridNO)) wall->cancelDig();
+    co_return;
+  }
 
   const auto wait = run_.input->beginWait();
   const int grid = reply.gridNO;
