@@ -45,9 +45,13 @@ void Server::close() {
 }
 
 void Server::poll() {
+  receiveWaiting();
+  sendQueued();
+}
+
+void Server::receiveWaiting() {
   login_.poll();
   gateway_.poll();
-  sendQueued();
 }
 
 Settings Server::clientSettings() const {

@@ -31,6 +31,8 @@ class Server {
   /// Closes both ports and all connections.
   void close();
   void poll();
+  /// The first half of a poll: answers requests, but lets no part of a spread burst out.
+  void receiveWaiting();
 
   Endpoint endpoint() const { return {"127.0.0.1", login_.port()}; }
   int gatewayPort() const { return gateway_.port(); }

@@ -26,13 +26,13 @@
 #include "platform/base/Random.h"
 #include "platform/base/Trace.h"
 #include "platform/files/Files.h"
+#include "platform/render/ReadAhead.h"
 #include "practice/Server.h"
 #include "practice/run/rules/Vitals.h"
 #include "tools/player/Comparison.h"
 #include "tools/player/Hand.h"
 #include "tools/player/Moves.h"
 #include "tools/player/RunPlan.h"
-#include "platform/render/ReadAhead.h"
 #include "tools/session/Session.h"
 
 namespace player {
@@ -67,7 +67,10 @@ class AutoPlayer {
         session_(driver, {.account = plan.account, .scene = SceneKind::Battle}),
         dice_(plan.seed),
         hand_(driver, plan.framesPerSecond) {
-    hand_.onFrame = watcher.onFrame;
+    hand_.onFrame = [this] {
+      session_.deliver();
+      if (watcher_.onFrame) watcher_.onFrame();
+    };
     hand_.onNote = watcher.onAction;
   }
 
@@ -119,8 +122,8 @@ class AutoPlayer {
 
   /// False once the run has left the screen. The countdown of the lamps waits for nobody.
   bool waitForRest() {
-    // An answer is on its way for two frames.
-    constexpr int kCalmFrames = 3;
+    // A new burst has begun to play by the next frame.
+    constexpr int kCalmFrames = 2;
     int calm = 0;
     const bool hurries = plan_.isHasty && isFurnished_ && dice_.chance(kHurry);
     const double ready = hand_.seconds() + dice_.roll(0, kLongestReaction) / 1000.0;
@@ -156,7 +159,7 @@ class AutoPlayer {
     if (isAtRest_) {
       check();
       if (!std::exchange(isFurnished_, true)) return plan_.furnish(session_);
-      if (plan_.doubleSpeed && !run().pace->bDouble()) return driver_.tap("beisu");
+      if (plan_.doubleSpeed && !run().pace->bDouble()) return moves_->pressDoubleSpeed();
       if (movesInRoom_ >= strongerAt_) return strengthenHero();
     }
     moves_->onBoard().draw(dice_);

@@ -15,8 +15,6 @@ void Hand::tap(Vec2 point, std::string what) {
   driver_.window().touchDown(point);
   step();
   driver_.window().touchUp(point);
-  // The request reaches the server in the first frame, and its answer the client in the second.
-  step();
   step();
 }
 

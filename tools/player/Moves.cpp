@@ -35,8 +35,8 @@ constexpr Vec2 kScreenCorner{4, 4};
 
 /// The buttons that he likes more or less than the others of a dialog.
 constexpr std::pair<std::string_view, double> kButtons[] = {
-    {"huode", 5},    {"guanbi", 4}, {"fanhui", 3}, {"likai", 0.01}, {"quxiao", 0.3}, {"fangqi", 0.3},
-    {"tishi", 0.05}, {"gushi", 0.05}, {"goumai", 0.1},
+    {"huode", 5},    {"guanbi", 4},   {"fanhui", 3},   {"likai", 0.01}, {"quxiao", 0.3},
+    {"fangqi", 0.3}, {"tishi", 0.05}, {"gushi", 0.05}, {"goumai", 0.1},
 };
 
 double likingForButton(const Node& button) {
@@ -119,6 +119,10 @@ void Moves::offerDialogs(Choice& choice, Controls controls, double weight) {
     const double liking = isCell(control) ? likingForCells : likingForButton(*control);
     offerControl(choice, *control, weight * liking / (1 + tapsInDialogs_[keyOf(*control)]));
   }
+}
+
+void Moves::pressDoubleSpeed() {
+  hand_.tap(run_.ui->bottom().button("beisu").screenBox().center(), "double speed");
 }
 
 Choice Moves::inDialog() {

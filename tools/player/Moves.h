@@ -33,6 +33,8 @@ class Moves {
   /// The lamp riddle, while its countdown runs.
   const app::LampRiddle* waitingRiddle() const;
 
+  void pressDoubleSpeed();
+
   /// With a dialog or a panel over the board.
   Choice inDialog();
   /// While a card, the attack or an object waits for its target.
@@ -55,8 +57,8 @@ class Moves {
   platform::Driver& driver_;
   Hand& hand_;
   const app::RunParts& run_;
-  std::map<ControlKey, int> tapsInDialogs_;  ///< since the last move on the board
-  std::map<std::pair<int, int>, int> tapsOn_;         ///< in this room, by cell and object
+  std::map<ControlKey, int> tapsInDialogs_;    ///< since the last move on the board
+  std::map<std::pair<int, int>, int> tapsOn_;  ///< in this room, by cell and object
 };
 
 }  // namespace player

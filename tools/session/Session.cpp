@@ -35,6 +35,14 @@ const Config& sheetsOf(const std::string& folder) {
   return entry->second;
 }
 
+/// Spins in real time, and throws after ten seconds.
+static void waitUntil(const std::function<bool()>& done, const std::string& what) {
+  const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+  while (!done())
+    if (std::chrono::steady_clock::now() > deadline)
+      throw std::runtime_error("timed out waiting for " + what);
+}
+
 Session::Session(Driver& driver, const SessionSetup& setup)
     : driver_(driver), server_(std::make_unique<practice::Server>()) {
   setSearchPaths();
@@ -67,6 +75,23 @@ std::string Session::order(const std::string& line) {
   std::string answer = server_->obey(line);
   exchange();
   return answer;
+}
+
+void Session::deliver() {
+  const auto hasArrived = [this] {
+    const practice::Player* player = server_->playing();
+    const MessageStream* client = connection.stream();
+    if (!player || !client) return true;
+    if (!client->hasAllFrom(*player->peer)) {
+      connection.poll();
+    } else if (!player->peer->hasAllFrom(*client)) {
+      server_->receiveWaiting();
+    } else {
+      return true;
+    }
+    return false;
+  };
+  waitUntil(hasArrived, "a message on its way");
 }
 
 void Session::signIn(const std::string& account) {
@@ -107,10 +132,11 @@ void Session::exchange() {
 }
 
 void Session::exchangeUntil(const std::function<bool()>& done, const std::string& what) {
-  const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-  while (!done()) {
-    if (std::chrono::steady_clock::now() > deadline)
-      throw std::runtime_error("timed out waiting for " + what);
-    exchange();
-  }
+  waitUntil(
+      [&] {
+        if (done()) return true;
+        exchange();
+        return false;
+      },
+      what);
 }

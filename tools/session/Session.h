@@ -36,6 +36,9 @@ class Session {
 
   /// Gives the practice server an order, delivers the messages that it causes, and returns its answer.
   std::string order(const std::string& line);
+  /// Waits until each side has all that the other has sent. On a busy machine even a local socket is late,
+  /// and a message would arrive in another frame than the last time.
+  void deliver();
   practice::Server& server() { return *server_; }
 
  private:

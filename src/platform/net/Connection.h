@@ -18,6 +18,9 @@ class Connection {
   void close() { stream_.reset(); }
   bool isOpen() const { return stream_ != nullptr; }
 
+  /// For a peer in the same process; null while nothing is open.
+  const MessageStream* stream() const { return stream_.get(); }
+
   void send(int id, int gate, std::string_view payload);
 
   /// Once a frame: delivers the messages that have come, then a loss.

@@ -55,6 +55,7 @@ void MessageStream::send(int id, int gate, std::string_view payload) {
   const Header header{uint32_t(kAfterLength + payload.size()), 0, int16_t(id), gate};
   out_.append(reinterpret_cast<const char*>(&header), sizeof header);
   out_ += payload;
+  ++sent_;
   flush();
 }
 
@@ -98,6 +99,7 @@ bool MessageStream::poll(const std::function<void(const WireMessage&)>& received
     }
     const size_t next = at + sizeof header.length + header.length;
     if (next > in_.size()) break;
+    ++received_;
     received({header.id, header.gate,
               std::string_view(in_).substr(at + sizeof header, next - at - sizeof header)});
     if (!isOpen()) return true;  // closed by its own side

@@ -29,6 +29,8 @@ class MessageStream {
 
   void close();
   bool isOpen() const { return socket_ >= 0; }
+  /// Whether every message that the other end has sent has been handed over here.
+  bool hasAllFrom(const MessageStream& other) const { return received_ == other.sent_; }
 
  private:
   void flush();
@@ -37,6 +39,8 @@ class MessageStream {
   int socket_;
   std::string in_;
   std::string out_;
+  size_t sent_ = 0;  ///< messages
+  size_t received_ = 0;
 };
 
 }  // namespace platform

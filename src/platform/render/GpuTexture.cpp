@@ -1,5 +1,5 @@
-#include "platform/render/ReadAhead.h"
 #include "platform/render/GpuTexture.h"
+#include "platform/render/ReadAhead.h"
 
 #include <algorithm>
 #include <unordered_set>
@@ -51,7 +51,8 @@ GpuTexture::~GpuTexture() {
 }
 
 void GpuTexture::discard() {
-  if (reading_.valid() && reading_.wait_for(std::chrono::seconds(0)) != std::future_status::deferred) waiting_ = reading_.get();
+  if (reading_.valid() && reading_.wait_for(std::chrono::seconds(0)) != std::future_status::deferred)
+    waiting_ = reading_.get();
   for (SDL_Texture** texture : {&texture_, &stencil_}) {
     if (*texture) discarded.push_back(*texture);
     *texture = nullptr;

@@ -129,8 +129,8 @@ bool CheckPassiveSkill(Monster& monster, Passive_Skill_Type trigger) {
 bool actsOnADeath(const Monster* monster) {
   using enum Passive_Skill_Type;
   return std::ranges::any_of(monster->turn().skills(), [](const BaseSkill& skill) {
-    return skill->type == kPassiveSkill &&
-           (skill->passiveType == Skill_Condition_Dead_Type || skill->passiveType == Skill_Condition_Monster_Die_Type);
+    return skill->type == kPassiveSkill && (skill->passiveType == Skill_Condition_Dead_Type ||
+                                            skill->passiveType == Skill_Condition_Monster_Die_Type);
   });
 }
 

@@ -6,6 +6,7 @@
 #include "app/Battle/Monster/MonsterVitals.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Skill/Passives.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Elements/TerrainTrap.h"
 #include "app/Battle/Terrain/Terrain.h"
@@ -15,7 +16,6 @@
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Common/SoundHelper.h"
 #include "app/Data/PlayerData.h"
-#include "app/Battle/Skill/Passives.h"
 #include "app/Network/messages/Board.h"
 
 namespace app {

@@ -1,11 +1,11 @@
 #include "app/Battle/Terrain/Elements/TerrainSaoLei.h"
 
 #include "app/Battle/Shared/RunParts.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Network/Client.h"
-#include "app/Battle/Terrain/Terrain.h"
-#include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Network/messages/Board.h"
 
 namespace app {
