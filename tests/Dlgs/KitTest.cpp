@@ -1,5 +1,4 @@
 #include "app/Common/Config/TextTables.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/DlgMgr.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/UserDefault.h"
@@ -9,6 +8,7 @@
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/HelpDlg.h"
 #include "app/Dlgs/SettingDlg.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/messages/Buffs.h"
 #include "app/Network/messages/Mall.h"
 #include "app/Toast/Toast.h"

@@ -1,9 +1,9 @@
 #include "tests/support/GameTest.h"
 
 #include "app/Common/Language2.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Login.h"
 #include "app/Network/messages/Role.h"

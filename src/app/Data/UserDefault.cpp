@@ -1,6 +1,6 @@
 #include "app/Data/UserDefault.h"
 
-#include "app/Common/SoundHelper.h"
+#include "app/Media/SoundHelper.h"
 #include "config/Settings.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Log.h"

@@ -1,7 +1,7 @@
 #include "app/Dlgs/BaseDlg.h"
 
-#include "app/Common/SoundHelper.h"
 #include "app/Data/DlgMgr.h"
+#include "app/Media/SoundHelper.h"
 
 namespace app {
 

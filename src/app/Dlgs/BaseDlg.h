@@ -2,7 +2,7 @@
 #include <functional>
 #include <string_view>
 
-#include "app/ext/CoverLayer.h"
+#include "app/Base/CoverLayer.h"
 #include "platform/scene/Stage.h"
 #include "platform/widgets/Layout.h"
 

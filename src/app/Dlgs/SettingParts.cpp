@@ -1,7 +1,7 @@
 #include "app/Dlgs/SettingParts.h"
 
-#include "app/Common/SoundHelper.h"
 #include "app/Data/UserDefault.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/messages/Mall.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"

@@ -1,10 +1,10 @@
 #include "app/Loading/Loading.h"
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/QuitGame.h"
 #include "app/Login/ReturnToLogin.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Connection.h"
 #include "app/Network/messages/Login.h"

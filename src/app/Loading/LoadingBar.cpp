@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <string>
 
-#include "app/Common/Visuals.h"
 #include "app/Data/EffectCache.h"
+#include "app/Media/Visuals.h"
 #include "platform/base/Random.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Digits.h"

@@ -1,11 +1,11 @@
 #include "app/Login/DevLoginLayer.h"
 
-#include "app/Common/SoundHelper.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/HelpDlg.h"
 #include "app/Jni/JniUtil.h"
 #include "app/Login/HotUpdateDlg.h"
 #include "app/Login/YinsiGonggao.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/animation/Effect.h"

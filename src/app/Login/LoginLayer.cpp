@@ -1,10 +1,10 @@
 #include "app/Login/LoginLayer.h"
 
 #include "app/Common/Language2.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/UserDefault.h"
 #include "app/Jni/JniUtil.h"
 #include "app/Login/ReturnToLogin.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Network/Handshake.h"
 #include "app/Network/messages/Connection.h"

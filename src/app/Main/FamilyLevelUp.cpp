@@ -3,11 +3,11 @@
 #include <utility>
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/SoundHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
 #include "app/Jni/JniUtil.h"
+#include "app/Media/SoundHelper.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Text.h"
 
 namespace app {

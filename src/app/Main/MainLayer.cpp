@@ -3,7 +3,6 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/MapKinds.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/BagData.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
@@ -22,6 +21,7 @@
 #include "app/Main/HubTutorial.h"
 #include "app/Main/Openers.h"
 #include "app/Main/Succession.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/messages/Profession.h"
 #include "app/Toast/Toast.h"
 

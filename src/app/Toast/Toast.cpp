@@ -1,7 +1,7 @@
 #include "app/Toast/Toast.h"
 
 #include "app/Common/Language2.h"
-#include "app/Common/SoundHelper.h"
+#include "app/Media/SoundHelper.h"
 #include "platform/scene/Stage.h"
 #include "platform/widgets/Image.h"
 #include "platform/widgets/Text.h"

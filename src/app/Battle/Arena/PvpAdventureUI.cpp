@@ -1,9 +1,9 @@
 #include "app/Battle/Arena/PvpAdventureUI.h"
 
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Arena/VahallaPVPDlg.h"
+#include "app/Media/SoundHelper.h"
 #include "platform/base/Random.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Layout.h"

@@ -12,9 +12,9 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
+#include "app/Media/SoundHelper.h"
 #include "platform/base/Random.h"
 
 namespace app {

@@ -2,8 +2,8 @@
 
 #include <string_view>
 
-#include "app/Common/Visuals.h"
 #include "app/Data/Lists.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

@@ -5,7 +5,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/Battle.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Log.h"
 

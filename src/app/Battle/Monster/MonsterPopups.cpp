@@ -7,7 +7,7 @@
 #include "app/Battle/Skill/Passives.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/BuffIds.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/messages/Fight.h"
 #include "platform/widgets/Digits.h"
 

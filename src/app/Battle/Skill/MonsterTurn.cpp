@@ -19,7 +19,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/base/Log.h"
 
 namespace app {

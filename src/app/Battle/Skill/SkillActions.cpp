@@ -20,9 +20,9 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Media/Visuals.h"
 #include "platform/base/Log.h"
 
 namespace app {

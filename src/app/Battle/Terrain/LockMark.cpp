@@ -1,6 +1,6 @@
 #include "app/Battle/Terrain/LockMark.h"
 
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/base/Random.h"
 
 namespace app {

@@ -8,9 +8,9 @@
 #include "app/Battle/UI/Flights.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"
-#include "app/Common/SoundHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/CommandDlg.h"
+#include "app/Media/SoundHelper.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

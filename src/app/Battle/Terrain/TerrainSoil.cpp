@@ -11,9 +11,9 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/MonsterRanks.h"
-#include "app/Common/SoundHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/EffectCache.h"
+#include "app/Media/SoundHelper.h"
+#include "app/Media/Visuals.h"
 #include "platform/base/Log.h"
 #include "platform/base/Random.h"
 

@@ -8,10 +8,10 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/ItemIds.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Items/Rewards.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

@@ -11,11 +11,11 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/EffectIds.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/RunCells/BuffDisplay.h"
 #include "app/Dlgs/RunCells/HeroBuffUnit.h"
+#include "app/Media/Visuals.h"
 #include "platform/animation/Figure.h"
 #include "platform/widgets/Layout.h"
 

@@ -5,9 +5,9 @@
 
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Battle/UI/PveAdventureUI.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroData.h"
 #include "app/Dlgs/Portraits/HeroFigure.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 
 namespace app {

@@ -14,8 +14,6 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/SoundIds.h"
-#include "app/Common/SoundHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
@@ -24,6 +22,8 @@
 #include "app/Dlgs/Deck/TakeFromMainPackDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Dlgs/RunFrame/RoomJieshao.h"
+#include "app/Media/SoundHelper.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 

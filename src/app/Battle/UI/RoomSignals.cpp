@@ -6,10 +6,10 @@
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Constants/EffectIds.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/CardRooms/DuiPenSkillCardDlg.h"
 #include "app/Dlgs/CardRooms/SelectSkillCardDlg.h"
 #include "app/Dlgs/CardRooms/SelectSkillReward.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
 

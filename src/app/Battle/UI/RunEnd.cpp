@@ -5,7 +5,6 @@
 #include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/UI/RunPace.h"
 #include "app/Battle/UI/TopBar.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -15,6 +14,7 @@
 #include "app/Dlgs/RunFrame/JieSuanDeadedDlg.h"
 #include "app/Dlgs/RunFrame/JieSuanDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

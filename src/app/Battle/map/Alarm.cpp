@@ -8,7 +8,7 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/Terrain/TileHost.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

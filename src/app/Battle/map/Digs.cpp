@@ -12,7 +12,7 @@
 #include "app/Battle/map/Doors.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
 #include "app/Common/Config/Config.h"
-#include "app/Common/SoundHelper.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 
 namespace app {

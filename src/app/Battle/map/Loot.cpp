@@ -9,7 +9,7 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/Flights.h"
-#include "app/Common/SoundHelper.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {

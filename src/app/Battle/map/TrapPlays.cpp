@@ -14,8 +14,8 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/SoundIds.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/PlayerData.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/messages/Board.h"
 
 namespace app {

@@ -2,8 +2,8 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/EffectIds.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"

@@ -1,9 +1,9 @@
 #include "app/Dlgs/Arena/VahallaPVPDlg.h"
 
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Hosts/Scenes.h"
 #include "app/Dlgs/Lineups/LineupFigures.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

@@ -1,7 +1,7 @@
 #include "app/Dlgs/Bestiary/EffectUnit.h"
 
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

@@ -1,8 +1,8 @@
 #include "app/Dlgs/Bestiary/MonsterNoteUnit.h"
 
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

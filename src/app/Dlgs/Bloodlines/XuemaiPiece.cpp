@@ -2,7 +2,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

@@ -1,9 +1,9 @@
 #include "app/Dlgs/CardRooms/DuiPenSkillCardDlg.h"
 
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Dlgs/Cards/TianfuUnit.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Run.h"
 

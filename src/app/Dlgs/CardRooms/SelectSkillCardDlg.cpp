@@ -4,10 +4,10 @@
 #include <numeric>
 
 #include "app/Common/GameHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"

@@ -1,11 +1,11 @@
 #include "app/Dlgs/Cards/CardPanel.h"
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Dlgs/Cards/SkUnit1.h"
 #include "app/Dlgs/Controls/SkippableEffects.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 

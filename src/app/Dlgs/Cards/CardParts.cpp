@@ -2,8 +2,8 @@
 
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Attributes.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Cards/Card.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Clip.h"
 #include "platform/widgets/Text.h"
 

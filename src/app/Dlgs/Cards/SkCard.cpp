@@ -1,8 +1,8 @@
 #include "app/Dlgs/Cards/SkCard.h"
 
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Cards/SkUnit1.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 
 namespace app {

@@ -2,9 +2,9 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Cards/CardParts.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

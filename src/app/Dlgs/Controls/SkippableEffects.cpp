@@ -1,6 +1,6 @@
 #include "app/Dlgs/Controls/SkippableEffects.h"
 
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 
 namespace app {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Cards/SkUnit.h"
 #include "app/Dlgs/Controls/CardBack.h"
 #include "app/Dlgs/Deck/DeckRules.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

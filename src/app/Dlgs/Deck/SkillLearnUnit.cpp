@@ -1,8 +1,8 @@
 #include "app/Dlgs/Deck/SkillLearnUnit.h"
 
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroData.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

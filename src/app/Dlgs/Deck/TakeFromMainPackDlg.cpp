@@ -5,8 +5,6 @@
 #include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/MapKinds.h"
-#include "app/Common/SoundHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Cards/SkUnitBg.h"
@@ -20,6 +18,8 @@
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 #include "app/Dlgs/Portraits/ArmUnit.h"
+#include "app/Media/SoundHelper.h"
+#include "app/Media/Visuals.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/Common/SoundHelper.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommonDlg.h"
@@ -11,6 +10,7 @@
 #include "app/Dlgs/Guide/HelpHints.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"

@@ -6,9 +6,9 @@
 #include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/MonsterKinds.h"
 #include "app/Common/Constants/MonsterRanks.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/Events/MonsterSkillCard.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
 

@@ -3,8 +3,8 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/EffectIds.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Dlgs/Controls/Rising.h"
+#include "app/Media/SoundHelper.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/Common/Config/Cells.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Media/Visuals.h"
 #include "platform/time/Task.h"
 
 namespace app {

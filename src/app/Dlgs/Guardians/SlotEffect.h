@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "app/Common/Constants/EffectIds.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/scene/Node.h"
 
 namespace app {

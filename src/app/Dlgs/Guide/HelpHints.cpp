@@ -1,7 +1,7 @@
 #include "app/Dlgs/Guide/HelpHints.h"
 
-#include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 
 namespace app {

@@ -5,9 +5,9 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Guide/HelpHints.h"
 #include "app/Dlgs/Guide/HelpMuluUnit.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/ListView.h"
 

@@ -1,6 +1,6 @@
 #include "app/Dlgs/Guide/YindaoImgDlg.h"
 
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Button.h"
 
 namespace app {

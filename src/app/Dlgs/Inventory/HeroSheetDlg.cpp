@@ -1,7 +1,6 @@
 #include "app/Dlgs/Inventory/HeroSheetDlg.h"
 
 #include "app/Common/Constants/SoundIds.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Dlgs/Cards/SkUnit.h"
@@ -12,6 +11,7 @@
 #include "app/Dlgs/Portraits/HeroFigure.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
 #include "app/Dlgs/Professions/ArmInfo1Dlg.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"

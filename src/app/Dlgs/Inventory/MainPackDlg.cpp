@@ -2,10 +2,10 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/BagData.h"
 #include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Workshop/WorkshopActions.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 

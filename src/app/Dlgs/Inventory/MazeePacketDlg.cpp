@@ -2,11 +2,11 @@
 
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/SoundIds.h"
-#include "app/Common/SoundHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Media/SoundHelper.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"

@@ -5,7 +5,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/EffectIds.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

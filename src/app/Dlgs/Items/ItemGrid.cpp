@@ -2,8 +2,8 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/BagData.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 

@@ -2,8 +2,8 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroRecord.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

@@ -2,10 +2,10 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/Rewards.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"

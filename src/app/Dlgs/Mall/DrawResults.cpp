@@ -4,11 +4,11 @@
 
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/SoundIds.h"
-#include "app/Common/SoundHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Controls/CardBack.h"
 #include "app/Dlgs/Items/BoxItemUnit.h"
 #include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Media/SoundHelper.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Button.h"
 
 namespace app {

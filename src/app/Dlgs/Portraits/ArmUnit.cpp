@@ -1,11 +1,11 @@
 #include "app/Dlgs/Portraits/ArmUnit.h"
 
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/Badge.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

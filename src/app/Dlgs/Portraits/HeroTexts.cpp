@@ -8,11 +8,11 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/ArmData.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/Lists.h"
 #include "app/Dlgs/ComTipDlg.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/messages/Hall.h"
 #include "platform/widgets/Text.h"
 

@@ -2,10 +2,10 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/Lists.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 
 namespace app {

@@ -3,9 +3,9 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/SoundHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroRecord.h"
+#include "app/Media/SoundHelper.h"
+#include "app/Media/Visuals.h"
 #include "platform/base/Random.h"
 
 namespace app {

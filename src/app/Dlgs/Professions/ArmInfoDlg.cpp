@@ -2,7 +2,6 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/Lists.h"
 #include "app/Dlgs/ComTipDlg.h"
@@ -13,6 +12,7 @@
 #include "app/Dlgs/Professions/ArmTianfu.h"
 #include "app/Dlgs/Professions/StarUp.h"
 #include "app/Dlgs/Professions/armTianfuUnit.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"

@@ -1,6 +1,5 @@
 #include "app/Dlgs/Professions/ArmListDlg.h"
 
-#include "app/Common/SoundHelper.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Dlgs/Guide/HelpHints.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
@@ -9,6 +8,7 @@
 #include "app/Dlgs/Professions/ArmInfoDlg.h"
 #include "app/Dlgs/Professions/ArmUnit2.h"
 #include "app/Dlgs/Professions/StarUp.h"
+#include "app/Media/SoundHelper.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/ListView.h"
 

@@ -3,9 +3,9 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/ArmData.h"
 #include "app/Data/PlayerData.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"

@@ -3,9 +3,9 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/EffectIds.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

@@ -4,8 +4,8 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/RunCells/BuffDisplay.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"

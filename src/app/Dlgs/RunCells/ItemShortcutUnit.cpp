@@ -5,8 +5,8 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/EffectIds.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Items/Rewards.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

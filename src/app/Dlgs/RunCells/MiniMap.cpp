@@ -2,10 +2,10 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/RunCells/RoomPlan.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 
 namespace app {

@@ -5,7 +5,7 @@
 
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"

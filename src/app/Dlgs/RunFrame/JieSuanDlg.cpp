@@ -1,6 +1,6 @@
 #include "app/Dlgs/RunFrame/JieSuanDlg.h"
 
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

@@ -2,12 +2,12 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/SoundIds.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/Claims.h"
 #include "app/Data/Lists.h"
 #include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Tasks/MonthCardAwardBar.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"

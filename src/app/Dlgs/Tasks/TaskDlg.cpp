@@ -2,7 +2,6 @@
 
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Common/Constants/TaskTypes.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Data/Claims.h"
 #include "app/Dlgs/Controls/FlyingIcon.h"
 #include "app/Dlgs/Guide/StepIds.h"
@@ -12,6 +11,7 @@
 #include "app/Dlgs/Tasks/TaskMainUnit.h"
 #include "app/Dlgs/Tasks/TaskUnit.h"
 #include "app/Dlgs/Tasks/TrialTrackTab.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"

@@ -1,12 +1,12 @@
 #include "app/Dlgs/Workshop/EquipOpDlg.h"
 
-#include "app/Common/SoundHelper.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Mall/GoldPurchase.h"
 #include "app/Dlgs/Workshop/EnhancePanel.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"

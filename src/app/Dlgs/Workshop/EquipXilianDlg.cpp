@@ -2,9 +2,9 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Items/ItemSections.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"

@@ -1,7 +1,7 @@
 #include "app/Dlgs/Workshop/MaterialPicker.h"
 
-#include "app/Common/SoundHelper.h"
 #include "app/Data/UserDefault.h"
+#include "app/Media/SoundHelper.h"
 #include "platform/widgets/Button.h"
 
 namespace app {

@@ -1,9 +1,9 @@
 #include "app/Dlgs/Workshop/WorkshopResult.h"
 
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/Controls/SkippableEffects.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
 #include "app/Dlgs/Items/ItemGridTips.h"
+#include "app/Media/Visuals.h"
 #include "app/Toast/Toast.h"
 
 namespace app {

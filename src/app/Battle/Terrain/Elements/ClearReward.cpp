@@ -1,6 +1,6 @@
 #include "app/Battle/Terrain/Elements/ClearReward.h"
 
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

@@ -32,7 +32,7 @@
 #include "app/Battle/Terrain/Elements/TerrainYingdi.h"
 #include "app/Battle/Terrain/Elements/TerrainZHZ.h"
 #include "app/Battle/Terrain/Elements/passgateBox.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

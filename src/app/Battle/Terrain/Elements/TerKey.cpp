@@ -2,7 +2,7 @@
 
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/BoardEffects.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 
 namespace app {
 

@@ -2,7 +2,7 @@
 
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Shared/RunParts.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {

@@ -4,9 +4,9 @@
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Common/Config/Config.h"
-#include "app/Common/SoundHelper.h"
-#include "app/Common/Visuals.h"
 #include "app/Dlgs/CommonDoorDlg.h"
+#include "app/Media/SoundHelper.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Run.h"
 

@@ -4,8 +4,8 @@
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/RunPace.h"
-#include "app/Common/SoundHelper.h"
 #include "app/Dlgs/Events/TreeAndXixueDlg.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {

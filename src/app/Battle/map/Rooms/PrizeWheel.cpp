@@ -11,7 +11,7 @@
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Common/Config/MapTables.h"
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {

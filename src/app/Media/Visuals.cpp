@@ -1,4 +1,4 @@
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "app/Common/SoundHelper.h"
+#include "app/Media/SoundHelper.h"
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"

@@ -1,4 +1,4 @@
-#include "app/ext/CoverLayer.h"
+#include "app/Base/CoverLayer.h"
 
 #include "app/Common/Constants/Colors.h"
 #include "platform/scene/Stage.h"

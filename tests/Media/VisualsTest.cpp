@@ -1,4 +1,4 @@
-#include "app/Common/Visuals.h"
+#include "app/Media/Visuals.h"
 
 #include "platform/base/Faults.h"
 #include "tests/support/GameTest.h"
