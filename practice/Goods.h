@@ -27,6 +27,9 @@ Amount familyExp(int64_t num);
 /// Equipment too. The items 1, 2 and 3 are experience, gems and gold.
 Amount item(int itemID, int64_t num = 1);
 Amount item(std::shared_ptr<ItemInfo> piece);
+/// No screen takes the shards of the professions behind this one, so nothing may give them: their badge would
+/// never go out.
+inline constexpr int kLastRaisableProfession = 6;
 Amount shards(int armID, int64_t num);
 Amount bloodlinePieces(int bloodlineID, int64_t num);
 /// A line of a reward list: an item, or shards.

@@ -13,7 +13,6 @@ namespace {
 
 constexpr int kRefused = 1;
 constexpr int kPiecesPerDraw = 5;
-constexpr size_t kInLibrary = 20;  ///< the client has no cell for further bloodlines
 
 struct BloodlineDraws {
   size_t made = 0;
@@ -28,7 +27,7 @@ void onDraw(Player& player, const DrawBloodline&) {
   const auto& all = player.account->bloodlines.allXuemais;
   if (all.empty() || !pay(player, {item(ItemId::StarStone)}))
     return player.tell(DrawBloodlineResult{kRefused});
-  const int id = all[player.account->own<BloodlineDraws>().made++ % std::min(all.size(), kInLibrary)].id;
+  const int id = all[player.account->own<BloodlineDraws>().made++ % all.size()].id;
   grant(player, {bloodlinePieces(id, kPiecesPerDraw)});
   player.tell(DrawBloodlineResult{0, id});
 }

@@ -69,7 +69,7 @@ void onClaimBonusBox(Player& player, const ClaimBonusBox&) {
   enum { kClaimed, kTooFewDraws, kNoRoom };
   GiftAndSignInRecord& gifts = player.account->gifts;
   if (gifts.chouBoxNum < kDrawsForBonusBox) return player.tell(ClaimBonusBoxResult{kTooFewDraws});
-  const Prizes box = Prizes().item({1304, 1}).item({ItemId::DrawToken, 3}).shards({12, 10});
+  const Prizes box = Prizes().item({1304, 1}).item({ItemId::DrawToken, 3}).shards({6, 10});
   if (!give(player, box)) return player.tell(ClaimBonusBoxResult{kNoRoom});
   gifts.chouBoxNum -= kDrawsForBonusBox;
   player.tell(gifts);

@@ -37,9 +37,9 @@ void gain(Player& player, int attribute, int experience) {
     held.curExp -= sheets.getMain(held.lev++)->attrNeeds.nth(attribute);
 }
 
-/// Shards of his profession, or a star stone if he had none.
+/// Shards of his profession, or a star stone if he had none that can be raised.
 RewardItem reward(Player& player, const HeroDismissed& hero) {
-  if (!player.sheets().getArmConf(hero.heroArm)) {
+  if (hero.heroArm < 1 || hero.heroArm > kLastRaisableProfession) {
     grant(player, {item(ItemId::StarStone)});
     return {ItemId::StarStone, 1};
   }

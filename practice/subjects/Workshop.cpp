@@ -24,6 +24,12 @@ struct Luck {
   run::Dice dice;
 };
 
+Piece makePiece(const EquipmentRow& row, int level, const Config& sheets) {
+  const Piece piece = std::make_shared<ItemInfo>(ItemInfo{.itemID = row.ID, .equipLevel = level});
+  completeItem(*piece, sheets);
+  return piece;
+}
+
 // ---- The piece that a request names
 
 /// The piece as a hall hero wears it or, without one, as the current hero does.
@@ -173,6 +179,13 @@ std::vector<RewardItem> refundFor(const std::vector<Piece>& pieces, const Config
   return refund;
 }
 
+/// The new piece and what is handed back. The best form has none above it, and comes out at its highest level.
+MergeEquipResult merged(const std::vector<Piece>& pieces, const Config& sheets) {
+  const auto first = sheets.getEquipment(pieces.front()->itemID);
+  if (const int form = mergedForm(*first, sheets)) return {0, makeItem(form, 1, sheets), refundFor(pieces, sheets)};
+  return {0, makePiece(*first, first->jieceng, sheets)};
+}
+
 void onMerge(Player& player, const MergeEquip& request) {
   constexpr int kTooLittleGold = 6;
   const Config& sheets = player.sheets();
@@ -180,8 +193,7 @@ void onMerge(Player& player, const MergeEquip& request) {
   if (pieces.empty()) return player.tell(MergeEquipResult{kRefused});
   const auto first = sheets.getEquipment(pieces.front()->itemID);
   const auto tier = sheets.getHecheng(first->cengji1);
-  const int form = mergedForm(*first, sheets);
-  if (!tier || player.account->map.toMapID <= tier->mapID || form == 0)
+  if (!tier || player.account->map.toMapID <= tier->mapID)
     return player.tell(MergeEquipResult{kRefused});
   if (!pay(player, {gold(tier->jinbi)})) return player.tell(MergeEquipResult{kTooLittleGold});
 
@@ -192,7 +204,7 @@ void onMerge(Player& player, const MergeEquip& request) {
   if (HeroInfo* hero = player.account->hero(); hero && std::erase_if(hero->equips, isMerged) > 0)
     tellEquipment(player, *hero);
 
-  const MergeEquipResult reply{0, makeItem(form, 1, sheets), refundFor(pieces, sheets)};
+  const MergeEquipResult reply = merged(pieces, sheets);
   Goods gains{item(reply.finaEquipInfo)};
   for (const RewardItem& iron : reply.retAwardItems) gains.push_back(amountOf(iron));
   grant(player, gains);
@@ -263,9 +275,7 @@ std::string gainPiece(Player& player, Words& words) {
   const auto row = player.sheets().getEquipment(number(words, 0));
   if (!row) return "there is no such equipment; res/configs/equipment_Sheet1.json lists it";
   const int level = std::clamp(number(words, 1), 1, int(row->jieceng));
-  const Piece piece = std::make_shared<ItemInfo>(ItemInfo{.itemID = row->ID, .equipLevel = level});
-  completeItem(*piece, player.sheets());
-  grant(player, {item(piece)});
+  grant(player, {item(makePiece(*row, level, player.sheets()))});
   return concat(player.account->name, " gains ", std::string(row->name), " at level ", level);
 }
 

@@ -1,7 +1,10 @@
+#include <numeric>
+
 #include "app/Common/Config/SkillTables.h"
 #include "practice/run/rooms/Layout.h"
 #include "practice/run/rooms/Puzzles.h"
 #include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/run/rules/Loot.h"
 
@@ -30,13 +33,6 @@ int furnish(Play& play) {
   return isFreeChoice(play.room()) ? 3 : 4;
 }
 
-template <class Row>
-std::vector<int> someIds(Play& play, int count) {
-  std::vector<int> ids;
-  for (const Row& row : play.sheets.rows<Row>()) ids.push_back(row.ID);
-  return play.dice.some(ids, count);
-}
-
 void offerCards(Play& play) {
   offerReward(play, furnish(play));
   play.room().offersCards = true;
@@ -51,14 +47,18 @@ void offerSupplies(Play& play) {
 }
 
 void offerShards(Play& play) {
-  for (const int arm : someIds<ArmRow>(play, furnish(play)))
+  std::vector<int> raisable(kLastRaisableProfession);
+  std::iota(raisable.begin(), raisable.end(), 1);
+  for (const int arm : play.dice.some(raisable, furnish(play)))
     play.room().goods.push_back(
         {std::make_shared<ItemInfo>(ItemInfo{.itemID = arm, .itemNum = kPieces, .equipLevel = -1})});
 }
 
 void offerBloodlines(Play& play) {
   const int count = furnish(play);
-  play.room().puzzle->elemParams = someIds<XueMaiCTRow>(play, count);
+  std::vector<int> ids;
+  for (const XueMaiCTRow& row : play.sheets.rows<XueMaiCTRow>()) ids.push_back(row.ID);
+  play.room().puzzle->elemParams = play.dice.some(ids, count);
 }
 
 void layPairs(Play& play) {
@@ -95,6 +95,7 @@ Picked pickOffer(Play& play, int place) {
   if (isFreeChoice(room) && !fits(play.player, picked)) return Picked::NoRoom;
   room.puzzle->isOpened = 1;
   earn(play, picked);
+  if (picked.front().kind == Amount::BloodlinePieces) completeBloodline(play, picked.front().id);
   return Picked::Taken;
 }
 

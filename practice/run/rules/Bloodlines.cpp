@@ -1,6 +1,7 @@
 #include "practice/run/rules/Bloodlines.h"
 
 #include "app/Common/Config/SkillTables.h"
+#include "app/Data/Lists.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Fight.h"
 #include "practice/run/rules/Vitals.h"
@@ -106,6 +107,17 @@ void inheritBloodlines(Play& play) {
     rose = true;
   }
   if (rose) play.report.inheritance();
+}
+
+void completeBloodline(Play& play, int id) {
+  XuemaiInfo* bloodline = findBy(play.account.bloodlines.allXuemais, &XuemaiInfo::id, id);
+  const auto row = play.sheets.getXueMaiCT(id);
+  if (!bloodline || bloodline->lev >= row->levelmax) return;
+  const int needed = row->cailiaos.nth(bloodline->lev + 1);
+  if (bloodline->pieceNum < needed) return;
+  bloodline->pieceNum -= needed;
+  ++bloodline->lev;
+  play.player.tell(BloodlineChanged{*bloodline});
 }
 
 void triggerBloodlines(Play& play, Trigger trigger, int grid) {

@@ -11,8 +11,6 @@ enum class Blood {
   LampKeeper = 10,
   Scholar = 12,
   Haggler = 15,
-  Kindling = 17,
-  ColdSnap = 18,
   AncestorsGaze = 20,
 };
 
@@ -24,6 +22,9 @@ int raisedBy(Play& play, Blood bloodline, int amount);
 bool chanceOf(Play& play, Blood bloodline);
 /// Gives the hero what the bloodlines of attributes have risen by since his last run.
 void inheritBloodlines(Play& play);
+/// Turns the fragments into a level, free of charge, once there are enough. No screen leads to the library
+/// where they could be spent, and until then they would keep the badge of the family hall lit.
+void completeBloodline(Play& play, int id);
 
 /// Lets the family's bloodlines with this trigger act. `grid`: the dug cell, where there is one.
 void triggerBloodlines(Play& play, Trigger trigger, int grid = kNoGrid);

@@ -64,7 +64,6 @@ void land(Play& play, Monster& monster, Blow& blow, const SkillRow& skill, int p
   int damage = power;
   if (blow.onWeakness) damage = damage * kWeaknessPercent / 100;
   if (blow.crit != Luck::None) damage = damage * kCritPercent / 100;
-  if (hasBuff(monster.buffs, Buff::Frozen)) damage = raisedBy(play, Blood::ColdSnap, damage);
   woundMonster(monster, blow, damage);
   if (isFirst && monster.hp > 0 && hasBuff(monster.buffs, Buff::Frozen)) shatterIce(play, monster, blow);
   if (monster.hp <= 0) return;

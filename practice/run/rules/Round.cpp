@@ -47,9 +47,7 @@ void tickHero(Play& play) {
 
 void tickMonster(Play& play, Monster& monster) {
   for (const Tick& tick : kMonsterTicks) {
-    int damage = tick.damage(monster.buffs);
-    if (tick.buff == Buff::Burning) damage = raisedBy(play, Blood::Kindling, damage);
-    damage = std::min(monster.hp, damage);
+    const int damage = std::min(monster.hp, tick.damage(monster.buffs));
     if (damage == 0) continue;
     monster.hp -= damage;
     play.report.monsterHp(monster, tick.moment);

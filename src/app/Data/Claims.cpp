@@ -160,7 +160,7 @@ bool anyFamilyRoadLevel() {
 
 bool isAbleUnlock(const ArmInfo& profession) {
   const auto cost = config.getArmLiveup(profession.armStar);
-  return cost && profession.armPices >= cost->suipian && gold() >= cost->jinbi;
+  return cost && cost->suipian.present() && profession.armPices >= cost->suipian && gold() >= cost->jinbi;
 }
 
 bool anyProfessionBelow(int stars) {

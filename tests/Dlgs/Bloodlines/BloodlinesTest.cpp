@@ -43,7 +43,7 @@ TEST_F(BloodlinesTest, ADrawCostsAStoneAndShowsItsFragmentsAfterTheEffect) {
 
 TEST_F(BloodlinesTest, DrawsDoNotOverlapAndAnyReplyFreesTheButton) {
   openLibrary();
-  for (const DrawBloodlineResult reply : {DrawBloodlineResult{7}, {0, 21}, {0, 999}, {0, 1}}) {
+  for (const DrawBloodlineResult reply : {DrawBloodlineResult{7}, {0, 999}, {0, 1}}) {
     forgetHistory();
     tap("jinjie_0");
     tap("jinjie_0");

@@ -1,3 +1,4 @@
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/HeroDataMgr.h"
@@ -51,7 +52,7 @@ class ProfessionsTest : public GameTest {
   }
 };
 
-/// The star table has a row for the stars 1 and 50 only; the warrior's skills open at 1, 5 and 5.
+/// The star table has prices for the stars 1, 4 and 50 only; the warrior's skills open at 1, 5 and 5.
 class ProfessionSheetsTest : public ProfessionsTest {
  protected:
   ProfessionSheetsTest() : ProfessionsTest({.sheets = "tests/Dlgs/Professions/"}) {}
@@ -67,8 +68,8 @@ TEST_F(ProfessionsTest, ALockedProfessionIsUnlockedForExactlyItsPrice) {
   EXPECT_TRUE(sees("zhanshi_2") && sees("liebiao/1/suo2"));
   tap("jiesuo");  // asks nothing, although a skill opens with the first star
   waitFor("zhanshi_1");
-  EXPECT_EQ(textOf("suipianTxt"), "0/15");
-  EXPECT_EQ(textOf("jinbiTxt"), "0/390");
+  EXPECT_EQ(textOf("suipianTxt"), "0/20");
+  EXPECT_EQ(textOf("jinbiTxt"), "0/600");
   EXPECT_THAT(risingGains(), testing::ElementsAre("生命资质+2", "攻击资质+1", "魔力资质+1", "回盾资质+0.2",
                                                   "护盾资质+1", "反击资质+0.5"));
   tap("jinjie");
@@ -84,7 +85,6 @@ TEST_F(ProfessionsTest, AStarThatOpensASkillIsConfirmedFirst) {
   order("profession 1 2 20");
   openDetail(1);
   tap("jinjie");
-  EXPECT_EQ(textOf("zhiyetianfushengjiUI/suipianTxt"), "20/15");  // the price of the profession's own row
   tap("quxiao");
   EXPECT_THAT(sent<StarUpProfession>(), IsEmpty());
 
@@ -96,6 +96,29 @@ TEST_F(ProfessionsTest, AStarThatOpensASkillIsConfirmedFirst) {
   EXPECT_EQ(textOf("p1"), "37%");
   EXPECT_FALSE(sees("kapai/2/suo1"));
   EXPECT_EQ(textOf("kapai/3/kaifang1"), "6级解锁");
+}
+
+TEST_F(ProfessionsTest, ASecondTapBeforeTheReplyBuysNoSecondStar) {
+  order("profession 1 3 100");
+  openDetail(1);
+  tap("jinjie");
+  tap("jinjie");
+  EXPECT_EQ(sent<StarUpProfession>().size(), 1u);
+  server(StarUpProfessionResult{1});
+  tap("jinjie");
+  EXPECT_EQ(sent<StarUpProfession>().size(), 2u);
+}
+
+TEST_F(ProfessionsTest, TheShippedSheetsGiveBothRulesOfCostTheSamePrices) {
+  for (const ArmRow& profession : config.rows<ArmRow>()) {
+    for (const ArmLiveupRow& star : config.rows<ArmLiveupRow>()) {
+      if (!star.suipian.present()) continue;
+      SCOPED_TRACE(concat("profession ", int(profession.ID), ", star ", int(star.ID)));
+      const int place = star.ID == 0 ? 1 : 2;
+      EXPECT_EQ(int(profession.needPieces.nth(place)), int(star.suipian));
+      EXPECT_EQ(int(profession.needMoneys.nth(place)), int(star.jinbi));
+    }
+  }
 }
 
 TEST_F(ProfessionsTest, TheLastStarEndsTheOfferButStillShowsItsGains) {
@@ -132,7 +155,7 @@ TEST_F(ProfessionsTest, OnlyTheProfessionThatWasSentCelebrates) {
 
 TEST_F(ProfessionsTest, TheServersRefusalIsToldOnceWithOrWithoutTheDetail) {
   usePracticeServer();
-  order("profession 1 3 24");
+  order("profession 1 3 19");
   openDetail(1);
   forgetHistory();
   client.sendMsg(StarUpProfession{1});
@@ -141,13 +164,13 @@ TEST_F(ProfessionsTest, TheServersRefusalIsToldOnceWithOrWithoutTheDetail) {
   EXPECT_EQ(timesPlayed(SoundId::Tip), 1);
 
   tap("fanhui");
-  order("profession 1 3 25");
-  setGold(849);
+  order("profession 1 3 20");
+  setGold(599);
   client.sendMsg(StarUpProfession{1});
   wait(0.1);
   EXPECT_EQ(shownTip(), "金币不足");
 
-  setGold(850);
+  setGold(600);
   client.sendMsg(StarUpProfession{1});
   wait(0.1);
   EXPECT_EQ(textOf("liebiao/1/dengji"), "4");
@@ -233,12 +256,20 @@ TEST_F(ProfessionSheetsTest, SkillsRiseWithTheStarsUpToTheirTop) {
   }
 }
 
+TEST_F(ProfessionSheetsTest, TheDetailShowsThePriceOfTheStarAndTheConfirmationThatOfTheProfession) {
+  order("profession 1 4 30");
+  openDetail(1);
+  EXPECT_EQ(textOf("suipianTxt"), "30/30");
+  tap("jinjie");
+  EXPECT_EQ(textOf("zhiyetianfushengjiUI/suipianTxt"), "30/20");
+}
+
 TEST_F(ProfessionSheetsTest, AStarWithoutAPriceCannotBeAfforded) {
-  for (const auto line : {"profession 1 2 999", "profession 2 1 999", "profession 3 50 999"}) order(line);
+  for (const auto line : {"profession 1 2 999", "profession 2 1 999", "profession 3 50 999", "profession 4 21 999"}) order(line);
   openDetail(1);
   EXPECT_FALSE(sees("liebiao/1/effect34"));
   EXPECT_TRUE(sees("liebiao/2/effect34"));
-  EXPECT_FALSE(sees("liebiao/3/effect34"));
+  EXPECT_FALSE(sees("liebiao/3/effect34") || sees("liebiao/4/effect34"));
   tap("jinjie");
   EXPECT_THAT(sent<StarUpProfession>(), IsEmpty());
 }

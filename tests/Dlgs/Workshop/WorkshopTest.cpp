@@ -4,6 +4,7 @@
 #include "app/Dlgs/Workshop/EquipJuexingDlg.h"
 #include "app/Dlgs/Workshop/EquipOpDlg.h"
 #include "app/Dlgs/Workshop/EquipXilianDlg.h"
+#include "app/Network/Client.h"
 #include "platform/animation/Effect.h"
 #include "tests/support/GameTest.h"
 
@@ -257,6 +258,33 @@ TEST_F(MergeTest, AWornPieceIsTakenOffTheHero) {
   leaveResult();
   EXPECT_EQ(herodatamgr.currentHero()->base->equips.size(), worn - 1);
   EXPECT_EQ(bagdata.getItemNum(kBlueHammer), 0);
+}
+
+TEST_F(MergeTest, ThreeOfTheBestQualityAlwaysGiveABetterPiece) {
+  usePracticeServer();
+  order("progress 24");
+  constexpr int kBestOfTierC = 22152, kBestOfTierB = 23152;
+  for (const auto& [itemID, level] : {std::pair{kBestOfTierC, 1}, {kBestOfTierB, 20}}) {
+    client.sendMsg(MergeEquip{{gain(itemID).onlyID, gain(itemID).onlyID, gain(itemID).onlyID}});
+    wait(0.1);
+    const auto isMerged = [&](const auto& piece) { return piece->itemID == kBestOfTierB && piece->equipLevel == level; };
+    EXPECT_EQ(std::ranges::count_if(bagdata.getAllEquipGrid(), isMerged), 1) << itemID;
+  }
+}
+
+TEST_F(WorkshopTest, MissingStonesAreBoughtOnTheSpotAndThenUsed) {
+  usePracticeServer();
+  constexpr int kPurpleSwordOfTierC = 22142;
+  openOn<EquipJuexingDlg>(kPurpleSwordOfTierC);
+  order("gems 2000");
+  ASSERT_EQ(textOf("suipianTxt"), "1/3");
+  EXPECT_FALSE(sends<AwakenEquip>("xilian"));
+  tap("goumai2");
+  wait(0.1);
+  EXPECT_EQ(textOf("suipianTxt"), "11/3");
+  tap("xilian");
+  leaveResult();
+  EXPECT_EQ(openDialogs(), 0);
 }
 
 TEST_F(AwakenTest, APieceWithoutAnAwakenedFormCannotBeSent) {

@@ -62,7 +62,7 @@ struct ArmRow {
 /// The next star of a profession.
 struct ArmLiveupRow {
   Whole ID;         ///< the star it has, 0 while it is locked
-  Whole suipian;    ///< fragments
+  Whole suipian;    ///< fragments; absent at the last star
   Whole jinbi;      ///< gold
   Numbers spoujvs;  ///< percentages by quality
 };

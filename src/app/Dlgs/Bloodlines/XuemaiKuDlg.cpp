@@ -16,6 +16,7 @@
 namespace app {
 
 constexpr int kSlots = 20;
+constexpr std::string_view kDrawRefusedTip = "j157";
 
 void XuemaiKuDlg::show() {
   BaseDlg::show();
@@ -57,7 +58,7 @@ void XuemaiKuDlg::ClickCurXuemai(XuemaiUnit& tapped) {
 
 void XuemaiKuDlg::onDrawn(const DrawBloodlineResult& reply) {
   view_->button("jinjie_0").setEnabled(true);
-  if (reply.result != 0) return toast.tip("j157");
+  if (reply.result != 0) return toast.tip(kDrawRefusedTip);
   showStones();
   const XuemaiInfo* credited = playerdata.getXuemaiInfoByID(reply.xuemaiID);
   for (const auto& cell : cells_)

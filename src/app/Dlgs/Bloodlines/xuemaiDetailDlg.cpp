@@ -45,6 +45,7 @@ void xuemaiDetailDlg::showLevel(const XuemaiInfo& bloodline) {
   const bool unlocked = bloodline.lev > 0;
   view_->showOnly(unlocked ? "miaoshu" : "jiesuoqian", {"miaoshu", "jiesuoqian"});
   view_->text(unlocked ? "miaoshu" : "miaoshu2").setMarkup(track.effectAt(bloodline.lev));
+  view_->widget("atTop").setVisible(bloodline.lev >= track.top);
   showLevelUp(*view_, track, bloodline.lev, bloodline.pieceNum, {.glows = true});
 }
 

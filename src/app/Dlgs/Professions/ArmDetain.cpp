@@ -23,6 +23,7 @@ void ArmDetain::show(std::optional<int> armID) {
   std::vector<ProfessionSkill> skills = skillsOf(*profession->base);
   std::erase_if(skills, [](const ProfessionSkill& skill) { return skill.isLock; });
   armTianfuUnit::fill(view.list("Panel"), skills);
+  view.widget("noSkills").setVisible(skills.empty());
   closeOn(view.button("fanhui"));
 }
 

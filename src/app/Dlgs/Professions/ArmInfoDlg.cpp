@@ -140,6 +140,7 @@ void ArmInfoDlg::createBaseAttri() {
 }
 
 void ArmInfoDlg::onJinjieBtn() {
+  if (pending_) return;
   const Callback request = whileAlive([this, armID = profession_->base->armID] { requestStar(armID); });
   if (const auto skill = skillOfNextStar(*profession_->base)) {
     openDlg<ArmTianfu>(Shade::None, *profession_, *skill, request);
@@ -154,13 +155,14 @@ void ArmInfoDlg::onGushiBtn() {
 }
 
 void ArmInfoDlg::requestStar(int armID) {
-  unanswered_.push_back(armID);
+  // A second request would be charged the price of the star after the one that is shown.
+  if (pending_) return;
+  pending_ = armID;
   client.sendMsg(StarUpProfession{armID});
 }
 
 void ArmInfoDlg::onCmdLiveupStarArm(const StarUpProfessionResult& reply) {
-  const bool forShown = !unanswered_.empty() && unanswered_.front() == profession_->base->armID;
-  if (!unanswered_.empty()) unanswered_.pop_front();
+  const bool forShown = std::exchange(pending_, {}) == profession_->base->armID;
   if (!checkStarUp(reply)) return;
   updateArmTypes();
   createNeedMoney();

@@ -1,6 +1,6 @@
 #pragma once
-#include <deque>
 #include <memory>
+#include <optional>
 
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Controls/Tabs.h"
@@ -44,7 +44,7 @@ class ArmInfoDlg : public BaseDlg {
   Tabs tabs_;
   int position_ = 0;
   std::shared_ptr<const ArmData> profession_;
-  std::deque<int> unanswered_;  ///< the professions of the requests, oldest first: a reply names none
+  std::optional<int> pending_;  ///< the profession of the unanswered request: a reply names none
 };
 
 }  // namespace app

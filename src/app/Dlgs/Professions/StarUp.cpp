@@ -5,10 +5,13 @@
 
 namespace app {
 
+constexpr std::string_view kTooLittleGoldTip = "j109";
+constexpr std::string_view kTooFewShardsTip = "j144";
+
 bool checkStarUp(const StarUpProfessionResult& reply) {
   enum Result { Done, LacksGold, LacksShards };
-  if (reply.result == LacksGold) toast.tip("j109");
-  if (reply.result == LacksShards) toast.tip("j144");
+  if (reply.result == LacksGold) toast.tip(kTooLittleGoldTip);
+  if (reply.result == LacksShards) toast.tip(kTooFewShardsTip);
   return reply.result == Done;
 }
 

@@ -52,6 +52,7 @@ void EquipXilianDlg::updateLockState() {
   const std::vector<int>& flags = request_.lockFlags;
   for (size_t entry = 0; entry < kQualityRows.size(); ++entry) {
     const bool exists = entry < flags.size();
+    view_->widget(concat("vacant", entry + 1)).setVisible(!exists);
     view_->widget(concat("suo", entry + 1)).setVisible(exists && flags[entry] == 0);
     view_->widget(concat("jiesuo", entry + 1, "_1")).setVisible(exists && flags[entry] == 1);
   }
