@@ -129,7 +129,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/duanzaochui", "锤", Kind::Flash, 170},
     {"effect/duanzaojieguo", "", Kind::Banner, 90},
     {"effect/zhuangbeihecheng", "armor", Kind::Flash, 150},
-    {"effect/zhuangbeijuexing", "ray", Kind::Shine, 300},
+    {"effect/zhuangbeijuexing", "", Kind::Shine, 760},
     {"effect/jiazushengji", "", Kind::Banner, 100},
     {"effect/xunbaokaishi", "ray", Kind::Shine, 420},
     {"effect/ruodianbiaoji", "", Kind::Thing, 48},
