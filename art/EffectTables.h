@@ -11,6 +11,7 @@ enum class Kind {
   Thing,    ///< stands there; its animations move it
   Flash,    ///< appears with a flash and is gone
   Shine,    ///< a light that turns behind something
+  Halo,     ///< turns around something, and leaves its middle clear
   Banner,   ///< words on a ribbon, others for each animation
   Shout,    ///< the same without the ribbon
   Icon,     ///< a small badge, another one for each animation
@@ -31,6 +32,7 @@ enum class Motion {
   Shake,
   Tap,
   Turn,
+  Circle,  ///< turns without a light
   Flip,
   EdgeOn,  ///< the first half of a flip
   Gleam,   ///< light and sparks, without the thing itself
@@ -76,7 +78,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/qianghouguaiwu", "", Kind::Thing, 76},
     {"effect/gongjijiaobiao", "ray", Kind::Shine, 56},
     {"effect/jingjijieguo", "", Kind::Banner, 110},
-    {"effect/anniuliuguang", "", Kind::Shine, 170},
+    {"effect/anniuliuguang", "", Kind::Halo, 170},
     {"effect/mubei", "grave", Kind::Thing, 200},
     {"effect/wadi", "chip", Kind::Flash, 70},
     {"effect/guajibaoxiang", "", Kind::Thing, 110},
@@ -129,7 +131,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/duanzaochui", "锤", Kind::Flash, 170},
     {"effect/duanzaojieguo", "", Kind::Banner, 90},
     {"effect/zhuangbeihecheng", "armor", Kind::Flash, 150},
-    {"effect/zhuangbeijuexing", "", Kind::Shine, 760},
+    {"effect/zhuangbeijuexing", "", Kind::Halo, 760},
     {"effect/jiazushengji", "", Kind::Banner, 100},
     {"effect/xunbaokaishi", "ray", Kind::Shine, 420},
     {"effect/ruodianbiaoji", "", Kind::Thing, 48},
@@ -308,7 +310,7 @@ inline constexpr struct {
 } kMotions[] = {
     {Motion::Idle, 1.8, 0},    {Motion::Appear, 0.5, 1},  {Motion::Enter, 0.4, 1},  {Motion::Stay, 1.2, 1},
     {Motion::Vanish, 0.45, 1}, {Motion::Pop, 0.65, 1},    {Motion::Shake, 1.4, 0},  {Motion::Tap, 0.9, 0},
-    {Motion::Turn, 3, 0},      {Motion::Flip, 0.5, 1},    {Motion::Open, 0.9, 1},   {Motion::Strike, 0.6, 1},
+    {Motion::Turn, 3, 0}, {Motion::Circle, 3, 0},      {Motion::Flip, 0.5, 1},    {Motion::Open, 0.9, 1},   {Motion::Strike, 0.6, 1},
     {Motion::Hurt, 0.4, 1},    {Motion::Die, 0.7, 1},     {Motion::Shut, 0.5, 1},   {Motion::Unveil, 0.5, 1},
     {Motion::Pulse, 0.65, 0},  {Motion::EdgeOn, 0.25, 1}, {Motion::Gleam, 0.35, 1}, {Motion::Linger, 4.5, 1},
 };
@@ -348,6 +350,7 @@ inline constexpr struct {
     {Motion::Tap, "ring", "scale", R"([0.4,0.1],[0.85,0.9,"out"])"},
     {Motion::Tap, "ring", "opacity", R"([0,0],[0.4,0],[0.42,230],[0.85,0])"},
     // Twelve rays of two widths look the same again after a sixth of a turn.
+    {Motion::Circle, "body", "turn", R"([0,0],[3,60])"},
     {Motion::Turn, "body", "turn", R"([0,0],[3,60])"},
     {Motion::Turn, "body", "opacity", R"([0,130],[1.5,180,"soft"],[3,130,"soft"])"},
     {Motion::Turn, "light", "opacity", R"([0,120],[1.5,170,"soft"],[3,120,"soft"])"},

@@ -30,6 +30,8 @@ Motion motionOf(const Design& design, std::string_view animation) {
       return Motion::Pop;
     case Kind::Shine:
       return begins ? Motion::Enter : animation == "jieshu" ? Motion::Vanish : Motion::Turn;
+    case Kind::Halo:
+      return begins ? Motion::Enter : Motion::Circle;
     case Kind::Curtain:
       return animation == "kaichang" ? Motion::Unveil : Motion::Shut;
     case Kind::Banner:
