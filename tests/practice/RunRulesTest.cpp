@@ -201,6 +201,17 @@ TEST_F(RunRulesTest, NothingIsGivenTwice) {
   EXPECT_TRUE(player.all<LootDrop>().empty());
 }
 
+TEST_F(RunRulesTest, PickedFragmentsThatSufficeBecomeALevelOfTheirBloodline) {
+  given({"room 133"});
+  for (XuemaiInfo& bloodline : player.account().bloodlines.allXuemais) bloodline = {bloodline.id, 0, 8};
+  const int offered = player.room().puzzle->elemParams.front();
+  EXPECT_EQ(ask<PickOfferResult>(PickOffer{1}).result, 0);
+  for (const XuemaiInfo& bloodline : player.account().bloodlines.allXuemais) {
+    EXPECT_EQ(bloodline.lev, bloodline.id == offered ? 1 : 0);
+    EXPECT_EQ(bloodline.pieceNum, bloodline.id == offered ? 1 : 8);
+  }
+}
+
 TEST_F(RunRulesTest, AChosenBlessingIsPaidOnce) {
   given({"floor", "element 354 8"});
   const int64_t before = purse().money;

@@ -6,6 +6,7 @@
 #include "app/Common/Config/Conversions.h"
 #include "app/Common/Config/Sheet.h"
 #include "platform/files/Files.h"
+#include "practice/Goods.h"
 
 using namespace app;
 
@@ -78,4 +79,19 @@ TEST(DataSheets, NameOnlyRowsThatExist) {
     }
   }
   EXPECT_EQ(astray.str(), "");
+}
+
+TEST(DataSheets, GiveNoShardsThatCannotBeSpent) {
+  const SheetFiles sheets("res/");
+  for (const Sheet& sheet : allSheets()) {
+    for (const auto& column : sheet.columns) {
+      // Every column that names a profession is a reward, but for the key of the professions' skills.
+      if (column.reference.sheet != "zhiye" || sheet.name == "jinengku2") continue;
+      for (const auto& [none, row] : sheets.rows(sheet.name)) {
+        if (column.reference.when && !column.reference.when(row)) continue;
+        for (const int id : idsIn(row[column.name], column.ids))
+          EXPECT_LE(id, practice::kLastRaisableProfession) << sheet.name << ", " << column.name;
+      }
+    }
+  }
 }
