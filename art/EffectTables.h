@@ -308,11 +308,12 @@ inline constexpr struct {
   double seconds;
   int plays;
 } kMotions[] = {
-    {Motion::Idle, 1.8, 0},    {Motion::Appear, 0.5, 1},  {Motion::Enter, 0.4, 1},  {Motion::Stay, 1.2, 1},
-    {Motion::Vanish, 0.45, 1}, {Motion::Pop, 0.65, 1},    {Motion::Shake, 1.4, 0},  {Motion::Tap, 0.9, 0},
-    {Motion::Turn, 3, 0}, {Motion::Circle, 3, 0},      {Motion::Flip, 0.5, 1},    {Motion::Open, 0.9, 1},   {Motion::Strike, 0.6, 1},
-    {Motion::Hurt, 0.4, 1},    {Motion::Die, 0.7, 1},     {Motion::Shut, 0.5, 1},   {Motion::Unveil, 0.5, 1},
-    {Motion::Pulse, 0.65, 0},  {Motion::EdgeOn, 0.25, 1}, {Motion::Gleam, 0.35, 1}, {Motion::Linger, 4.5, 1},
+    {Motion::Idle, 1.8, 0},    {Motion::Appear, 0.5, 1}, {Motion::Enter, 0.4, 1},   {Motion::Stay, 1.2, 1},
+    {Motion::Vanish, 0.45, 1}, {Motion::Pop, 0.65, 1},   {Motion::Shake, 1.4, 0},   {Motion::Tap, 0.9, 0},
+    {Motion::Turn, 3, 0},      {Motion::Circle, 3, 0},   {Motion::Flip, 0.5, 1},    {Motion::Open, 0.9, 1},
+    {Motion::Strike, 0.6, 1},  {Motion::Hurt, 0.4, 1},   {Motion::Die, 0.7, 1},     {Motion::Shut, 0.5, 1},
+    {Motion::Unveil, 0.5, 1},  {Motion::Pulse, 0.65, 0}, {Motion::EdgeOn, 0.25, 1}, {Motion::Gleam, 0.35, 1},
+    {Motion::Linger, 4.5, 1},
 };
 
 /// The tracks of each motion, as the animation format writes them. "sparks" are five parts on their ways out.

@@ -179,10 +179,12 @@ std::vector<RewardItem> refundFor(const std::vector<Piece>& pieces, const Config
   return refund;
 }
 
-/// The new piece and what is handed back. The best form has none above it, and comes out at its highest level.
+/// The new piece and what is handed back. The best form has none above it, and comes out at its highest
+/// level.
 MergeEquipResult merged(const std::vector<Piece>& pieces, const Config& sheets) {
   const auto first = sheets.getEquipment(pieces.front()->itemID);
-  if (const int form = mergedForm(*first, sheets)) return {0, makeItem(form, 1, sheets), refundFor(pieces, sheets)};
+  if (const int form = mergedForm(*first, sheets))
+    return {0, makeItem(form, 1, sheets), refundFor(pieces, sheets)};
   return {0, makePiece(*first, first->jieceng, sheets)};
 }
 
@@ -193,8 +195,7 @@ void onMerge(Player& player, const MergeEquip& request) {
   if (pieces.empty()) return player.tell(MergeEquipResult{kRefused});
   const auto first = sheets.getEquipment(pieces.front()->itemID);
   const auto tier = sheets.getHecheng(first->cengji1);
-  if (!tier || player.account->map.toMapID <= tier->mapID)
-    return player.tell(MergeEquipResult{kRefused});
+  if (!tier || player.account->map.toMapID <= tier->mapID) return player.tell(MergeEquipResult{kRefused});
   if (!pay(player, {gold(tier->jinbi)})) return player.tell(MergeEquipResult{kTooLittleGold});
 
   takeStacks(player, request.onlyIDs);

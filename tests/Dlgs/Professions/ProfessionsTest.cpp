@@ -69,7 +69,7 @@ TEST_F(ProfessionsTest, ALockedProfessionIsUnlockedForExactlyItsPrice) {
   tap("jiesuo");  // asks nothing, although a skill opens with the first star
   waitFor("zhanshi_1");
   EXPECT_EQ(textOf("suipianTxt"), "0/20");
-  EXPECT_EQ(textOf("jinbiTxt"), "0/600");
+  EXPECT_EQ(textOf("jinbiTxt"), "0/400");
   EXPECT_THAT(risingGains(), testing::ElementsAre("生命资质+2", "攻击资质+1", "魔力资质+1", "回盾资质+0.2",
                                                   "护盾资质+1", "反击资质+0.5"));
   tap("jinjie");
@@ -165,12 +165,12 @@ TEST_F(ProfessionsTest, TheServersRefusalIsToldOnceWithOrWithoutTheDetail) {
 
   tap("fanhui");
   order("profession 1 3 20");
-  setGold(599);
+  setGold(399);
   client.sendMsg(StarUpProfession{1});
   wait(0.1);
   EXPECT_EQ(shownTip(), "金币不足");
 
-  setGold(600);
+  setGold(400);
   client.sendMsg(StarUpProfession{1});
   wait(0.1);
   EXPECT_EQ(textOf("liebiao/1/dengji"), "4");
@@ -265,7 +265,9 @@ TEST_F(ProfessionSheetsTest, TheDetailShowsThePriceOfTheStarAndTheConfirmationTh
 }
 
 TEST_F(ProfessionSheetsTest, AStarWithoutAPriceCannotBeAfforded) {
-  for (const auto line : {"profession 1 2 999", "profession 2 1 999", "profession 3 50 999", "profession 4 21 999"}) order(line);
+  for (const auto line :
+       {"profession 1 2 999", "profession 2 1 999", "profession 3 50 999", "profession 4 21 999"})
+    order(line);
   openDetail(1);
   EXPECT_FALSE(sees("liebiao/1/effect34"));
   EXPECT_TRUE(sees("liebiao/2/effect34"));

@@ -267,7 +267,9 @@ TEST_F(MergeTest, ThreeOfTheBestQualityAlwaysGiveABetterPiece) {
   for (const auto& [itemID, level] : {std::pair{kBestOfTierC, 1}, {kBestOfTierB, 20}}) {
     client.sendMsg(MergeEquip{{gain(itemID).onlyID, gain(itemID).onlyID, gain(itemID).onlyID}});
     wait(0.1);
-    const auto isMerged = [&](const auto& piece) { return piece->itemID == kBestOfTierB && piece->equipLevel == level; };
+    const auto isMerged = [&](const auto& piece) {
+      return piece->itemID == kBestOfTierB && piece->equipLevel == level;
+    };
     EXPECT_EQ(std::ranges::count_if(bagdata.getAllEquipGrid(), isMerged), 1) << itemID;
   }
 }

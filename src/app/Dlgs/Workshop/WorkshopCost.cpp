@@ -22,7 +22,9 @@ void WorkshopCost::set(Whole gold, Whole items) {
 bool WorkshopCost::hasItemsOrOffersThem() {
   if (!lacksItems_) return true;
   // Also without a purchase: the dialog may have led to the mall, whose gifts bring gold and items.
-  purchase_.open<BuyFlushSpouseItemDlg>(Shade::None, itemID_, Callback{}).onClosed([this] { set(gold_, items_); });
+  purchase_.open<BuyFlushSpouseItemDlg>(Shade::None, itemID_, Callback{}).onClosed([this] {
+    set(gold_, items_);
+  });
   return false;
 }
 
