@@ -1,6 +1,5 @@
 #include "app/Data/UserDefault.h"
 
-#include "app/Media/SoundHelper.h"
 #include "config/Settings.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Log.h"
@@ -24,8 +23,9 @@ void report(std::string_view doing, SignedFile::Result result) {
 }
 
 constexpr std::string_view soundKey(int type) {
-  if (type == SoundHelper::music) return "musicStop";
-  if (type == SoundHelper::effect) return "effectStop";
+  constexpr int kMusic = 1, kEffects = 2;
+  if (type == kMusic) return "musicStop";
+  if (type == kEffects) return "effectStop";
   return {};
 }
 
