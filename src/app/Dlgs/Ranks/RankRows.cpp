@@ -7,7 +7,11 @@
 
 namespace app {
 
+namespace {
+
 constexpr int kMedals = 3;
+
+}  // namespace
 
 void showPlace(Widget& view, int slot, int place) {
   view.text(concat("tengjiTXT", slot)).set(place > kMedals ? concat(place) : "");
