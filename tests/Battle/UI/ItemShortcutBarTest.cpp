@@ -63,4 +63,13 @@ TEST_F(ItemShortcutBarTest, ASlotThatGoesEndsItsOperation) {
   EXPECT_EQ(input(), "idle");
 }
 
+TEST_F(ItemShortcutBarTest, AnItemThatMovesIntoTheChosenSlotIsNotUsedInItsPlace) {
+  tap("lanwei/2");
+  server(ItemShortcutsChanged{{{1, {1251, 3}}, {2, {1241, 3}}}});
+  wait(1.1);
+  tap("lanwei/2");
+  EXPECT_TRUE(sent<UseRunItem>().empty());
+  EXPECT_EQ(input(), "skSeTag");
+}
+
 }  // namespace

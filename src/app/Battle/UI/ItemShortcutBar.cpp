@@ -66,19 +66,26 @@ Task ItemShortcutBar::OnCmdUpdateItemShortbar(ItemShortcutsChanged push) {
   auto& record = playerdata.pveMapInfo.itemShortBars;
   for (const auto& [number, entry] : push.itemShortBars) {
     record.set(number, entry);
-    if (allItemBarUnit_.contains(number))
-      allItemBarUnit_.at(number)->UpdateUnit(entry);
-    else
+    if (!allItemBarUnit_.contains(number)) {
       addSlot(number, entry).flash();
+      continue;
+    }
+    ItemShortcutUnit& slot = *allItemBarUnit_.at(number);
+    if (slot.itemID() != entry.itemID) stopAiming(slot);
+    slot.UpdateUnit(entry);
   }
   const int count = int(push.itemShortBars.size());
   for (int number = count + 1; number <= count + kMostSlotsRemoved; ++number) {
     record.erase(number);
     const auto slot = allItemBarUnit_.extract(number);
     if (!slot) continue;
-    if (run_.targeting->selectUnit() == slot.mapped().get()) run_.targeting->cancel();
+    stopAiming(*slot.mapped());
     slot.mapped()->remove();
   }
+}
+
+void ItemShortcutBar::stopAiming(const ItemShortcutUnit& slot) {
+  if (run_.targeting->selectUnit() == &slot) run_.targeting->cancel();
 }
 
 bool ItemShortcutBar::holds(int itemID) const {

@@ -25,6 +25,7 @@ class ItemShortcutBar : public RunPart {
  private:
   ItemShortcutUnit& addSlot(int number, const ItemShortBar& entry);
   Task OnCmdUpdateItemShortbar(ItemShortcutsChanged push);
+  void stopAiming(const ItemShortcutUnit& slot);
   bool holds(int itemID) const;
   void selectAll(bool selected);
 
