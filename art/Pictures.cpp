@@ -53,7 +53,7 @@ constexpr struct {
     {"icons/talent/", Frame::Disc, 80, 80, "blue"},
     {"icons/birth/", Frame::Disc, 64, 64, "violet"},
     {"icons/building/", Frame::Tile, 160, 160, "sand"},
-    {"icons/taunt/", Frame::Speech, 190, 96},
+    {"icons/taunt/", Frame::Speech, 104, 54},
     {"icons/", Frame::Bare, 88, 88},
     {"monster/", Frame::Disc, 110, 110, "moss"},
     {"terrain/icon_", Frame::Bare, 56, 56},
@@ -172,11 +172,11 @@ void drawFrame(Painter& painter, Frame frame, Paint color) {
       painter.glow(w / 2, h / 2, w * 0.55, color.lighter(0.45).clear(0.8));
       break;
     case Frame::Speech:
-      painter.box(w / 2, h / 2 - 8, w - 10, h - 26, 26);
-      painter.fill(paint("white"), 3);
-      painter.path("M " + std::to_string(w * 0.3) + " " + std::to_string(h - 20) + " L " +
-                   std::to_string(w * 0.42) + " " + std::to_string(h - 20) + " L " + std::to_string(w * 0.3) +
-                   " " + std::to_string(h - 4) + " Z");
+      painter.box(w / 2, h / 2 - 4, w - 6, h - 14, 16);
+      painter.fill(paint("white"), 2.5);
+      painter.path("M " + std::to_string(w * 0.64) + " " + std::to_string(h - 11) + " L " +
+                   std::to_string(w * 0.78) + " " + std::to_string(h - 11) + " L " + std::to_string(w * 0.84) +
+                   " " + std::to_string(h - 1) + " Z");
       painter.plain(paint("brown"));
       break;
     case Frame::Shape:
@@ -204,7 +204,7 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
       painter.words(x, y, letter, row.remark, color, paint("brown"), width - letter * 0.24);
       break;
     case Frame::Speech:
-      painter.words(x, y - 8, 38, row.remark, paint("brown"), {0, 0, 0, 0}, width - 40);
+      painter.words(x, y - 4, 24, row.remark, paint("brown"), {0, 0, 0, 0}, width - 20);
       break;
     case Frame::Ground:
       drawGround(painter, color);
