@@ -66,8 +66,13 @@ void openCells() {
   showNamed<LevelAwardUnit>(page, "can be claimed", asReward(sword(3, 1))).setCanGet();
   showNamed<LevelAwardUnit>(page, "claimed", asReward(kProp)).setHasGet();
   showNamed<LevelAwardUnit>(page, "caption", kShards).setMingZi("第7天");
+}
+
+void openAttributeTips() {
+  Page& page = Page::open();
   page.heading("FirstAttrTip");
-  page.show<FirstAttrTip>("", 1);
+  for (int kind = 1; const auto caption : {"strength", "intelligence", "agility", "stamina"})
+    page.show<FirstAttrTip>(caption, kind++);
 }
 
 void openDescriptions() {
@@ -111,6 +116,7 @@ std::vector<RewardItem> rewards(size_t count) {
 const look::Screens kScreens{
     {"item-cells", openCells},
     {"item-descriptions", openDescriptions},
+    {"item-attribute-tips", openAttributeTips},
     {"item-compare", openComparison},
     {"item-worn", [] { openTips(sword(1, 4), {.unequip = [] {}}); }},
     {"item-stored", [] { openTips(kMaterial, {.sellPrice = true}); }},

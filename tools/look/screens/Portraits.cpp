@@ -82,8 +82,13 @@ void openFigures() {
   VahallaModel& other =
       page.place("is hit", {330, 220}).add<VahallaModel>(*hallHeroOf(2), VahallaModel::Side::Opponent);
   other.dock({0.5, 0}).setScale({-1, 1}).every(1, [&other, skill] { other.heroHurt(skill); });
+}
+
+void openLargeCards() {
+  Page& page = Page::open();
   page.heading("HeroUnit");
-  page.show<HeroUnit>("", heroOf(4)).createHeroAvarta(0.35);
+  page.show<HeroUnit>("with the current hero", heroOf(4)).createHeroAvarta(0.35);
+  page.show<HeroUnit>("without a figure", heroOf(1));
 }
 
 /// The panels of a hero sheet, each from its style.
@@ -110,6 +115,7 @@ class Panels : public Layout {
 const look::Screens kScreens{
     {"portrait-cards", openCards},
     {"portrait-figures", openFigures},
+    {"portrait-large", openLargeCards},
     {"portrait-panels", [] { Page::open().add<Panels>().center(); }},
 };
 
