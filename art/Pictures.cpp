@@ -175,8 +175,8 @@ void drawFrame(Painter& painter, Frame frame, Paint color) {
       painter.box(w / 2, h / 2 - 4, w - 6, h - 14, 16);
       painter.fill(paint("white"), 2.5);
       painter.path("M " + std::to_string(w * 0.64) + " " + std::to_string(h - 11) + " L " +
-                   std::to_string(w * 0.78) + " " + std::to_string(h - 11) + " L " + std::to_string(w * 0.84) +
-                   " " + std::to_string(h - 1) + " Z");
+                   std::to_string(w * 0.78) + " " + std::to_string(h - 11) + " L " +
+                   std::to_string(w * 0.84) + " " + std::to_string(h - 1) + " Z");
       painter.plain(paint("brown"));
       break;
     case Frame::Shape:

@@ -49,6 +49,12 @@ class GameTest : public ScreenTest {
   /// Clears the records of requests and sounds.
   void forgetHistory();
 
+  /// Taps, and waits for the reply or for the dialog that pops in.
+  void tapAndWait(std::string_view widget) {
+    tap(widget);
+    wait(0.3);
+  }
+
   static int openDialogs();
   /// Builds a node as the only thing on the scene, in its middle and named "cell".
   template <class Cell, class... Args>

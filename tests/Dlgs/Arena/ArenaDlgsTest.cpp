@@ -25,10 +25,6 @@ class ArenaDlgsTest : public GameTest {
     wait(0.3);
     return dlg;
   }
-  void tapAndWait(std::string_view widget) {
-    tap(widget);
-    wait(0.3);
-  }
   static bool hintsAtReward(Node& ladder) {
     auto& view = dynamic_cast<Widget&>(*ladder.children().back());
     return !view.widget("tishi1_2_0").children().empty();
@@ -93,6 +89,7 @@ TEST_F(ArenaDlgsTest, AChallengeNeedsAListAndATryOrATicket) {
   forgetHistory();
   tap("tiaozhan3");
   tap("tiaozhan2");
+  tap("tiaozhan1");  // while the first challenge is unanswered
   tap("shuaxin");
   tap("tiaozhan1");
   EXPECT_THAT(sentIds(), ElementsAre(AskOpponentLineup::id, AskOpponents::id));
@@ -111,12 +108,16 @@ TEST_F(ArenaDlgsTest, ThePreFightScreenKeepsItsOpponentAndStaysWithoutAFight) {
   EXPECT_TRUE(!sees("kezhi") && sees("beikezhi"));
 
   tap("kaishi");
+  tap("kaishi");
+  EXPECT_EQ(sent<StartArenaFight>().size(), 1u) << "a double tap pays once";
   EXPECT_EQ(lastSent<StartArenaFight>().zhenXingID, 4);
+  server(StartArenaFightResult{3});
+  tap("kaishi");
   server(StartArenaFightResult{3});
   herodatamgr.vahallaOwnGroup.clear();
   server(EditLineupResult{3});
   tap("kaishi");
-  EXPECT_EQ(sent<StartArenaFight>().size(), 1u);
+  EXPECT_EQ(sent<StartArenaFight>().size(), 2u);
 
   tap("fanhui");
   server(StartArenaFightResult{1});

@@ -23,11 +23,6 @@ class GuardiansTest : public GameTest {
     openDlg<Dlg>(Shade::None, args...);
     wait(0.3);
   }
-
-  void tapAndWait(std::string_view widget) {
-    tap(widget);
-    wait(0.3);
-  }
 };
 
 TEST_F(GuardiansTest, AptitudeRoundsDownAndIdleBonusUp) {

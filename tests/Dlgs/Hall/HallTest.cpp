@@ -38,11 +38,6 @@ class HallTest : public GameTest {
     wait(0.5);
   }
 
-  void tapAndWait(std::string_view widget) {
-    tap(widget);
-    wait(0.3);
-  }
-
   static HallHero& hero(uint32_t onlyID) { return *herodatamgr.getVahallaHeroData(onlyID); }
 };
 
@@ -61,6 +56,18 @@ TEST_F(HallTest, TheMenuOrdersTheCards) {
     EXPECT_EQ(textOf("yuanlao/1/mingzitxt"), order.first);
     EXPECT_EQ(textOf("yuanlao/1/zhanli3"), order.number);
   }
+}
+
+TEST_F(HallTest, TheDefenceMarksFollowTheEditor) {
+  usePracticeServer();
+  openRoster();
+  const auto defends = [&](uint32_t onlyID) { return sees(cardOf(onlyID) + "/fangshou"); };
+  EXPECT_TRUE(defends(kTiexin) && !defends(kXiaoman));
+  tapAndWait("yuanlaohui2UI/fangshou");
+  tapAndWait("xia");
+  tapAndWait("roster/8");
+  tap("fanhui");
+  EXPECT_TRUE(!defends(kTiexin) && defends(kXiaoman));
 }
 
 TEST_F(HallTest, ThePickerAnswersWithItsOneMark) {

@@ -13,10 +13,6 @@ class LineupDlgsTest : public GameTest {
     openDlg<VahallaGroupDlg>(Shade::None);
     wait(0.3);
   }
-  void tapAndWait(std::string_view widget) {
-    tap(widget);
-    wait(0.3);
-  }
   void openFormation(int id) {
     openDefence();
     tapAndWait("xuanz");

@@ -88,7 +88,7 @@ void PvpAdventureUI::log(const Strike& strike) {
   line->setMarkup(
       concat(strike.byPlayer ? "我方对敌方" : "敌方对我方", "使用了【", strike.skill->name, "】"));
   log_->addCell(std::move(line));
-  log_->setOffset(0);
+  log_->setOffset(0);  // its lower end
 }
 
 void PvpAdventureUI::Team::showLife(int life) {

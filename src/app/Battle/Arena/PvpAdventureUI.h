@@ -17,8 +17,6 @@ class PvpAdventureUI : public BaseLayer {
  public:
   PvpAdventureUI();
 
-  void ResumeMusic();
-
  private:
   /// What the screen shows of one side.
   struct Team {
@@ -30,6 +28,7 @@ class PvpAdventureUI : public BaseLayer {
   };
 
   void onEnter() override;
+  void ResumeMusic();
   Task play();
   Task playStrike(Strike strike);
   void log(const Strike& strike);

@@ -16,8 +16,12 @@
 
 namespace app {
 
+namespace {
+
 constexpr int kRows = 10;
 constexpr int kOwnSlot = 11;
+
+}  // namespace
 
 void RankPvPDlg::show() {
   BaseDlg::show();

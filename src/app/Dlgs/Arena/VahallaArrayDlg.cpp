@@ -1,5 +1,7 @@
 #include "app/Dlgs/Arena/VahallaArrayDlg.h"
 
+#include <utility>
+
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
@@ -15,7 +17,6 @@ namespace app {
 namespace {
 
 constexpr int kNoFight = 3;
-constexpr int kAfterOtherScreens = 2;
 
 ArenaOpponent& opponent() {
   return herodatamgr.EmenyInfo.value();
@@ -24,15 +25,6 @@ ArenaOpponent& opponent() {
 bool counters(int zhenXingID, int otherID) {
   const auto row = config.getZhenXing(zhenXingID);
   return row && row->kezhi == otherID;
-}
-
-void onFightDecided(const StartArenaFightResult& reply) {
-  if (reply.result == kNoFight) return;
-  opponent().result = reply.result;
-  opponent().rankID = reply.rankID;
-  opponent().rank = reply.rank;
-  playerdata.BattlePVP = 1;
-  enterArenaFight();
 }
 
 }  // namespace
@@ -45,8 +37,8 @@ void VahallaArrayDlg::show() {
   addFamilyBadge(view.panel("jiazuhuizhang2_0"), opponent().vahallaInfo.huizhangID);
   showFormationIcon(view, opponent().vahallaInfo.zhenxing, "_0");
 
-  view.button("kaishi").onClick([this] { client.sendMsg(StartArenaFight{zhenXingID()}); });
-  listen<StartArenaFightResult>(onFightDecided, kAfterOtherScreens);
+  view.button("kaishi").onClick([this] { startFight(); });
+  listen<StartArenaFightResult>([this](const auto& reply) { onFightDecided(reply); }, kAfterOtherScreens);
 }
 
 void VahallaArrayDlg::showStrength(Layout& view, int zhenXingID, int64_t power) {
@@ -56,6 +48,24 @@ void VahallaArrayDlg::showStrength(Layout& view, int zhenXingID, int64_t power) 
   const int otherID = opponent().vahallaInfo.zhenxing;
   view.widget("kezhi").setVisible(counters(zhenXingID, otherID));
   view.widget("beikezhi").setVisible(counters(otherID, zhenXingID));
+}
+
+// Each request costs a try or a ticket, so a double tap must not send two.
+void VahallaArrayDlg::startFight() {
+  if (std::exchange(awaitsOutcome_, true)) return;
+  client.sendMsg(StartArenaFight{zhenXingID()});
+}
+
+void VahallaArrayDlg::onFightDecided(const StartArenaFightResult& reply) {
+  if (reply.result == kNoFight) {
+    awaitsOutcome_ = false;
+    return;
+  }
+  opponent().result = reply.result;
+  opponent().rankID = reply.rankID;
+  opponent().rank = reply.rank;
+  playerdata.BattlePVP = 1;
+  enterArenaFight();
 }
 
 }  // namespace app

@@ -3,6 +3,8 @@
 
 namespace app {
 
+struct StartArenaFightResult;
+
 /// Sets the attack line-up face to face with the defence of `herodatamgr.EmenyInfo`, and starts the fight.
 class VahallaArrayDlg : public LineupDlg {
  public:
@@ -12,8 +14,11 @@ class VahallaArrayDlg : public LineupDlg {
 
  private:
   void showStrength(Layout& view, int zhenXingID, int64_t power) override;
+  void startFight();
+  void onFightDecided(const StartArenaFightResult& reply);
 
   LineupFigures defenders_;
+  bool awaitsOutcome_ = false;
 };
 
 }  // namespace app

@@ -52,6 +52,7 @@ void VahallaMatchDlg::show() {
 
 void VahallaMatchDlg::askForOpponents() {
   opponents_.clear();
+  awaitsLineup_ = false;
   client.sendMsg(AskOpponents{});
 }
 
@@ -70,12 +71,16 @@ void VahallaMatchDlg::buyTickets() {
                                  whileAlive([this] { updateFlushItemNum(); }));
 }
 
+// One at a time: the server fights the opponent asked for last, and that must be the one shown.
 void VahallaMatchDlg::challenge(int row) {
   if (freeTries() <= 0 && tickets() <= 0) return buyTickets();
-  if (row <= std::ssize(opponents_)) client.sendMsg(AskOpponentLineup{opponents_[row - 1].roleID});
+  if (awaitsLineup_ || row > std::ssize(opponents_)) return;
+  awaitsLineup_ = true;
+  client.sendMsg(AskOpponentLineup{opponents_[row - 1].roleID});
 }
 
 void VahallaMatchDlg::onOpponentLineup(const OpponentLineup& reply) {
+  awaitsLineup_ = false;
   if (preFight_) return;
   herodatamgr.EmenyInfo = ArenaOpponent{reply.vahallaInfo, reply.vahallaGroup, reply.vahallaHeroInfo};
   preFight_.open<VahallaArrayDlg>(Shade::None);

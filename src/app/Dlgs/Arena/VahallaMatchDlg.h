@@ -23,6 +23,7 @@ class VahallaMatchDlg : public BaseDlg {
 
   Handle<Layout> view_;
   std::vector<HallRankInfo> opponents_;  ///< none from each request until its reply
+  bool awaitsLineup_ = false;
   DlgSlot preFight_;
 };
 

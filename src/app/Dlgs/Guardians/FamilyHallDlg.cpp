@@ -30,6 +30,7 @@ void FamilyHallDlg::show(Mode mode) {
   backOn(view.button("fanhui"));
   Button& guardians = view.button("shouhu");
   guardians.setVisible(mode == Mode::Hub).onClick([this] { onShouhuBtn(); });
+  view.widget("runNote").setVisible(mode == Mode::Run);
   if (mode == Mode::Hub)
     tutorial::start(*this, kGuardiansStep, {{guardians, [this] { onShouhuBtn(); }}}, {.delay = 0.3});
 }

@@ -85,7 +85,7 @@ int GuardianSlot::aptitude() const {
 }
 
 double GuardianSlot::activeBonus() const {
-  return guardian_ ? flatBonus() : 0;
+  return playerdata.getAddShouhuAttrByID(number_);
 }
 
 int GuardianSlot::idleBonus() const {

@@ -35,14 +35,12 @@ constexpr struct {
 
 using HallHeroes = std::vector<std::shared_ptr<HallHero>>;
 
-/// The highest first. The order by power stays in the shared list.
+/// The highest first; without an attribute, by power.
 HallHeroes orderedBy(std::optional<int> arrID) {
-  if (!arrID) std::ranges::stable_sort(herodatamgr.vahallaHeros, std::greater(), &HallHero::zhanli);
+  if (!arrID) return hallByPower();
   HallHeroes heroes = herodatamgr.vahallaHeros;
-  if (arrID)
-    std::ranges::stable_sort(heroes, std::greater(), [&](const auto& hero) {
-      return HeroDataMgr::getVahallaTheArrVal(*hero, *arrID);
-    });
+  std::ranges::stable_sort(heroes, std::greater(),
+                           [&](const auto& hero) { return HeroDataMgr::getVahallaTheArrVal(*hero, *arrID); });
   return heroes;
 }
 

@@ -1,5 +1,7 @@
 #include "app/Dlgs/Lineups/Lineup.h"
 
+#include <algorithm>
+
 #include "app/Data/HeroDataMgr.h"
 
 namespace app {
@@ -28,6 +30,11 @@ int64_t Lineup::power() const {
   for (const auto& hero : heroes_)
     if (hero) sum += hero->zhanli;
   return sum;
+}
+
+const std::vector<std::shared_ptr<HallHero>>& hallByPower() {
+  std::ranges::stable_sort(herodatamgr.vahallaHeros, std::greater(), &HallHero::zhanli);
+  return herodatamgr.vahallaHeros;
 }
 
 }  // namespace app

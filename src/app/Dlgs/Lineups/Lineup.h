@@ -34,4 +34,7 @@ class Lineup {
   std::vector<int> occupied_;
 };
 
+/// All hall heroes, the strongest first. The shared list stays in this order.
+const std::vector<std::shared_ptr<HallHero>>& hallByPower();
+
 }  // namespace app

@@ -1,7 +1,5 @@
 #include "app/Dlgs/Lineups/LineupDlg.h"
 
-#include <algorithm>
-
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
@@ -20,7 +18,6 @@ namespace {
 constexpr Grid kRosterGrid{.columns = 4, .cell = {144, 180}, .gap = {25, 2}};
 constexpr double kDefenderLift = 10;
 constexpr uint32_t kEverybody = 0;
-constexpr int kAfterOtherScreens = 2;
 /// In the order of the formations' ids.
 constexpr std::string_view kFormationIcons[] = {"xionglu", "fenghua", "shizi", "qunlang", "feima", "haiyao"};
 
@@ -52,8 +49,7 @@ Layout& LineupDlg::showLineup(LineupKind kind) {
 }
 
 void LineupDlg::fillRoster() {
-  auto& heroes = herodatamgr.vahallaHeros;
-  std::ranges::stable_sort(heroes, std::greater{}, &HallHero::zhanli);
+  const auto& heroes = hallByPower();
   view_->widget("noHeroes").setVisible(heroes.empty());
 
   Panel& area = view_->panel("yuanlao");

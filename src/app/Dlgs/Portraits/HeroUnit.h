@@ -4,7 +4,8 @@
 
 namespace app {
 
-/// The large card of a hero, with his kind of profession, constellation and blood type. No screen opens it yet.
+/// The large card of a hero, with his kind of profession, constellation and blood type. No screen opens it
+/// yet.
 class HeroUnit : public BaseSprite {
  public:
   explicit HeroUnit(const HeroInfo& hero);
