@@ -1,3 +1,6 @@
+#include <algorithm>
+
+#include "app/Common/Config/TextTables.h"
 #include "app/Data/Lists.h"
 #include "practice/Server.h"
 
@@ -5,6 +8,21 @@
 namespace practice {
 
 namespace {
+
+constexpr int kFirstRunPage = 1;  ///< while it is locked, the tutorial gate begins with its opening
+/// The pages that the client opens itself: when their feature is first met, or as a training lesson.
+constexpr int kPagesOfClient[] = {5, 8, 9, 14, 15, 25, 26, 27, 28, 29};
+constexpr int kPageRead = 2;
+
+/// All other pages can be read from the start, since nothing else would ever open them.
+void openHelpBook(Account& account, const Config& sheets) {
+  std::vector<int>& states = account.role.bootInfo;
+  for (const JiaoxueRow& row : sheets.rows<JiaoxueRow>()) {
+    const int page = row.ID;
+    const bool waits = std::ranges::count(kPagesOfClient, page) > 0 || (page == kFirstRunPage && !account.hero());
+    if (!waits && entry(states, page + 1) == 0) setEntry(states, page + 1, kPageRead);
+  }
+}
 
 void onStepFinished(Player& player, const FinishTutorialStep& request) {
   if (player.server.sheets.getYindaoConf(request.step))
@@ -19,6 +37,7 @@ void onHelpHint(Player& player, const SetHelpHint& request) {
 
 const Registration subject({
     .name = "guide",
+    .complete = openHelpBook,
     .answers = {answer(onStepFinished), answer(onHelpHint)},
 });
 

@@ -51,6 +51,13 @@ void firstCard(Play& play) {
   play.report.cards();
 }
 
+/// The lesson warns of poisoned walls. The way past this one is free.
+void firstPoison(Play& play) {
+  layWalledRoom(play);
+  play.room().at(kAboveHero - 1).wall = Wall::PoisonedWall;
+  hideMonsters(play, 2);
+}
+
 struct Lesson {
   int room;
   void (*build)(Play&);
@@ -59,7 +66,7 @@ struct Lesson {
 constexpr Lesson kLessons[] = {
     {31, duel<kSlime>},      {32, firstDig},        {34, duel<kSkeleton>},
     {36, ambush<kSlime, 0>}, {38, ambush<kBat, 1>}, {39, ambush<kSkeleton, 1>},
-    {43, firstCard},
+    {43, firstCard},         {47, firstPoison},
 };
 
 /// There is no door: the last death ends the training.

@@ -118,3 +118,12 @@ TEST_F(HelpTest, ThePracticeServerKeepsWhatWasSeenForTheNextLogin) {
   EXPECT_TRUE(tutorial::isDone(63));
   EXPECT_FALSE(tutorial::isDone(62));
 }
+
+class HelpBookTest : public GameTest {};
+
+TEST_F(HelpBookTest, OnThePracticeServerOnlyThePagesThatTheClientOpensAreLocked) {
+  std::vector<int> locked;
+  for (const JiaoxueRow& page : config.getAllJiaoxueMulu())
+    if (helpState(page.ID) == HelpState::Locked) locked.push_back(page.ID);
+  EXPECT_THAT(locked, ElementsAre(8, 9, 14, 15, 25, 26, 27, 28, 29));
+}
