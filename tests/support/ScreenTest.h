@@ -8,7 +8,7 @@
 #include "platform/scene/Stage.h"
 
 /// A test that looks at the screen and uses it like a player. Each test begins with an empty scene; the
-/// display without a display is opened once for all. What can't be done ends the test at once and says why.
+/// headless display is opened once for all tests. What can't be done ends the test at once and says why.
 class ScreenTest : public testing::Test {
  protected:
   ScreenTest();

@@ -28,11 +28,6 @@ Layout& BaseDlg::addLayout(std::string_view file) {
   return layout;
 }
 
-void BaseDlg::popIn(Node& layout, double from, double seconds) {
-  layout.setScale(from);
-  layout.run(scaleTo(seconds, 1));
-}
-
 void BaseDlg::answer(const Callback& callback) {
   if (callback) callback();
   close();
@@ -65,6 +60,10 @@ void BaseDlg::backOn(Node& button) {
 
 void BaseDlg::closeOn(Node& button) {
   button.onClick([this] { close(); });
+}
+
+void popIn(Node& node, double from, double seconds) {
+  node.setScale(from).run(scaleTo(seconds, 1));
 }
 
 }  // namespace app

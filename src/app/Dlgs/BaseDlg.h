@@ -45,8 +45,6 @@ class BaseDlg : public CoverLayer {
   Layout& addBackdrop();
   /// The dialog's own layout, in the middle of the screen, above what was added before.
   Layout& addLayout(std::string_view file);
-  /// Grows a layout to its size, as most dialogs open.
-  static void popIn(Node& layout, double from = 0.1, double seconds = 0.2);
 
   /// Calls, if there is something to call, and closes: how prompts answer.
   void answer(const Callback& callback);
@@ -58,6 +56,10 @@ class BaseDlg : public CoverLayer {
   Callback onClosed_;
   bool closed_ = false;
 };
+
+inline constexpr double kPopInSeconds = 0.2;
+/// Grows a node to its size, as most dialogs and pop-ups open.
+void popIn(Node& node, double from = 0.1, double seconds = kPopInSeconds);
 
 /// Opens a dialog on the running scene.
 template <class Dlg, class... Args>

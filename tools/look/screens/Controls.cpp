@@ -59,7 +59,7 @@ class ControlsPage : public BaseLayer {
     showCost(view_.text("huafei1"), 3, 3, kCostOnDark);
     showItemCost(view_.text("huafei2"), ItemId::Refresh, 99, kCostOnDark);
     showGoldCost(view_.text("huafei3"), 1250, kCostOnDark);
-    showPrice(view_.text("huafei4"), 20, 50);
+    colorCost(view_.text("huafei4").set(50), 20, 50, kCostOnDark);
   }
 
   void showLevels() {

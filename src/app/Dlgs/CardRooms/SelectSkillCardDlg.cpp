@@ -125,12 +125,9 @@ Task SelectSkillCardDlg::describe(int offer, bool mayTake) {
     const CardDetail detail{mayTake ? CardUse::Pick : CardUse::View, {shown.id}, offer + 1};
     detail_.open<SkCardDlg>(Shade::Dark, detail, *this).onClosed(closed.done());
   } else {
-    Layout& overlay = addOverlay(*this, kTipsOrder).show("dianji");
+    Layout& overlay = addOverlay(*this, kTipsOrder);
     overlay.adopt(makeDescription(shown)).center().setTouchable(false);
-    overlay.onClick([&overlay, done = closed.done()] {
-      overlay.remove();
-      done();
-    });
+    tapToClose(overlay, closed.done());
     overlay.button("huode").setVisible(mayTake).onClick([this, &overlay, offer] {
       overlay.remove();
       ask(offer);

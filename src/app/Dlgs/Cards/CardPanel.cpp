@@ -1,5 +1,6 @@
 #include "app/Dlgs/Cards/CardPanel.h"
 
+#include "app/Dlgs/BaseDlg.h"
 #include "app/Common/Config/Config.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Cards/CardExchange.h"
@@ -15,7 +16,6 @@ namespace {
 
 constexpr int kMergeGlow = dbEID::ID_279;
 constexpr int kGlowOrder = 300;
-constexpr double kGrowSeconds = 0.2;
 constexpr int kDeckPage = 2;
 
 }  // namespace
@@ -29,8 +29,8 @@ CardPanel::CardPanel(const CardDetail& detail, Handle<CardHost> host, Call close
 
 Task CardPanel::open() {
   if (detail_.entrance == CardEntrance::Plain) {
-    showCard().setScale(0.1).run(scaleTo(kGrowSeconds, 1));
-    co_await seconds(kGrowSeconds);
+    popIn(showCard());
+    co_await seconds(kPopInSeconds);
     showSetBonuses();
   } else {
     co_await playMerge(detail_.entrance == CardEntrance::MergeToLevel2 ? "1-2" : "2-3");

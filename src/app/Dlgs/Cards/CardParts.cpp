@@ -70,6 +70,11 @@ void showCardLevel(Widget& view, int level) {
   showNumbered(view, "xing", kLevels, level);
 }
 
+void showTalentRank(Widget& view, const SkillRow& skill, int level) {
+  showNumbered(view, "pinji", kCardRarities, skill.xiyoudu);
+  showCardLevel(view, level >= 1 && level <= kLevels ? level : 1);
+}
+
 void showSpecialUse(Widget& view, const SkillRow& skill) {
   view.widget("teshuxiaohao")
       .setVisible(skill.type2 == SpecialUse::Breaks || skill.type2 == SpecialUse::Unlimited);

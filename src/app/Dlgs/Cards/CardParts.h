@@ -25,6 +25,8 @@ void showCardIcons(Node& damageHolder, Node& kindHolder, const SkillRow& skill);
 void showNumbered(Widget& view, std::string_view name, int count, int shown);
 /// The stars, "xing1" to "xing3".
 void showCardLevel(Widget& view, int level);
+/// Rarity and stars of a talent card, which shows at least one star.
+void showTalentRank(Widget& view, const SkillRow& skill, int level);
 /// "teshuxiaohao", with "posui" for a card that breaks or "wuxian" for one without limit.
 void showSpecialUse(Widget& view, const SkillRow& skill);
 /// The one of the rows "z2", "z6" and "z7" that says what the card's figure is: damage, shield or added

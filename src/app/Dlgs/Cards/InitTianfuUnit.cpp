@@ -29,8 +29,7 @@ InitTianfuUnit::InitTianfuUnit(int skillID, int skillLev) {
   if (skill->type1 == kProfessionSkill) return;
 
   view.widget("mingzi").setVisible(false);
-  showNumbered(view, "pinji", kCardRarities, skill->xiyoudu);
-  showCardLevel(view, skillLev == 2 || skillLev == 3 ? skillLev : 1);
+  showTalentRank(view, *skill, skillLev);
   onClick([this] { SetSelected(true); }).setSwallowsTouches(false);
 }
 

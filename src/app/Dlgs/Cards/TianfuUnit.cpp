@@ -40,12 +40,10 @@ TianfuUnit::TianfuUnit(CardUse use, const Card& card, Tap OpenTianfuInfo, OnTap 
 }
 
 void TianfuUnit::showCard(Layout& view, const SkillRow& skill) {
-  const int level = card().skillLev;
   view.text("mingtxt").set(skill.name);
   view.widget("mingzi").setVisible(use() != CardUse::Deck);
   view.widget("bufanji").setVisible(skill.type == CardType::Active && skill.counterattack.absent());
-  showNumbered(view, "pinji", kCardRarities, skill.xiyoudu);
-  showCardLevel(view, level == 2 || level == 3 ? level : 1);
+  showTalentRank(view, skill, card().skillLev);
   showMarks();
   setBaoshiFlag(true);
 }

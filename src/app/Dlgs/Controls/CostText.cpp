@@ -20,10 +20,6 @@ bool showGoldCost(Text& text, int64_t needed, Color enough) {
   return colorCost(text, gold, needed, enough);
 }
 
-bool showPrice(Text& text, int64_t held, int64_t price, Color enough) {
-  return colorCost(text.set(price), held, price, enough);
-}
-
 bool colorCost(Text& text, int64_t held, int64_t needed, Color enough) {
   text.setColor(held >= needed ? enough : kCostShort);
   return held >= needed;

@@ -20,8 +20,6 @@ bool showCost(Text& text, int64_t held, int64_t needed, Color enough = kCostOnPa
 bool showItemCost(Text& text, int itemID, int64_t needed, Color enough = kCostOnPaper);
 /// The same with the player's gold, as money is written: "1.2K/500".
 bool showGoldCost(Text& text, int64_t needed, Color enough = kCostOnPaper);
-/// The price alone.
-bool showPrice(Text& text, int64_t held, int64_t price, Color enough = kCostOnDark);
 /// Only the colour, for a text that the caller writes.
 bool colorCost(Text& text, int64_t held, int64_t needed, Color enough);
 

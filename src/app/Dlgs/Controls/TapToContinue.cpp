@@ -4,6 +4,17 @@
 
 namespace app {
 
+namespace {
+
+void removeOnTap(Layout& backdrop, std::function<void()> tapped) {
+  backdrop.onClick([&backdrop, tapped = std::move(tapped)] {
+    backdrop.remove();
+    if (tapped) tapped();
+  });
+}
+
+}  // namespace
+
 Layout& addOverlay(Node& parent, int order) {
   Layout& backdrop = parent.adopt(make<Layout>("ui/heidi.json"), order);
   backdrop.setAnchor({0, 0}).setPosition(parent.fromScreen({}));
@@ -17,10 +28,11 @@ void showContinueMark(Node& holder) {
 
 void tapToContinue(Layout& backdrop, std::function<void()> tapped) {
   showContinueMark(backdrop.widget("continue"));
-  backdrop.onClick([&backdrop, tapped = std::move(tapped)] {
-    backdrop.remove();
-    if (tapped) tapped();
-  });
+  removeOnTap(backdrop, std::move(tapped));
+}
+
+void tapToClose(Layout& backdrop, std::function<void()> tapped) {
+  removeOnTap(backdrop.show("dianji"), std::move(tapped));
 }
 
 }  // namespace app

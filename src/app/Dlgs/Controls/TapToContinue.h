@@ -15,5 +15,7 @@ void showContinueMark(Node& holder);
 /// Shows the prompt on a backdrop ("ui/heidi.json"). The next tap removes the backdrop with all that is on
 /// it, then calls.
 void tapToContinue(Layout& backdrop, std::function<void()> tapped = {});
+/// The same with the backdrop's own hint "tap to close".
+void tapToClose(Layout& backdrop, std::function<void()> tapped = {});
 
 }  // namespace app

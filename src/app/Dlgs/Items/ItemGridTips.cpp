@@ -1,5 +1,6 @@
 #include "app/Dlgs/Items/ItemGridTips.h"
 
+#include "app/Dlgs/BaseDlg.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
@@ -39,7 +40,7 @@ ItemGridTips::ItemGridTips(const ItemInfo& item, const std::optional<Price>& pri
 
 ItemGridTips& ItemGridTips::popUp(const ItemInfo& item, Node& overlay, int order) {
   ItemGridTips& tips = overlay.adopt(make<ItemGridTips>(item), order);
-  tips.center().setScale(0.1).run(scaleTo(0.2, 1));
+  popIn(tips.center());
   return tips;
 }
 

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Items/ItemSections.h"
 
+#include "app/Dlgs/Controls/CostText.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/Attributes.h"
@@ -12,8 +13,6 @@ namespace app {
 
 namespace {
 
-constexpr Color kAffordable{255, 244, 214};
-constexpr Color kTooDear{255, 0, 0};
 
 /// The widgets of each section.
 struct Section {
@@ -109,7 +108,7 @@ void fillPlainSection(Widget& view, ItemKind kind, const PlainText& text, NodePt
 void fillPrice(Widget& view, ItemKind kind, const Price& price) {
   const Section& section = sectionOf(kind);
   view.widget(section.pricePanel).setVisible(true);
-  view.text(section.price).set(price.amount).setColor(price.affordable ? kAffordable : kTooDear);
+  view.text(section.price).set(price.amount).setColor(price.affordable ? kCostOnDark : kCostShort);
   for (int i = 0; i < std::ssize(section.currencies); ++i) {
     const bool paid = i + 1 == int(price.currency);
     Widget* icon = paid ? &view.widget(section.currencies[i]) : view.find(section.currencies[i]);

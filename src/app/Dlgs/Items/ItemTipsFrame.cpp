@@ -16,6 +16,7 @@ constexpr Vec2 kPanelAlone{360, 792};
 constexpr Vec2 kPanelBesideComparison{520, 792};
 constexpr int kLowestQuality = 1;  ///< has no entries to reroll
 constexpr int kAwakeningQuality = 4;
+constexpr int kLongEntryTypes[] = {2, 4};  ///< their words take two lines
 
 Button& offer(Widget& view, std::string_view name, Node& tooltip, const std::function<void()>& action) {
   Button& button = view.button(name);
@@ -36,7 +37,7 @@ void centerWorkshopRow(Widget& row) {
 
 NodePtr<Layout> makeDiffRow(const EntryDiff& diff) {
   const int type = config.getMagicAttr(diff.entryID)->type;
-  const bool twoLines = type == 2 || type == 4;
+  const bool twoLines = std::ranges::count(kLongEntryTypes, type) > 0;
   auto row = make<Layout>(twoLines ? "ui/zhuangbei3UI.json" : "ui/zhuangbei2UI.json");
   const bool rises = diff.diffVal > 0;
   const std::string_view shown = rises ? "zhang" : "die";

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Items/RewardPopups.h"
 
+#include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
 #include "app/Dlgs/Items/BoxItemUnit.h"
 #include "app/Dlgs/Items/ItemGrid.h"
@@ -13,7 +14,6 @@ namespace {
 
 constexpr int kOrder = 300;
 constexpr int kGridOrder = 290;  ///< below the level-up panel, which a sweep shows at the same time
-constexpr double kOpening = 0.2;
 constexpr double kArmingDelay = 0.05;
 constexpr char kSingleName[] = "singleReward";
 
@@ -42,9 +42,9 @@ Popup openSingle(const RewardItem& reward, std::string_view name, NodePtr<> cell
   return popup;
 }
 
-Layout& popIn(const Popup& popup) {
-  popup.view.setScale(0.1).run(scaleTo(kOpening, 1));
-  armAfter(kOpening + kArmingDelay, popup.backdrop);
+Layout& present(const Popup& popup) {
+  popIn(popup.view);
+  armAfter(kPopInSeconds + kArmingDelay, popup.backdrop);
   return popup.backdrop;
 }
 
@@ -60,24 +60,20 @@ void DisLevBoxItems(const RewardItem& reward, Node& parent) {
   for (Node* child : parent.children())
     if (child->name() == kSingleName) child->remove();
   const std::string name = isShards(reward) ? "" : nameOf(reward);
-  popIn(openSingle(reward, name, make<BoxItemUnit>(reward, BoxItemUnit::Name::Hidden), parent))
+  present(openSingle(reward, name, make<BoxItemUnit>(reward, BoxItemUnit::Name::Hidden), parent))
       .setName(kSingleName);
 }
 
 void DisSingleItems(const RewardItem& reward, Node& parent) {
-  popIn(openSingle(reward, "", make<BoxItemUnit>(reward), parent)).setName(kSingleName);
+  present(openSingle(reward, "", make<BoxItemUnit>(reward), parent)).setName(kSingleName);
 }
 
 void showRewardDetail(const RewardItem& reward, Node& parent) {
-  popIn(openSingle(reward, nameOf(reward), make<ItemIcon>(reward, LevelAwardUnit::kStyle), parent));
+  present(openSingle(reward, nameOf(reward), make<ItemIcon>(reward, LevelAwardUnit::kStyle), parent));
 }
 
 void showAward(const RewardItem& reward, Node& parent, std::function<void()> closed) {
-  Layout& backdrop = openSingle(reward, nameOf(reward), make<ItemGrid>(reward), parent).backdrop;
-  backdrop.show("dianji").onClick([&backdrop, closed = std::move(closed)] {
-    backdrop.remove();
-    if (closed) closed();
-  });
+  tapToClose(openSingle(reward, nameOf(reward), make<ItemGrid>(reward), parent).backdrop, std::move(closed));
 }
 
 void DisMijingItems(const std::vector<RewardItem>& rewards, Node& parent, std::string_view text) {
@@ -105,7 +101,7 @@ void showChestRewards(const std::vector<RewardItem>& rewards, Node& parent, std:
 void showRankRewards(const std::vector<RewardItem>& rewards, Node& parent) {
   const Popup popup = open("ui/gongxihuode3UI.json", parent, kOrder);
   fill<ItemGrid>(popup.view.list("neirong"), rewards, ItemGrid::Count::Always);
-  popup.backdrop.show("dianji").onClick([&backdrop = popup.backdrop] { backdrop.remove(); });
+  tapToClose(popup.backdrop);
 }
 
 }  // namespace app

@@ -4,7 +4,7 @@
 
 namespace app {
 
-/// The portrait card of a spouse candidate or a hero.
+/// The portrait card of a spouse candidate or a hero. An owner that wants taps calls `onClick`.
 class SpouseInfoUnit : public BaseSprite {
  public:
   explicit SpouseInfoUnit(const SpouseInfo& candidate);
