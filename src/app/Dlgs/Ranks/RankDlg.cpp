@@ -63,7 +63,7 @@ void RankDlg::show(Board board) {
     showPage();
   });
   tabs_.allowIf([this](int) { return !rankings_.empty(); });
-  pager_.wire(view, {.perPage = kRows, .text = "shuzhi8_23"}, [this] { showPage(); });
+  pager_.wire(view, {.perPage = kRows}, [this] { showPage(); });
   backOn(view.button("fanhui"));
 
   if (board == Board::Hall) {
@@ -92,6 +92,7 @@ void RankDlg::onHallRanks(const HallRanks& reply) {
 void RankDlg::showPage() {
   const Ranking& ranking = rankings_[tabs_.current() - 1];
   pager_.setCount(int(ranking.entries.size()));
+  view_->text("shuzhi8_23").set(pager_.page(), "/", pager_.pages());
   showMedals(*view_, ranking.entries, pager_.page());
   for (int slot = 1; slot <= kRows; ++slot) {
     const int place = pager_.first() + slot;
