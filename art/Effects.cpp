@@ -38,7 +38,8 @@ Motion motionOf(const Design& design, std::string_view animation) {
     case Kind::Shout:
       if (animation.ends_with('3')) return Motion::Vanish;
       if (begins) return Motion::Enter;
-      return animation.ends_with('2') || animation == "chixu" ? Motion::Idle : design.usual.value_or(Motion::Stay);
+      return animation.ends_with('2') || animation == "chixu" ? Motion::Idle
+                                                              : design.usual.value_or(Motion::Stay);
     case Kind::Cover:
     case Kind::Icon:
       return Motion::Idle;

@@ -19,7 +19,8 @@ void openHelpBook(Account& account, const Config& sheets) {
   std::vector<int>& states = account.role.bootInfo;
   for (const JiaoxueRow& row : sheets.rows<JiaoxueRow>()) {
     const int page = row.ID;
-    const bool waits = std::ranges::count(kPagesOfClient, page) > 0 || (page == kFirstRunPage && !account.hero());
+    const bool waits =
+        std::ranges::count(kPagesOfClient, page) > 0 || (page == kFirstRunPage && !account.hero());
     if (!waits && entry(states, page + 1) == 0) setEntry(states, page + 1, kPageRead);
   }
 }

@@ -1,8 +1,8 @@
 #include "app/Dlgs/Cards/CardPanel.h"
 
-#include "app/Dlgs/BaseDlg.h"
 #include "app/Common/Config/Config.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Dlgs/Cards/SkUnit1.h"
 #include "app/Dlgs/Controls/SkippableEffects.h"

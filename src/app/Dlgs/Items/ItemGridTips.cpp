@@ -1,9 +1,9 @@
 #include "app/Dlgs/Items/ItemGridTips.h"
 
-#include "app/Dlgs/BaseDlg.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Items/BoxItemUnit.h"
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "platform/widgets/Text.h"

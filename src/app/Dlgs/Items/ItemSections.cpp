@@ -1,9 +1,9 @@
 #include "app/Dlgs/Items/ItemSections.h"
 
-#include "app/Dlgs/Controls/CostText.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/Attributes.h"
+#include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Items/EquipEntries.h"
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "platform/widgets/RichText.h"
@@ -12,7 +12,6 @@
 namespace app {
 
 namespace {
-
 
 /// The widgets of each section.
 struct Section {
