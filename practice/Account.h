@@ -4,6 +4,7 @@
 #include <string>
 #include <typeindex>
 
+#include "app/Data/Lists.h"
 #include "app/Network/messages/Arena.h"
 #include "app/Network/messages/Bloodline.h"
 #include "app/Network/messages/Family.h"
@@ -72,6 +73,7 @@ class Account : public SharedRecords {
 
   /// The current hero; null while the family has none.
   HeroInfo* hero() const { return heroes.heros.empty() ? nullptr : heroes.heros.begin()->second.get(); }
+  bool hasPrivilege(int id) const { return entry(role.payFlags.teuqans, id).isHasTheTequan != 0; }
 
  private:
   std::map<std::type_index, std::shared_ptr<void>> own_;

@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "app/Common/Config/MapTables.h"
+#include "practice/Server.h"
+
 namespace practice {
 
 int Goal::after(const Deed& deed, int progress) const {
@@ -9,12 +12,16 @@ int Goal::after(const Deed& deed, int progress) const {
   return kind >= Deed::FamilyLevel ? std::max(progress, deed.amount) : progress + deed.amount;
 }
 
-std::vector<Deed> deedsOnEntering(const Account& account) {
+std::vector<Deed> deedsOnEntering(const Player& player) {
+  const Account& account = *player.account;
   std::vector<Deed> deeds{{Deed::LogIn},
                           {Deed::FamilyLevel, account.role.basicInfo.level},
                           {Deed::FurthestGate, account.map.toMapID - 1}};
   for (int gate = 1; gate < account.map.toMapID; ++gate)
     deeds.push_back({.kind = Deed::ClearGate, .of = gate});
+  const PataGateInfo& tower = account.map.pataGateInfo;
+  if (const auto gate = player.sheets().getMapInfo(tower.curGate))
+    deeds.push_back({Deed::TowerFloor, gate->cengshu1 + tower.gateRecode});
   return deeds;
 }
 

@@ -2,7 +2,7 @@
 #include <optional>
 #include <vector>
 
-#include "practice/Account.h"
+#include "practice/Player.h"
 
 // What tasks and achievements count. subjects/Deeds.cpp turns the events of all subjects into deeds.
 namespace practice {
@@ -22,7 +22,7 @@ struct Deed {
     KillBoss,
     Enhance,
     Merge,
-    RaiseProfession,  ///< of the stars that it has now
+    RaiseProfession,
     WinSpouse,
     RaiseHeir,
     EnterHall,
@@ -56,7 +56,7 @@ struct Goal {
   int after(const Deed& deed, int progress) const;
 };
 
-/// The deeds that an account shows when the player enters: he is here, and has come so far.
-std::vector<Deed> deedsOnEntering(const Account& account);
+/// The login itself, and the progress that the account has made so far.
+std::vector<Deed> deedsOnEntering(const Player& player);
 
 }  // namespace practice

@@ -21,10 +21,7 @@ struct EquipmentEnhanced {
 struct EquipmentMerged {};
 
 /// The first star unlocks it.
-struct ProfessionRaised {
-  int armID;
-  int stars;
-};
+struct ProfessionRaised {};
 
 struct GoldSpent {
   int num;

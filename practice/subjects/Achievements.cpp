@@ -46,7 +46,7 @@ void complete(Account& account, const Config& sheets) {
 }
 
 void enter(Player& player) {
-  for (const Deed& deed : deedsOnEntering(*player.account)) count(*player.account, deed);
+  for (const Deed& deed : deedsOnEntering(player)) count(*player.account, deed);
   player.tell(player.account->achievements);
 }
 

@@ -57,10 +57,6 @@ void onMonsterKilled(Player& player, const MonsterKilled& kill) {
   if (row && row->isboss == kBossRank) player.publish(Deed{Deed::KillBoss});
 }
 
-void onProfessionRaised(Player& player, const ProfessionRaised& profession) {
-  player.publish(Deed{.kind = Deed::RaiseProfession, .of = profession.stars});
-}
-
 void onArenaFought(Player& player, const ArenaFought& fight) {
   player.publish(Deed{Deed::FightInArena});
   if (fight.won) player.publish(Deed{Deed::WinInArena});
@@ -78,13 +74,13 @@ const Registration subject({
               hear(onRoomPassed),
               hear(onBlowLanded),
               hear(onMonsterKilled),
-              hear(onProfessionRaised),
               hear(onArenaFought),
               counts<WallDug, Deed::DigWall>(),
               counts<ChestOpened, Deed::OpenChest>(),
               counts<EquipmentEnhanced, Deed::Enhance>(),
               counts<EquipmentEnhanced, Deed::EquipmentLevel, &EquipmentEnhanced::level>(),
               counts<EquipmentMerged, Deed::Merge>(),
+              counts<ProfessionRaised, Deed::RaiseProfession>(),
               counts<SpouseWon, Deed::WinSpouse>(),
               counts<HeirChosen, Deed::RaiseHeir>(),
               counts<HeroEnteredHall, Deed::EnterHall>(),

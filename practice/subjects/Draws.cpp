@@ -3,7 +3,6 @@
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
-#include "app/Data/Lists.h"
 #include "practice/Events.h"
 #include "practice/Prizes.h"
 #include "practice/Server.h"
@@ -33,8 +32,8 @@ constexpr RewardItem kPrizes[] = {
     {22142, 1, 1},
     {1, 5, -1},
     {3, 5, -1},
-    {9, 3, -1},
-    {11, 3, -1},
+    {4, 3, -1},
+    {5, 3, -1},
 };
 
 struct Luck {
@@ -48,8 +47,7 @@ void onDraw(Player& player, const DrawTreasure& request) {
   if (!row) return player.tell(DrawTreasureResult{kNoSuchDraw});
   const bool forTokens = request.kind <= 2;
   const int count = request.kind % 2 == 0 ? 10 : 1;
-  const bool discounted =
-      count > 1 && entry(account.role.payFlags.teuqans, PrivilegeId::DrawDiscount).isHasTheTequan;
+  const bool discounted = count > 1 && account.hasPrivilege(PrivilegeId::DrawDiscount);
   const int price = row->jiage * (discounted ? kDiscountPercent : 100) / 100;
 
   Prizes prizes;

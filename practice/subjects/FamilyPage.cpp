@@ -27,14 +27,13 @@ int claim(Player& player, int level) {
   Account& account = *player.account;
   const auto row = player.sheets().getMain(level);
   if (!row || level >= account.role.basicInfo.level) return kLevelTooLow;
-  const bool privileged = entry(account.role.payFlags.teuqans, PrivilegeId::FamilyRoad).isHasTheTequan != 0;
+  const bool privileged = account.hasPrivilege(PrivilegeId::FamilyRoad);
   int& claims = account.road.getAwardFlags[level];
   if (claims >= (privileged ? 2 : 1)) return kClaimedBefore;
   const Prizes prizes = Prizes().ofLevel(*row, claims == 1);
-  if (!fits(player, prizes.goods())) return kNoRoom;
+  if (!give(player, prizes)) return kNoRoom;
 
   ++claims;
-  grant(player, prizes.goods());
   player.tell(ClaimedItems{prizes.list()});
   player.tell(account.road);
   return kClaimed;
@@ -49,9 +48,8 @@ void onRedeem(Player& player, const RedeemCode& request) {
   const Prizes gift = Prizes().gems(100).item({ItemId::Refresh, 3});
   bool& redeemed = player.account->own<Redeemed>().welcome;
   if (request.code != kWelcomeCode || redeemed) return player.tell(RedeemCodeResult{kNoSuchCode});
-  if (!fits(player, gift.goods())) return player.tell(RedeemCodeResult{kNoRoom});
+  if (!give(player, gift)) return player.tell(RedeemCodeResult{kNoRoom});
   redeemed = true;
-  grant(player, gift.goods());
   player.tell(RedeemCodeResult{kRedeemed, gift.list()});
 }
 

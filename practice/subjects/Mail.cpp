@@ -50,9 +50,8 @@ int claim(Player& player, const Mails& mails) {
     for (const RewardItem& attachment : mail->fujians) prizes.add(attachment);
   }
   if (prizes.list().empty()) return kNothingLeft;
-  if (!fits(player, prizes.goods())) return kNoRoom;
+  if (!give(player, prizes)) return kNoRoom;
   for (const auto& mail : mails) mail->isOpened = mail->isLingqu = 1;
-  grant(player, prizes.goods());
   player.tell(ClaimedItems{prizes.list()});
   tellMails(player);
   return kDone;

@@ -23,7 +23,7 @@ TequanInfo& privilege(Player& player, int id) {
 
 /// Null unless the privilege is a fund that the player holds.
 TrackInfo* heldFund(Player& player, int id) {
-  if (std::ranges::count(kFunds, id) == 0 || !privilege(player, id).isHasTheTequan) return nullptr;
+  if (std::ranges::count(kFunds, id) == 0 || !player.account->hasPrivilege(id)) return nullptr;
   TaskRecord& tasks = player.account->tasks;
   return id == PrivilegeId::HeroFund ? &tasks.yongzheInfo : &tasks.jiazuInfo;
 }
@@ -55,7 +55,7 @@ void bestow(Player& player, const TequanRow& row) {
 void onBuy(Player& player, const BuyPrivilege& request) {
   enum { kBought, kNotForSale, kLacksGems, kNoRoom };
   const auto row = player.sheets().getTheTequan(request.tequanID);
-  if (!row || row->id > kLastForSale || privilege(player, row->id).isHasTheTequan)
+  if (!row || row->id > kLastForSale || player.account->hasPrivilege(row->id))
     return player.tell(BuyPrivilegeResult{kNotForSale});
   if (!fits(player, prizesOf(*row).goods())) return player.tell(BuyPrivilegeResult{kNoRoom});
   if (!pay(player, {gems(row->jiage)})) return player.tell(BuyPrivilegeResult{kLacksGems});

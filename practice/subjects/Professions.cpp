@@ -25,7 +25,7 @@ Result starUp(Player& player, int armID) {
 
   ++profession->armStar;
   player.tell(ProfessionChanged{profession});
-  player.publish(ProfessionRaised{armID, profession->armStar});
+  player.publish(ProfessionRaised{});
   return Done;
 }
 

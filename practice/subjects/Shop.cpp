@@ -2,7 +2,6 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
-#include "app/Data/Lists.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "practice/Events.h"
@@ -41,7 +40,7 @@ std::vector<ShopGoods> catalogue(int tab) {
   return goods;
 }
 
-/// A tab always has as many goods and keeps its places.
+/// Each tab has its own range of places in the record, so a refresh leaves the other tabs as they are.
 void stock(Account& account, int tab, const Config& sheets) {
   int place = (tab - 1) * kGoodsOnATab;
   for (ShopGoods& good : account.own<Merchant>().dice.some(catalogue(tab), kGoodsOnATab)) {
@@ -77,8 +76,7 @@ int buy(Player& player, int place) {
   const auto row = player.sheets().getShopItemConf(good->goodID);
   const Tab& tab = kTabs[row->type - 1];
   int price = row->jiage * row->jilv / 100;
-  if (row->type == kTempleTab &&
-      entry(player.account->role.payFlags.teuqans, PrivilegeId::ShopDiscount).isHasTheTequan)
+  if (row->type == kTempleTab && player.account->hasPrivilege(PrivilegeId::ShopDiscount))
     price = price * kDiscountPercent / 100;
 
   const Goods contents{contentsOf(*good, *row, player.sheets())};

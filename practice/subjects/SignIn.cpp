@@ -27,11 +27,10 @@ int claim(Player& player, int day) {
   Prizes prizes = Prizes().gold(row->jinbi).gems(row->baoshi);
   for (const Reward& cell : row->armPieces) prizes.shards(cell);
   prizes.item(row->items);
-  if (!fits(player, prizes.goods())) return kNoRoom;
+  if (!give(player, prizes)) return kNoRoom;
 
   *next = 1;
   record.hasGetToday = 1;
-  grant(player, prizes.goods());
   player.tell(record);
   player.tell(SignInRewards{prizes.list()});
   return kClaimed;

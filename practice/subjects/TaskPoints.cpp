@@ -33,9 +33,8 @@ void onOpenChest(Player& player, const OpenPointsChest& request) {
     if (!row || row->ID != request.points) continue;
     if (tasks.weekGrade < row->ID || entry(tasks.getAwardFlags, chest) != 0) break;
     const Prizes prizes = Prizes().item({row->boxid, 1});
-    if (!fits(player, prizes.goods())) return player.tell(OpenPointsChestResult{kNoRoom});
+    if (!give(player, prizes)) return player.tell(OpenPointsChestResult{kNoRoom});
     setEntry(tasks.getAwardFlags, chest, 1);
-    grant(player, prizes.goods());
     tellTaskPoints(player);
     return player.tell(OpenPointsChestResult{kClaimed, prizes.list()});
   }
@@ -46,7 +45,7 @@ void onOpenChest(Player& player, const OpenPointsChest& request) {
 void onClaimTrack(Player& player, const ClaimTrialTrack& request) {
   Account& account = *player.account;
   const bool everything = request.level == 0;
-  const bool privileged = entry(account.role.payFlags.teuqans, PrivilegeId::TrialTrack).isHasTheTequan != 0;
+  const bool privileged = account.hasPrivilege(PrivilegeId::TrialTrack);
   TrackInfo track = account.tasks.lilianInfo;
   Prizes prizes;
   for (const GradeTqRow& row : player.sheets().rows<GradeTqRow>()) {
@@ -57,9 +56,8 @@ void onClaimTrack(Player& player, const ClaimTrialTrack& request) {
     }
   }
   if (prizes.list().empty()) return player.tell(ClaimTrialTrackResult{kRefused, request.level});
-  if (!fits(player, prizes.goods())) return player.tell(ClaimTrialTrackResult{kNoRoom, request.level});
+  if (!give(player, prizes)) return player.tell(ClaimTrialTrackResult{kNoRoom, request.level});
   account.tasks.lilianInfo = track;
-  grant(player, prizes.goods());
   tellTaskPoints(player);
   player.tell(ClaimTrialTrackResult{kClaimed, request.level, prizes.list()});
 }

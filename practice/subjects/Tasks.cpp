@@ -22,7 +22,7 @@ enum Result { kClaimed = 0, kRefused = 1, kNoRoom = 3 };
 constexpr Goal kGoals[] = {
     {1001, ClearGate, 1},       {1002, ClearGate, 2},    {1003, ClearGate, 3},
     {1004, Enhance},            {1005, EquipmentLevel},  {1006, Kill},
-    {1007, ClearGate, 5},       {1008, RaiseProfession, 1},
+    {1007, ClearGate, 5},       {1008, RaiseProfession},
     {1009, OpenChest},          {1010, ClearGate, 8},    {1011, WinRun, int(Mode::Training)},
     {1012, Kill, 101},          {1013, WinSpouse},       {1014, EnterHall},
     {1015, FamilyLevel},        {1016, ClearGate, 15},   {1017, WinInArena},
@@ -64,7 +64,7 @@ void complete(Account& account, const Config& sheets) {
 }
 
 void enter(Player& player) {
-  for (const Deed& deed : deedsOnEntering(*player.account)) count(player, deed);
+  for (const Deed& deed : deedsOnEntering(player)) count(player, deed);
   player.tell(player.account->tasks);
 }
 
@@ -87,11 +87,10 @@ void onClaim(Player& player, const ClaimTask& request) {
   if (!row || !task || task->isGotAward != 0 || task->targeteCurNum < row->shuliang)
     return player.tell(ClaimTaskResult{kRefused, id});
   const Prizes prizes = prizesOf(*row);
-  if (!fits(player, prizes.goods())) return player.tell(ClaimTaskResult{kNoRoom, id});
+  if (!give(player, prizes)) return player.tell(ClaimTaskResult{kNoRoom, id});
 
   task->isGotAward = 1;
   player.tell(TasksUpdated{{{id, *task}}});
-  grant(player, prizes.goods());
   grant(player, {familyExp(row->exp)});
   if (row->jifen > 0) addTaskPoints(player, row->jifen);
   player.tell(ClaimTaskResult{kClaimed, id, prizes.list()});

@@ -1,8 +1,10 @@
 #include <cstdlib>
 #include <set>
 
+#include "app/Common/Config/HubTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Battle.h"
+#include "app/Common/Constants/TaskTypes.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
 #include "app/Network/messages/RunEvents.h"
@@ -208,6 +210,19 @@ TEST_F(SeededRunsTest, EveryRunComesToAnEndAndTogetherTheyMeetEveryKind) {
     if (row.type == 1 && row.type2.present() && row.type1 == 4)
       EXPECT_THAT(bot.skillKinds, testing::Contains(int(row.type2)));
   }
+}
+
+TEST_F(SeededRunsTest, RunsOfOneDayFinishEveryTaskOfTheDailyChallenge) {
+  Bot bot(server, "yunqi");
+  const HeroInfo fresh = bot.hero();
+  for (int seed = 1; seed <= 20; ++seed) {
+    bot.hero() = fresh;
+    given({concat("depart ", kDailyChallengeMapId, " ", seed)});
+    bot.finishRun(seed);
+  }
+  for (const TaskRow& row : server.sheets.rows<TaskRow>())
+    if (row.type == TaskType::DailyRealm)
+      EXPECT_EQ(bot.account().tasks.tasklist[row.taskID].targeteCurNum, int(row.shuliang)) << row.introduce;
 }
 
 TEST_F(SeededRunsTest, TheFirstGatesAreFairAndTheLastIsHard) {

@@ -1,6 +1,10 @@
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/MapTables.h"
 #include "app/Network/messages/Login.h"
+#include "practice/Deeds.h"
 #include "practice/Events.h"
 #include "practice/Goods.h"
+#include "practice/run/rules/Route.h"
 #include "tests/practice/ServerTest.h"
 
 namespace {
@@ -39,6 +43,33 @@ TEST_F(TaskRulesTest, PlayMovesTasksAndAchievementsOn) {
 
   ASSERT_TRUE(pay(player.player, {gold(70), gems(1)}));
   EXPECT_EQ(achievement(13), 70);
+}
+
+/// Fails for a row without a goal, and for a target above the last gate or the top of the tower.
+TEST_F(TaskRulesTest, EveryTaskAndTierLiesWithinTheGame) {
+  constexpr int kOften = 10'000'000;
+  const auto tell = [this](const auto& event) { player.player.publish(event); };
+  player.run().mode = run::Mode::Daily;
+  for (const MapRow& gate : server.sheets.rows<MapRow>()) {
+    const run::Mode mode = run::modeOf(gate);
+    tell(RunStarted{gate.ID, int(mode)});
+    tell(GateCleared{gate.ID, int(mode)});
+    if (mode == run::Mode::Tower) tell(FloorClimbed{gate.cengshu1 + gate.cengshu});
+  }
+  for (const int boss : {101, 102, 103, 104}) tell(MonsterKilled{boss});
+  for (const run::Mode mode : {run::Mode::Training, run::Mode::Daily})
+    tell(Deed{Deed::WinRun, kOften, int(mode)});
+  for (int kind = 0; kind <= Deed::WeaknessStreak; ++kind)
+    if (kind != Deed::FurthestGate && kind != Deed::TowerFloor) tell(Deed{Deed::Kind(kind), kOften});
+
+  int pointsOfADay = 0;
+  for (const TaskRow& row : server.sheets.rows<TaskRow>()) {
+    EXPECT_GE(task(row.taskID), int(row.shuliang)) << row.introduce;
+    pointsOfADay += row.jifen;
+  }
+  EXPECT_GE(pointsOfADay, int(server.sheets.getTheGrade(5)->ID));
+  for (const AchievementRow& row : server.sheets.rows<AchievementRow>())
+    EXPECT_GE(achievement(row.ID), row.maxNums.nth(5)) << row.name;
 }
 
 TEST_F(TaskRulesTest, ADayRenewsDailyTasksAndChestsOnly) {

@@ -1,5 +1,6 @@
 #include "practice/run/rules/Journey.h"
 
+#include "app/Common/Constants/PrivilegeIds.h"
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/run/rooms/RoomKind.h"
@@ -21,7 +22,6 @@ constexpr int kStamina = 1;  ///< the client sells stamina only at 0, so the las
 constexpr int kFirstCrystals = 2;
 constexpr int kReviveItem = 9;
 constexpr int kHerbalist = 370;
-constexpr size_t kTemplePrivilege = 3;  ///< doubles the items of a layer
 constexpr int kExpPerKill = 2;
 constexpr int kLongerThanAnyCooldown = 1000;
 
@@ -48,8 +48,7 @@ void rewardLayer(Play& play) {
   const auto layer = layerOf(play.run, play.sheets);
   if (!layer) return;
   Goods goods{gold(layer->jiangli2)};
-  const bool doubled = play.run.mode == Mode::Temple &&
-                       play.account.role.payFlags.teuqans[kTemplePrivilege - 1].isHasTheTequan;
+  const bool doubled = play.run.mode == Mode::Temple && play.account.hasPrivilege(PrivilegeId::TrialTemple);
   for (const Reward& reward : layer->rewardItem)
     goods.push_back(item(reward.id, reward.num * (doubled ? 2 : 1)));
   if (sellsCards(play.run, false)) goods.push_back(crystals(1));

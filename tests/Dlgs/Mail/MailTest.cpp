@@ -48,7 +48,7 @@ TEST_F(MailTest, ClaimingAndDeletingEmptiesTheBox) {
   waitFor("kong");
   tap("youjianUI1/fanhui");
   EXPECT_FALSE(isLit("tishi34"));
-  expectHoldingsOfTheServer();
+  expectSameHoldings(session.server());
 }
 
 TEST_F(MailTest, AttachmentsWithoutRoomStay) {

@@ -38,7 +38,7 @@ TEST_F(AchievementsTest, ClaimingEveryTierPutsTheHubsBadgeOut) {
   EXPECT_EQ(playerdata.roleInfo.basicInfo.money - gold, 800 + 2000);
   tap("chengjiuUI/fanhui");
   EXPECT_FALSE(isLit("tishi1_0_0_0_0_1_0"));
-  expectHoldingsOfTheServer();
+  expectSameHoldings(session.server());
 }
 
 TEST_F(AchievementsTest, AClaimOutlivesItsPage) {

@@ -1,10 +1,8 @@
 #pragma once
 #include <gmock/gmock.h>
 
-#include "app/Data/BagData.h"
-#include "practice/Goods.h"
-#include "practice/Server.h"
 #include "tests/Main/HubTest.h"
+#include "tests/support/Holdings.h"
 
 /// A test of a screen on which the hub's player claims something.
 class ClaimTest : public HubTest {
@@ -25,13 +23,4 @@ class ClaimTest : public HubTest {
   }
 
   bool isLit(std::string_view holder) { return HubTest::isLit({app::HubArea::TopBar, holder}); }
-
-  void expectHoldingsOfTheServer() {
-    const practice::Account& account = *session.server().accounts.find("linhai");
-    EXPECT_EQ(app::playerdata.roleInfo.basicInfo.money, account.role.basicInfo.money);
-    EXPECT_EQ(app::playerdata.roleInfo.basicInfo.yb, account.role.basicInfo.yb);
-    for (const auto& [place, stack] : account.warehouse.itemProps)
-      EXPECT_EQ(app::bagdata.getItemNum(stack->itemID),
-                practice::owned(account, practice::item(stack->itemID)));
-  }
 };

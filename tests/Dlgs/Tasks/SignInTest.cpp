@@ -29,7 +29,7 @@ TEST_F(SignInTest, OneDayIsClaimedEachDay) {
     EXPECT_FALSE(isLit("tishi1_0_0_11"));
     order("nextday");
   }
-  expectHoldingsOfTheServer();
+  expectSameHoldings(session.server());
 }
 
 TEST_F(SignInTest, ARefusalAllowsAnotherTry) {

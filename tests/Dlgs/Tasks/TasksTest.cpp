@@ -59,7 +59,7 @@ TEST_F(TasksTest, PointsFlyThenCountUpAndOpenAChest) {
   ASSERT_THAT(sent<OpenPointsChest>(), SizeIs(1));
   EXPECT_EQ(lastSent<OpenPointsChest>().points, 60);
   EXPECT_TRUE(sees("baoxiang3_3"));
-  expectHoldingsOfTheServer();
+  expectSameHoldings(session.server());
 }
 
 TEST_F(TasksTest, OverlappingCountUpsEndOnTheRecordEvenIfItFalls) {
@@ -120,7 +120,7 @@ TEST_F(TasksTest, ClaimingEverythingPutsTheHubsBadgeOut) {
   EXPECT_FALSE(sees("tishi_3"));
   tap("renwuUI/fanhui");
   EXPECT_FALSE(isLit("tishi1_0_0"));
-  expectHoldingsOfTheServer();
+  expectSameHoldings(session.server());
 }
 
 TEST_F(TasksTest, ARowLeadsToWhereItsTaskIsDone) {
@@ -162,7 +162,7 @@ TEST_F(TasksTest, TheSecondRewardOfALevelNeedsThePrivilege) {
     dismiss();
   }
   EXPECT_TRUE(sees("neirong/4/yilinqu"));
-  expectHoldingsOfTheServer();
+  expectSameHoldings(session.server());
   tap("neirong/5/qianwang");
   EXPECT_TRUE(sees("richangdiban"));
 }

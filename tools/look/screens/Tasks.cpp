@@ -1,4 +1,5 @@
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Mail/ChatBar.h"
 #include "app/Main/MainLayer.h"
 #include "platform/scene/Stage.h"
@@ -10,15 +11,13 @@ namespace {
 
 using Lines = std::vector<std::string>;
 
-constexpr int kClaimStep = 13;
-
 template <HubPlace place>
 void fromHub() {
   stage.scene().add<MainLayer>().open(place);
 }
 
 void openWithClaimStep() {
-  playerdata.setYindaoFlag(kClaimStep, 0);
+  playerdata.setYindaoFlag(StepId::TaskClaim, 0);
   fromHub<HubPlace::Tasks>();
 }
 

@@ -10,7 +10,7 @@ namespace app {
 class ChatLanes;
 
 /// A fold-out bar for a screen's lower edge: an input line with emoticons, and the switches of the messages
-/// that cross the screen. No screen opens it yet.
+/// that cross the screen. It is a component that no screen places.
 class ChatBar : public BaseSprite {
  public:
   /// The bar only switches its buttons; its owner moves it, usually with `slide`.

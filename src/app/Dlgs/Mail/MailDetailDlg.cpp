@@ -5,6 +5,7 @@
 #include "app/Network/messages/Mail.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
+#include "platform/widgets/ScrollView.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
@@ -12,6 +13,15 @@ namespace app {
 namespace {
 
 constexpr double kCellGap = 10;
+
+/// A long text scrolls.
+void showContent(Layout& view, std::string_view content) {
+  ScrollView& letter = view.scroll("letter");
+  Text& text = view.text("miaoshu");
+  text.set(content).setFrame({letter.size().x, 0});
+  text.setAnchor({0, 0}).setPosition({0, 0});
+  letter.setContentHeight(text.size().y).scrollToTop();
+}
 
 /// Side by side from the left; too many become smaller.
 void placeAttachments(Widget& holder, const std::vector<RewardItem>& attachments) {
@@ -35,7 +45,7 @@ void MailDetailDlg::show(const MailInfo& mail, Callback read, Callback claim) {
   popIn(view);
 
   view.text("biaoti").set(mail.mailName);
-  view.text("miaoshu").set(mail.content);
+  showContent(view, mail.content);
   const bool attached = !mail.fujians.empty();
   view.widget("jiangli").setVisible(attached);
   view.widget("yilinqu").setVisible(attached && mail.isLingqu == 1);

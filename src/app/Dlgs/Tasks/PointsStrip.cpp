@@ -20,6 +20,8 @@ namespace {
 using claims::kPointsChests;
 
 constexpr double kCountTick = 0.02;
+constexpr int kReadyLight = dbEID::ID_164;
+constexpr int kBehindTheChest = -1;
 
 /// The last part of the name of a chest's picture.
 enum ChestState { kLocked = 1, kReady = 2, kTaken = 3 };
@@ -53,7 +55,7 @@ PointsStrip::PointsStrip(Widget& view, std::function<void()> requested)
   for (int chest = 1; chest <= kPointsChests; ++chest) {
     maxGrade_ = std::max(maxGrade_, thresholdOf(chest));
     view.text(concat("shuliang", chest)).set(thresholdOf(chest));
-    addEffect(view.widget(pictureOf(chest, kReady)), dbEID::ID_164, {.loop = Loop::Forever});
+    addEffect(view.widget(pictureOf(chest, kReady)), kReadyLight, {.order = kBehindTheChest, .loop = Loop::Forever});
     view.button(concat("baoxiang", chest)).onClick([this, chest] { openChest(chest); });
   }
   view.text("shuoming1").set("每天8点清空一次积分");
