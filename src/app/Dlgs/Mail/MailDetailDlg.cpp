@@ -47,7 +47,7 @@ void MailDetailDlg::show(const MailInfo& mail, Callback read, Callback claim) {
   view.text("biaoti").set(mail.mailName);
   showContent(view, mail.content);
   const bool attached = !mail.fujians.empty();
-  view.widget("jiangli").setVisible(attached);
+  view.showOnly(attached ? "jiangli" : "noAttachments", {"jiangli", "noAttachments"});
   view.widget("yilinqu").setVisible(attached && mail.isLingqu == 1);
   view.widget("zhidao").setVisible(attached && mail.isLingqu != 1);
   placeAttachments(view.widget("tubiao"), mail.fujians);

@@ -55,7 +55,8 @@ PointsStrip::PointsStrip(Widget& view, std::function<void()> requested)
   for (int chest = 1; chest <= kPointsChests; ++chest) {
     maxGrade_ = std::max(maxGrade_, thresholdOf(chest));
     view.text(concat("shuliang", chest)).set(thresholdOf(chest));
-    addEffect(view.widget(pictureOf(chest, kReady)), kReadyLight, {.order = kBehindTheChest, .loop = Loop::Forever});
+    addEffect(view.widget(pictureOf(chest, kReady)), kReadyLight,
+              {.order = kBehindTheChest, .loop = Loop::Forever});
     view.button(concat("baoxiang", chest)).onClick([this, chest] { openChest(chest); });
   }
   view.text("shuoming1").set("每天8点清空一次积分");
