@@ -120,10 +120,12 @@ void closeRound(Play& play) {
     gainShield(play, gain, HP_Update_PassSkill);
     play.report.passiveSkill(Trigger::Skill_Condition_ByRound_Type, kAncestorsWhisper);
   }
-  ageHeroBuffs(play);
-  triggerBloodlines(play, Trigger::Skill_Condition_ByRound_Type);
-  // The sweep would take this value ahead of its time.
-  if (!play.sweepAnnounced) gainShield(play, play.stats().regain, Hp_Update_Round_Add);
+  // The sweep would take the shield ahead of its time, and it frees the input before the client ends buffs.
+  if (!play.sweepAnnounced) {
+    ageHeroBuffs(play);
+    triggerBloodlines(play, Trigger::Skill_Condition_ByRound_Type);
+    gainShield(play, play.stats().regain, Hp_Update_Round_Add);
+  }
   gainEnergy(play, 1);
   coolCards(play, 1);
 }
