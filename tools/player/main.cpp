@@ -58,7 +58,8 @@ void printCoverage(const player::Coverage& met) {
   for (const std::string& kind : met.missing(sheetsOf({}))) std::cout << "not met: " << kind << '\n';
 }
 
-/// Plays every `jobs`-th seed. Answers whether all went well.
+/// The jobs take turns at pairs of seeds, since every second run is a long tour. Answers whether all went
+/// well.
 bool playShare(const Options& options, int job) {
   // Never closed: at its end the graphics library forgets memory, which would pass for a leak of the client.
   static Driver& driver = *new Driver;
@@ -68,7 +69,9 @@ bool playShare(const Options& options, int job) {
 
   player::Outcome sum;
   int runs = 0, failed = 0, survived = 0;
-  for (int number = job; number < options.runs; number += options.jobs, ++runs) {
+  for (int number = 0; number < options.runs; ++number) {
+    if (number / 2 % options.jobs != job) continue;
+    ++runs;
     const player::Outcome run = player::playRun(driver, uint32_t(options.from + number), watcher);
     if (!run.failure.empty()) std::cout << concat("FAILED ", run.failure, "\n\n") << std::flush;
     failed += !run.failure.empty();
