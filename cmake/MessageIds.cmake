@@ -14,3 +14,19 @@ list(SORT message_ids COMPARE NATURAL)
 list(JOIN message_ids ", " message_ids)
 file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/generated/MessageIds.h
      CONTENT "namespace app {\n\nconstexpr int kMessageIds[] = {@message_ids@};\n\n}  // namespace app\n" @ONLY)
+
+# Every message as a type, for the random tester.
+set(message_includes "")
+set(message_types "")
+foreach(header ${message_headers})
+  get_filename_component(subject ${header} NAME_WE)
+  string(APPEND message_includes "#include \"app/Network/messages/${subject}.h\"\n")
+  if(EXISTS ${CMAKE_SOURCE_DIR}/src/app/Network/codec/${subject}.cpp)
+    file(READ src/app/Network/codec/${subject}.cpp codecs)
+    string(REGEX MATCHALL "app::[A-Za-z0-9_]+" types "${codecs}")
+    list(APPEND message_types ${types})
+  endif()
+endforeach()
+list(JOIN message_types ", " message_types)
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/generated/MessageTypes.h
+     CONTENT "@message_includes@\ntemplate <template <class...> class List>\nusing AllMessages = List<@message_types@>;\n" @ONLY)

@@ -11,11 +11,39 @@ using namespace platform;
 constexpr size_t kRememberedLines = 16;
 
 void Hand::tap(Vec2 point, std::string what) {
-  note(concat("tap ", ++taps_, " at ", int(seconds_ * 10) / 10, ".", int(seconds_ * 10) % 10, " s: ", what));
+  count(std::move(what));
   driver_.window().touchDown(point);
   step();
   driver_.window().touchUp(point);
   step();
+}
+
+void Hand::tapTwice(Vec2 point, int framesBetween, std::string what) {
+  driver_.window().touchDown(point);
+  driver_.window().touchUp(point);
+  for (int frame = 0; frame < framesBetween; ++frame) step();
+  tap(point, "twice " + what);
+}
+
+void Hand::drag(Vec2 from, Vec2 to, int frames) {
+  count(concat("drag from ", int(from.x), ",", int(from.y), " to ", int(to.x), ",", int(to.y)));
+  driver_.window().touchDown(from);
+  for (int frame = 1; frame <= frames; ++frame) {
+    step();
+    driver_.window().touchMove(from + (to - from) * (double(frame) / frames));
+  }
+  driver_.window().touchUp(to);
+  step();
+}
+
+void Hand::press(std::string_view key) {
+  count(concat("the key ", key));
+  driver_.window().key(key);
+  step();
+}
+
+void Hand::wait(double seconds) {
+  waitFor([] { return false; }, seconds);
 }
 
 bool Hand::waitFor(const std::function<bool()>& condition, double limit) {
@@ -28,6 +56,10 @@ void Hand::note(std::string line) {
   if (onNote) onNote(line);
   log_.push_back(std::move(line));
   if (log_.size() > kRememberedLines) log_.pop_front();
+}
+
+void Hand::count(std::string what) {
+  note(concat("tap ", ++taps_, " at ", int(seconds_ * 10) / 10, ".", int(seconds_ * 10) % 10, " s: ", what));
 }
 
 void Hand::step() {

@@ -14,6 +14,11 @@ class Hand {
   Hand(platform::Driver& driver, int framesPerSecond) : driver_(driver), frame_(1.0 / framesPerSecond) {}
 
   void tap(platform::Vec2 point, std::string what);
+  /// Two taps with so many frames between them; none is possible, as touches are read in batches.
+  void tapTwice(platform::Vec2 point, int framesBetween, std::string what);
+  void drag(platform::Vec2 from, platform::Vec2 to, int frames);
+  void press(std::string_view key);
+  void wait(double seconds);
   /// Steps until the condition holds; false after `limit` seconds.
   bool waitFor(const std::function<bool()>& condition, double limit);
   void note(std::string line);
@@ -28,6 +33,7 @@ class Hand {
   std::function<void(const std::string&)> onNote;
 
  private:
+  void count(std::string what);
   void step();
 
   platform::Driver& driver_;

@@ -48,13 +48,6 @@ Vec2 pointOf(int grid) {
   return getPositionByGrid(grid) + Vec2{0, boardOffsetY()};
 }
 
-/// "tishi2UI/queding"
-std::string pathOf(const Node& node) {
-  const Node* layout = node.parent();
-  while (layout && !dynamic_cast<const Layout*>(layout)) layout = layout->parent();
-  return concat(layout ? layout->name() : "", "/", node.name().empty() ? "a cell" : node.name());
-}
-
 /// Tells a control from the others, also after its dialog was built anew.
 Moves::ControlKey keyOf(const Node& control) {
   const Vec2 centre = control.screenBox().center();
@@ -67,6 +60,12 @@ int objectOn(const Terrain& terrain, int grid) {
 }
 
 }  // namespace
+
+std::string pathOf(const Node& node) {
+  const Node* layout = node.parent();
+  while (layout && !dynamic_cast<const Layout*>(layout)) layout = layout->parent();
+  return concat(layout ? layout->name() : "", "/", node.name().empty() ? "a cell" : node.name());
+}
 
 bool Moves::reaches(int grid) const {
   return driver_.reaches(pointOf(grid), *run_.taps);

@@ -17,6 +17,9 @@ namespace player {
 
 class Hand;
 
+/// "tishi2UI/queding"
+std::string pathOf(const platform::Node& node);
+
 /// What the automatic player likes to tap. He goes by the screen alone. He is curious and a little careless:
 /// he tries every object, reads about monsters, taps where it is in vain, and uses a dialog by pressing
 /// whatever it offers, so a new one needs no teaching.

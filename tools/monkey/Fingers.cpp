@@ -1,0 +1,106 @@
+#include "tools/monkey/Fingers.h"
+
+#include <ranges>
+
+#include "app/Battle/Adventure.h"
+#include "app/Battle/Shared/InputState.h"
+#include "platform/base/Concat.h"
+#include "platform/scene/StageInner.h"
+#include "tools/player/Hand.h"
+
+namespace monkey {
+
+using namespace app;
+
+namespace {
+
+constexpr std::string_view kWords[] = {"青石", "白河", "welcome", "abc", "12", " ", "<b>%s#1", "一个很长很长很长很长的名字"};
+
+}  // namespace
+
+void Fingers::act() {
+  if (Stage::inner().typist && dice_.chance(70)) driver_.window().type(dice_.pick(kWords));
+  const int lot = dice_.roll(1, 100);
+  if (lot <= 2) return hand_.press("Back");
+  if (lot <= 10) {
+    const Vec2 point = anyPoint();
+    return gesture(point, concat("at ", int(point.x), ",", int(point.y)));
+  }
+  if (lot <= 20 || !playRun()) useControl();
+}
+
+player::Moves* Fingers::movesInRun() {
+  auto* adventure = onScene<Adventure>(stage.scene());
+  if (!adventure) return nullptr;
+  if (adventure != adventure_.get()) {
+    adventure_ = *adventure;
+    moves_.emplace(driver_, hand_, adventure->parts());
+  }
+  return &*moves_;
+}
+
+bool Fingers::reachesBoard() {
+  const player::Moves* moves = movesInRun();
+  return moves && moves->boardIsInReach();
+}
+
+bool Fingers::playRun() {
+  if (!reachesBoard()) return false;
+  (adventure_->parts().input->isChoosingTarget() ? moves_->atTarget() : moves_->onBoard()).draw(dice_);
+  return true;
+}
+
+void Fingers::useControl() {
+  const std::vector<const Node*> controls = driver_.controls();
+  std::map<std::string, int> namesakes;
+  for (const Node* control : controls) ++namesakes[player::pathOf(*control)];
+  player::Choice choice;
+  for (const Node* control : controls) {
+    const std::string path = player::pathOf(*control);
+    // The cells of a list count as a few buttons together.
+    const double share = std::min(1.0, 3.0 / namesakes[path]);
+    choice.offer(share / (1 + uses_[path]), [=, this] {
+      const auto point = driver_.pointOn(*control);
+      if (!point) return false;
+      ++uses_[path];
+      gesture(*point, path);
+      return true;
+    });
+  }
+  choice.draw(dice_);
+}
+
+void Fingers::gesture(Vec2 point, const std::string& what) {
+  const int lot = dice_.roll(1, 100);
+  if (lot <= 15) return hand_.tapTwice(point, dice_.roll(0, 3), what);
+  if (lot > 25) return hand_.tap(point, what);
+  const Vec2 end = dice_.chance(25) ? point : anyPoint();
+  hand_.drag(point, end, dice_.roll(1, 20));
+}
+
+Vec2 Fingers::anyPoint() {
+  return {double(dice_.roll(0, int(stage.size().x))), double(dice_.roll(0, int(stage.size().y)))};
+}
+
+bool Fingers::tap(std::string_view name) {
+  const std::vector<const Node*> controls = driver_.controls();
+  for (const Node* control : controls | std::views::reverse) {
+    const auto point = control->name() == name ? driver_.pointOn(*control) : std::nullopt;
+    if (!point) continue;
+    hand_.tap(*point, player::pathOf(*control));
+    return true;
+  }
+  return false;
+}
+
+bool Fingers::fill(std::string_view field, std::string_view text) {
+  if (!driver_.sees(field)) return false;
+  if (driver_.text(field) == text) return true;
+  driver_.tap(field);
+  if (!driver_.takeFailure().empty() || !Stage::inner().typist) return false;
+  for (size_t left = driver_.text(field).size(); left > 0; --left) driver_.window().key("Backspace");
+  driver_.window().type(text);
+  return true;
+}
+
+}  // namespace monkey

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+
+#include "platform/scene/Node.h"
+#include "tools/player/Moves.h"
+
+namespace app {
+class Adventure;
+}
+
+namespace monkey {
+
+/// The topmost child of the scene that is a T.
+template <class T>
+T* onScene(platform::Node& scene) {
+  T* found = nullptr;
+  for (platform::Node* node : scene.children())
+    if (auto* it = dynamic_cast<T*>(node)) found = it;
+  return found;
+}
+
+/// Random input: taps, double taps, drags, keys and typing. Controls that were seldom used are preferred, which
+/// leads through all screens; in a run most moves are those of the automatic player.
+class Fingers {
+ public:
+  Fingers(platform::Driver& driver, player::Hand& hand, practice::run::Dice& dice)
+      : driver_(driver), hand_(hand), dice_(dice) {}
+
+  void act();
+  /// Taps the topmost control of a name, if a finger reaches it.
+  bool tap(std::string_view name);
+  /// Replaces what a text field holds, if a finger reaches it.
+  bool fill(std::string_view field, std::string_view text);
+  bool reachesBoard();
+
+ private:
+  player::Moves* movesInRun();
+  bool playRun();
+  void useControl();
+  void gesture(platform::Vec2 point, const std::string& what);
+  platform::Vec2 anyPoint();
+
+  platform::Driver& driver_;
+  player::Hand& hand_;
+  practice::run::Dice& dice_;
+  std::map<std::string, int> uses_;  ///< by the path of a control
+  platform::Handle<app::Adventure> adventure_;
+  std::optional<player::Moves> moves_;
+};
+
+}  // namespace monkey

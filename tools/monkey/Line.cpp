@@ -1,0 +1,110 @@
+#include "tools/monkey/Line.h"
+
+#include "app/Network/messages/Login.h"
+#include "platform/base/Concat.h"
+#include "platform/base/Guard.h"
+#include "platform/net/Connection.h"
+#include "tools/monkey/Forgery.h"
+#include "tools/player/Hand.h"
+
+namespace monkey {
+
+using namespace app;
+
+namespace {
+
+constexpr int kLongestDelay = 4000;  ///< milliseconds
+
+/// The tester connects to nobody but its own server.
+std::string withAddressOf(std::string_view real, std::string_view forged) {
+  const LoginReply original = Codec<LoginReply>::read(real);
+  LoginReply reply = Codec<LoginReply>::read(forged);
+  reply.gwIP = original.gwIP;
+  reply.gwPort = original.gwPort;
+  return Codec<LoginReply>::write(reply);
+}
+
+}  // namespace
+
+Line::Line(Mode mode, uint32_t seed, player::Hand& hand, Tally& tally)
+    : mode_(mode), dice_(seed), rate_(dice_.pick({20, 60, 150, 300})), hand_(hand), tally_(tally) {
+  // Each of these two opens a connection.
+  connection.sendFilter = [this](const WireMessage& request) {
+    if (request.id == Login::id || request.id == ConnectGame::id) {
+      waiting_.clear();
+      hasMisled_ = false;
+    }
+    return true;
+  };
+}
+
+Line::~Line() {
+  connection.sendFilter = nullptr;
+  connection.onReceived = client_;
+}
+
+void Line::attach() {
+  client_ = std::exchange(connection.onReceived, [this](const WireMessage& message) { receive(message); });
+}
+
+void Line::receive(const WireMessage& message) {
+  Letter letter{message.id, std::string(message.payload), hand_.seconds()};
+  lastSeen_[letter.id] = letter.payload;
+  if (isCalm || dice_.roll(1, 1000) > rate_) {
+    waiting_.push_back(std::move(letter));
+  } else if (mode_ == Mode::Mishaps) {
+    mishandle(std::move(letter));
+  } else {
+    sendForged(std::move(letter));
+  }
+  deliver();
+}
+
+void Line::mishandle(Letter letter) {
+  const int lot = dice_.roll(1, 100);
+  if (lot <= 12) {
+    hasMisled_ = true;
+    return note("lost", letter.id);
+  }
+  const bool comesTwice = lot <= 45;
+  note(comesTwice ? "twice" : "late", letter.id);
+  if (comesTwice) waiting_.push_back(letter);
+  letter.due += dice_.roll(0, dice_.pick({0, 200, 1000, kLongestDelay})) / 1000.0;
+  waiting_.push_back(std::move(letter));
+}
+
+void Line::sendForged(Letter letter) {
+  Forgery forgery = forge(messageShapes().at(letter.id).shape, letter.payload, dice_);
+  note("forged", letter.id, forgery.changes);
+  letter.payload =
+      letter.id == LoginReply::id ? withAddressOf(letter.payload, forgery.payload) : std::move(forgery.payload);
+  hasMisled_ = true;
+  waiting_.push_back(std::move(letter));
+}
+
+void Line::sendStray() {
+  if (isCalm || !connection.isOpen() || lastSeen_.empty()) return;
+  // The practice server never sends some of the messages.
+  const auto anyOf = [this](const auto& byId) {
+    return std::next(byId.begin(), dice_.roll(0, int(byId.size()) - 1))->first;
+  };
+  const int id = dice_.chance(60) ? anyOf(lastSeen_) : anyOf(messageShapes());
+  const auto seen = lastSeen_.find(id);
+  sendForged({id, seen == lastSeen_.end() ? "" : seen->second, hand_.seconds()});
+}
+
+void Line::deliver() {
+  while (connection.isOpen() && !waiting_.empty() && waiting_.front().due <= hand_.seconds()) {
+    const Letter letter = std::move(waiting_.front());
+    waiting_.pop_front();
+    tell(client_, {letter.id, 0, letter.payload});
+  }
+  if (!connection.isOpen()) waiting_.clear();
+}
+
+void Line::note(std::string_view what, int id, std::string_view details) {
+  ++tally_[concat("messages ", what)];
+  hand_.note(concat(what, ": ", messageShapes().at(id).name, details));
+}
+
+}  // namespace monkey

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <map>
+#include <string>
+
+#include "platform/net/MessageStream.h"
+#include "practice/run/Dice.h"
+#include "tools/monkey/Monkey.h"
+
+namespace player {
+class Hand;
+}
+
+namespace monkey {
+
+/// Stands between the connection and the client, and spoils what the server sends. Messages keep their order.
+class Line {
+ public:
+  Line(Mode mode, uint32_t seed, player::Hand& hand, Tally& tally);
+  ~Line();
+
+  /// Takes over the messages of a client that has just started.
+  void attach();
+  /// Once a frame: hands over what is due.
+  void deliver();
+  /// Sends a forged message that nobody has asked for.
+  void sendStray();
+
+  bool isEmpty() const { return waiting_.empty(); }
+  /// Whether a message of this connection was lost or forged, so that the client may wait for ever.
+  bool hasMisled() const { return hasMisled_; }
+
+  /// Nothing is spoilt meanwhile.
+  bool isCalm = false;
+
+ private:
+  struct Letter {
+    int id;
+    std::string payload;
+    double due;
+  };
+
+  void receive(const platform::WireMessage& message);
+  void mishandle(Letter letter);
+  void sendForged(Letter letter);
+  void note(std::string_view what, int id, std::string_view details = {});
+
+  const Mode mode_;
+  practice::run::Dice dice_;
+  const int rate_;  ///< how many of a thousand messages are spoilt
+  player::Hand& hand_;
+  Tally& tally_;
+  std::function<void(const platform::WireMessage&)> client_;
+  std::deque<Letter> waiting_;
+  std::map<int, std::string> lastSeen_;
+  bool hasMisled_ = false;
+};
+
+}  // namespace monkey

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <set>
+#include <string>
+
+#include "tools/player/AutoPlayer.h"
+
+namespace monkey {
+
+enum class Mode {
+  Mishaps,  ///< messages come late, twice or never
+  Hostile,  ///< messages are well-formed, with hostile values
+};
+
+/// How often each thing has happened, by its name in the report.
+using Tally = std::map<std::string, int>;
+
+struct Outcome {
+  /// The first finding, with what led to it; empty when there was none.
+  std::string failure;
+  Tally tally;
+  std::set<std::string> dialogs;  ///< the classes that were met
+};
+
+/// Starts the client on a fresh device and uses it at random for so many seconds of its own clock, with the
+/// connection cut now and then. A finding is a caught error, missing content, a screen without a way on, or a
+/// login after a cut that fails or shows something other than the server holds.
+Outcome play(platform::Driver& driver, Mode mode, uint32_t seed, double seconds,
+             const player::Watcher& watcher = {});
+
+}  // namespace monkey

@@ -1,0 +1,64 @@
+#include "tools/monkey/Plot.h"
+
+#include <vector>
+
+#include "app/Common/Config/MapTables.h"
+#include "platform/base/Concat.h"
+#include "practice/Server.h"
+
+namespace monkey {
+
+using namespace app;
+using practice::run::Dice;
+
+namespace {
+
+/// Seeds take these in turn. A run order gets a seed of its own.
+const struct {
+  std::string account;
+  std::vector<std::string> orders;
+} kStarts[] = {
+    {"baihe", {"gold 900000", "gems 90000"}},
+    {"linhai", {}},
+    {"baihe", {"run 12"}},
+    {"newcomer", {}},
+    {"linhai", {"progress 25", "gold 900000", "gems 90000", "privilege 8", "privilege 9", "idle 300"}},
+    {"yunqi", {}},
+    {"baihe", {"suitors 6"}},
+    {"baihe", {"depart 20"}},
+    {"baihe", {"fullhall", "monthcard 2", "draws 30", "chest 3", "lesson 3", "topup"}},
+    {"linhai", {"fullhall", "children 3"}},
+    {"newcomer", {"found", "progress 12", "gold 50000"}},
+    {"linhai", {"run 4", "supplies"}},
+    {"baihe", {"piece 21142 12", "piece 21142 12", "piece 21142 12", "profession 1 5 400", "arena 0"}},
+};
+
+constexpr std::string_view kAnywhere[] = {"gold 5000", "gems 500",  "item 1201 5",    "exp 300",
+                                          "mail hello", "say hello", "announce hello", "task 3003 5"};
+constexpr std::string_view kInHub[] = {"nextday",  "levelup",   "attach 1201 5 2 60", "stamina 30",
+                                       "refill",   "points 20", "achievement 2 100",  "bloodline 3 1 20",
+                                       "idle 300", "score 1300"};
+constexpr std::string_view kInRun[] = {"crystals 50", "heroexp 50", "parcel", "hp 1", "energy 3", "supplies"};
+
+}  // namespace
+
+Credentials prepareAccount(practice::Server& server, uint32_t seed, Dice& dice) {
+  const auto& start = kStarts[seed % std::size(kStarts)];
+  const practice::Player& player = server.admit(start.account, [](int, std::string_view) {});
+  const Credentials credentials{start.account, player.account->password};
+  for (const std::string& order : start.orders) {
+    const bool startsRun = order.starts_with("run") || order.starts_with("depart");
+    server.obey(startsRun ? concat(order, " ", dice.roll(1, 100000)) : order);
+  }
+  server.close();
+  return credentials;
+}
+
+std::string anyOrder(const practice::Server& server, bool inRun, Dice& dice) {
+  if (dice.chance(30)) return std::string(dice.pick(kAnywhere));
+  if (!inRun) return std::string(dice.pick(kInHub));
+  if (dice.chance(50)) return std::string(dice.pick(kInRun));
+  return concat("room ", int(dice.pick(server.sheets.rows<MazeMapRow>()).ID));
+}
+
+}  // namespace monkey
