@@ -4,7 +4,10 @@
 
 #include "app/Battle/Adventure.h"
 #include "app/Battle/Shared/InputState.h"
+#include "app/Dlgs/BaseDlg.h"
+#include "app/Main/MainLayer.h"
 #include "platform/base/Concat.h"
+#include "platform/base/Guard.h"
 #include "platform/scene/StageInner.h"
 #include "tools/player/Hand.h"
 
@@ -21,12 +24,29 @@ constexpr std::string_view kWords[] = {"青石", "白河", "welcome", "abc", "12
 void Fingers::act() {
   if (Stage::inner().typist && dice_.chance(70)) driver_.window().type(dice_.pick(kWords));
   const int lot = dice_.roll(1, 100);
-  if (lot <= 2) return hand_.press("Back");
+  if (lot <= 2) return pressBack();
+  if (dice_.chance(35) && visitPlace()) return;
   if (lot <= 10) {
     const Vec2 point = anyPoint();
     return gesture(point, concat("at ", int(point.x), ",", int(point.y)));
   }
   if (lot <= 20 || !playRun()) useControl();
+}
+
+/// The key asks whether to quit, and the answer is mostly no.
+void Fingers::pressBack() {
+  hand_.press("Back");
+  if (dice_.chance(85)) tap("quxiao");
+}
+
+/// Many of the hub's buttons lie on other tabs and in folded groups, where chance seldom comes.
+bool Fingers::visitPlace() {
+  auto* hub = onScene<MainLayer>(stage.scene());
+  if (!hub || onScene<BaseDlg>(stage.scene()) || !pointOn("lingdi")) return false;
+  const int place = dice_.roll(0, int(HubPlace::Chat));
+  hand_.note(concat("the hub opens its place ", place));
+  guarded([&] { hub->open(HubPlace(place)); });
+  return true;
 }
 
 player::Moves* Fingers::movesInRun() {
@@ -82,15 +102,17 @@ Vec2 Fingers::anyPoint() {
   return {double(dice_.roll(0, int(stage.size().x))), double(dice_.roll(0, int(stage.size().y)))};
 }
 
-bool Fingers::tap(std::string_view name) {
+std::optional<Vec2> Fingers::pointOn(std::string_view name) {
   const std::vector<const Node*> controls = driver_.controls();
-  for (const Node* control : controls | std::views::reverse) {
-    const auto point = control->name() == name ? driver_.pointOn(*control) : std::nullopt;
-    if (!point) continue;
-    hand_.tap(*point, player::pathOf(*control));
-    return true;
-  }
-  return false;
+  for (const Node* control : controls | std::views::reverse)
+    if (const auto point = control->name() == name ? driver_.pointOn(*control) : std::nullopt) return point;
+  return {};
+}
+
+bool Fingers::tap(std::string_view name) {
+  const auto point = pointOn(name);
+  if (point) hand_.tap(*point, std::string(name));
+  return point.has_value();
 }
 
 bool Fingers::fill(std::string_view field, std::string_view text) {

@@ -38,10 +38,13 @@ class Fingers {
 
  private:
   player::Moves* movesInRun();
+  void pressBack();
+  bool visitPlace();
   bool playRun();
   void useControl();
   void gesture(platform::Vec2 point, const std::string& what);
   platform::Vec2 anyPoint();
+  std::optional<platform::Vec2> pointOn(std::string_view name);
 
   platform::Driver& driver_;
   player::Hand& hand_;

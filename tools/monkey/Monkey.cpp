@@ -41,7 +41,8 @@ constexpr double kLongestUpdateCheck = 600;
 constexpr double kLongestBlock = 8;   ///< seconds of a run's clock; a little later the run reports a hang
 constexpr int kMostActsOnScreen = 500;
 constexpr int kMostActsUntilLogin = 300;
-constexpr int kActsBetweenDraws = 150;
+constexpr int kActsBetweenDraws = 300;
+constexpr std::string_view kWaysToLogin[] = {"queding2", "tongyi", "fanhui"};
 
 struct Finding : std::runtime_error {
   using runtime_error::runtime_error;
@@ -81,7 +82,7 @@ class Monkey {
         hand_(driver, dice_.pick({15, 20, 30})),
         fingers_(driver, hand_, dice_),
         line_(mode, ~seed, hand_, outcome_.tally),
-        actsBetweenCuts_(dice_.pick({60, 200, 600})) {
+        actsBetweenCuts_(dice_.pick({100, 300, 1000})) {
     hand_.onNote = watcher.onAction;
     hand_.onFrame = [this] { afterFrame(); };
     setSearchPaths();
@@ -145,14 +146,14 @@ class Monkey {
     if (!connection.isOpen() || shown<DevLoginLayer>()) return signInAgain();
     if (dice_.roll(1, actsBetweenCuts_) == 1) cut();
     if (dice_.chance(3)) giveOrder();
-    if (mode_ == Mode::Hostile && dice_.chance(15)) line_.sendStray();
+    if (mode_ == Mode::Hostile && dice_.chance(30)) line_.sendStray();
     act();
     checkWayOn();
   }
 
   void act() {
     fingers_.act();
-    hand_.wait(dice_.pick({0, 0, 100, 300, 300, 1000}) / 1000.0);
+    hand_.wait(dice_.pick({0, 0, 0, 100, 300, 600}) / 1000.0);
     if (dice_.roll(1, kActsBetweenDraws) == 1) driver_.window().draw();
     if (!driver_.window().quitting()) return;
     hand_.note("the client has quit, and starts again");
@@ -163,7 +164,7 @@ class Monkey {
     if (!shown<MainLayer>() && !shown<Adventure>()) return;
     const std::string order = anyOrder(server_, shown<Adventure>(), dice_);
     // No server moves the hero while his last move still plays.
-    if (order.starts_with("room") && !(fingers_.reachesBoard() && driver_.isAtRest() && line_.isEmpty())) return;
+    if (resendsRoom(order) && !(fingers_.reachesBoard() && driver_.isAtRest() && line_.isEmpty())) return;
     hand_.note("order: " + order);
     server_.obey(order);
   }
@@ -194,12 +195,13 @@ class Monkey {
   void sendLogin() {
     for (int acts = 0; acts < kMostActsUntilLogin; ++acts) {
       const bool isIdle = shown<DevLoginLayer>() && !shown<BaseDlg>() && !connection.isOpen();
-      if (isIdle && dice_.chance(60) && driver_.sees("queren") && fingers_.fill("zhanghao", credentials_.name) &&
+      if (isIdle && dice_.chance(85) && driver_.sees("queren") && fingers_.fill("zhanghao", credentials_.name) &&
           fingers_.fill("mima", credentials_.password) && fingers_.tap("queren"))
         return;
       // A random tap has logged in, under whatever name was typed.
       if (connection.isOpen() && !shown<DevLoginLayer>()) cut();
-      if (!dice_.chance(40) || !(fingers_.tap("queding2") || fingers_.tap("tongyi"))) act();
+      const bool headsBack = dice_.chance(shown<DevLoginLayer>() ? 80 : 40);
+      if (!headsBack || !std::ranges::any_of(kWaysToLogin, [this](auto name) { return fingers_.tap(name); })) act();
     }
     throw Finding("no input leads back to the login");
   }

@@ -30,6 +30,8 @@ const struct {
     {"linhai", {"fullhall", "children 3"}},
     {"newcomer", {"found", "progress 12", "gold 50000"}},
     {"linhai", {"run 4", "supplies"}},
+    {"linhai", {"run 12", "hp 1", "shield 0"}},
+    {"baihe", {"score 1300", "arena 9", "tower 17", "bloodline 3 1 200"}},
     {"baihe", {"piece 21142 12", "piece 21142 12", "piece 21142 12", "profession 1 5 400", "arena 0"}},
 };
 
@@ -39,6 +41,7 @@ constexpr std::string_view kInHub[] = {"nextday",  "levelup",   "attach 1201 5 2
                                        "refill",   "points 20", "achievement 2 100",  "bloodline 3 1 20",
                                        "idle 300", "score 1300"};
 constexpr std::string_view kInRun[] = {"crystals 50", "heroexp 50", "parcel", "hp 1", "energy 3", "supplies"};
+constexpr int kNearHero[] = {16, 17, 18, 21, 23};
 
 }  // namespace
 
@@ -57,8 +60,13 @@ Credentials prepareAccount(practice::Server& server, uint32_t seed, Dice& dice) 
 std::string anyOrder(const practice::Server& server, bool inRun, Dice& dice) {
   if (dice.chance(30)) return std::string(dice.pick(kAnywhere));
   if (!inRun) return std::string(dice.pick(kInHub));
-  if (dice.chance(50)) return std::string(dice.pick(kInRun));
-  return concat("room ", int(dice.pick(server.sheets.rows<MazeMapRow>()).ID));
+  if (dice.chance(35)) return std::string(dice.pick(kInRun));
+  if (dice.chance(50)) return concat("room ", int(dice.pick(server.sheets.rows<MazeMapRow>()).ID));
+  return concat("element ", int(dice.pick(server.sheets.rows<MazeElementRow>()).ID), " ", dice.pick(kNearHero));
+}
+
+bool resendsRoom(std::string_view order) {
+  return order.starts_with("room") || order.starts_with("element");
 }
 
 }  // namespace monkey

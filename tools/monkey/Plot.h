@@ -21,5 +21,6 @@ Credentials prepareAccount(practice::Server& server, uint32_t seed, practice::ru
 
 /// An order that fits the hub, or a run.
 std::string anyOrder(const practice::Server& server, bool inRun, practice::run::Dice& dice);
+bool resendsRoom(std::string_view order);
 
 }  // namespace monkey

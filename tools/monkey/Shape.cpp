@@ -58,7 +58,8 @@ struct Catalogue {
   template <class Message>
   void add() {
     if constexpr (requires { Message::id; })
-      if (Message::id > 0) shapes[Message::id] = {readableName(typeid(Message).name()), Describe::of<Message>()};
+      if (Message::id > 0)
+ shapes.try_emplace(Message::id, readableName(typeid(Message).name()), Describe::of<Message>());
   }
 
   std::map<int, MessageShape> shapes;

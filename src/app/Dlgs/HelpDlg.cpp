@@ -24,6 +24,7 @@ void fillScroll(Panel& area, Agreement kind) {
 
 void HelpDlg::show(Agreement kind) {
   BaseDlg::show();
+  addBackdrop().opacity("diban", 0);
   Layout& view = addLayout("ui/shuoming.json");
   view.showOnly(kind == Agreement::Age ? "shiling" : "Panel_13", {"shiling", "Panel_13"});
   if (kind != Agreement::Age) fillScroll(view.panel("Panel_13"), kind);
