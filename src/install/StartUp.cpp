@@ -50,10 +50,18 @@ void openRoads() {
   };
 }
 
+/// An animation may end in a change of scene after the connection was lost. The notice goes along.
+template <class Next, class... Args>
+void changeScene(Args... args) {
+  const bool isCutOff = showsDisconnectionNotice();
+  stage.replaceScene<Next>(args...);
+  if (isCutOff) showDisconnectionNotice();
+}
+
 void openSceneChanges() {
-  enterRun = [] { stage.replaceScene<BattleScene>(Battle::Type::PVE, playerdata.pveMapInfo.mapID, false); };
-  enterArenaFight = [] { stage.replaceScene<BattleScene>(Battle::Type::PVP, kArenaMapId, false); };
-  enterHub = [] { stage.replaceScene<MainScene>(false); };
+  enterRun = [] { changeScene<BattleScene>(Battle::Type::PVE, playerdata.pveMapInfo.mapID, false); };
+  enterArenaFight = [] { changeScene<BattleScene>(Battle::Type::PVP, kArenaMapId, false); };
+  enterHub = [] { changeScene<MainScene>(false); };
 }
 
 /// Server tips that are shown on any screen.

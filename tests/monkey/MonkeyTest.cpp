@@ -30,5 +30,6 @@ TEST_F(MonkeyTest, HostileValuesBreakNothing) {
 TEST_F(MonkeyTest, AnErrorInAListenerIsAFinding) {
   const auto broken = app::command.add<app::RoleRecord>(
       [](const app::RoleRecord&) { throw std::out_of_range("this error is expected"); });
-  EXPECT_THAT(monkey::play(driver, monkey::Mode::Hostile, 1, 60).failure, testing::HasSubstr("an error was caught"));
+  EXPECT_THAT(monkey::play(driver, monkey::Mode::Hostile, 1, 60).failure,
+              testing::HasSubstr("an error was caught"));
 }

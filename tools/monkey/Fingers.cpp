@@ -17,7 +17,8 @@ using namespace app;
 
 namespace {
 
-constexpr std::string_view kWords[] = {"青石", "白河", "welcome", "abc", "12", " ", "<b>%s#1", "一个很长很长很长很长的名字"};
+constexpr std::string_view kWords[] = {"青石", "白河", "welcome", "abc",
+                                       "12",   " ",    "<b>%s#1", "一个很长很长很长很长的名字"};
 
 }  // namespace
 

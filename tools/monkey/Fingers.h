@@ -22,15 +22,17 @@ T* onScene(platform::Node& scene) {
   return found;
 }
 
-/// Random input: taps, double taps, drags, keys and typing. Controls that were seldom used are preferred, which
-/// leads through all screens; in a run most moves are those of the automatic player.
+/// Random input: taps, double taps, drags, keys and typing. Controls that were seldom used are preferred,
+/// which leads through all screens; in a run most moves are those of the automatic player.
 class Fingers {
  public:
   Fingers(platform::Driver& driver, player::Hand& hand, practice::run::Dice& dice)
       : driver_(driver), hand_(hand), dice_(dice) {}
 
   void act();
-  /// Taps the topmost control of a name, if a finger reaches it.
+  /// Where a finger reaches the topmost control of a name.
+  std::optional<platform::Vec2> pointOn(std::string_view name);
+  /// Taps that control, if there is one.
   bool tap(std::string_view name);
   /// Replaces what a text field holds, if a finger reaches it.
   bool fill(std::string_view field, std::string_view text);
@@ -44,7 +46,6 @@ class Fingers {
   void useControl();
   void gesture(platform::Vec2 point, const std::string& what);
   platform::Vec2 anyPoint();
-  std::optional<platform::Vec2> pointOn(std::string_view name);
 
   platform::Driver& driver_;
   player::Hand& hand_;

@@ -14,12 +14,14 @@ using practice::run::Dice;
 
 namespace {
 
-constexpr int64_t kIntegers[] = {0,   0,    1,     -1,    -1,      2,       3,           7,        30,      31,
-                                 100, -100, 1000,  9999,  65536,   987654,  1'000'000'000, INT_MAX, INT_MAX, INT_MIN};
+constexpr int64_t kIntegers[] = {
+    0,       0,       1,      -1, -1, 2, 3, 7, 30, 31, 100, -100, 1000, 9999, 65536, 987654, 1'000'000'000,
+    INT_MAX, INT_MAX, INT_MIN};
 constexpr int64_t kWideIntegers[] = {INT64_MAX, INT64_MIN, int64_t(1) << 40};
 constexpr float kReals[] = {0, -1, 1e-30f, 1e30f, -1e30f, INFINITY, NAN};
-constexpr std::string_view kTexts[] = {"", " ", "%s%n%d", "\xff\xfe\xe4", "<font color=", "[#99]#1#", "a\nb\n",
-                                       "../../x", "-1", "1,2;3|", {"\0", 1}, "很长的名字"};
+constexpr std::string_view kTexts[] = {
+    "",       " ",       "%s%n%d", "\xff\xfe\xe4", "<font color=", "[#99]#1#",
+    "a\nb\n", "../../x", "-1",     "1,2;3|",       {"\0", 1},      "很长的名字"};
 constexpr int kLongText = 400;  ///< repeats
 constexpr int kLongList = 300;
 
@@ -128,7 +130,8 @@ std::string change(Value& value, Dice& dice) {
 Forgery forge(const Shape& shape, std::string_view payload, Dice& dice) {
   Value message = read(shape, payload);
   Forgery forgery;
-  for (int left = dice.pick({1, 1, 2, 3, 8}); left > 0; --left) forgery.changes += " " + change(message, dice);
+  for (int left = dice.pick({1, 1, 2, 3, 8}); left > 0; --left)
+    forgery.changes += " " + change(message, dice);
   write(message, forgery.payload);
   return forgery;
 }

@@ -76,8 +76,8 @@ void Line::mishandle(Letter letter) {
 void Line::sendForged(Letter letter) {
   Forgery forgery = forge(messageShapes().at(letter.id).shape, letter.payload, dice_);
   note("forged", letter.id, forgery.changes);
-  letter.payload =
-      letter.id == LoginReply::id ? withAddressOf(letter.payload, forgery.payload) : std::move(forgery.payload);
+  letter.payload = letter.id == LoginReply::id ? withAddressOf(letter.payload, forgery.payload)
+                                               : std::move(forgery.payload);
   hasMisled_ = true;
   waiting_.push_back(std::move(letter));
 }

@@ -38,7 +38,7 @@ namespace {
 constexpr int64_t kFirstSecond = 1'750'000'000;
 constexpr double kLongestLogin = 60;  ///< seconds
 constexpr double kLongestUpdateCheck = 600;
-constexpr double kLongestBlock = 8;   ///< seconds of a run's clock; a little later the run reports a hang
+constexpr double kLongestBlock = 8;  ///< seconds of a run's clock; a little later the run reports a hang
 constexpr int kMostActsOnScreen = 500;
 constexpr int kMostActsUntilLogin = 300;
 constexpr int kActsBetweenDraws = 300;
@@ -104,7 +104,8 @@ class Monkey {
       while (hand_.seconds() < seconds) takeTurn();
     } catch (const std::exception& finding) {
       if (watcher_.onFailure) watcher_.onFailure();
-      outcome_.failure = concat("seed ", seed_, ", on ", classOf(topScreen()), ": ", finding.what(), "\nafter:");
+      outcome_.failure =
+          concat("seed ", seed_, ", on ", classOf(topScreen()), ": ", finding.what(), "\nafter:");
       for (const std::string& line : hand_.log()) outcome_.failure += "\n  " + line;
     }
     outcome_.tally["inputs"] = hand_.taps();
@@ -195,13 +196,15 @@ class Monkey {
   void sendLogin() {
     for (int acts = 0; acts < kMostActsUntilLogin; ++acts) {
       const bool isIdle = shown<DevLoginLayer>() && !shown<BaseDlg>() && !connection.isOpen();
-      if (isIdle && dice_.chance(85) && driver_.sees("queren") && fingers_.fill("zhanghao", credentials_.name) &&
-          fingers_.fill("mima", credentials_.password) && fingers_.tap("queren"))
+      if (isIdle && dice_.chance(85) && driver_.sees("queren") &&
+          fingers_.fill("zhanghao", credentials_.name) && fingers_.fill("mima", credentials_.password) &&
+          fingers_.tap("queren"))
         return;
       // A random tap has logged in, under whatever name was typed.
       if (connection.isOpen() && !shown<DevLoginLayer>()) cut();
       const bool headsBack = dice_.chance(shown<DevLoginLayer>() ? 80 : 40);
-      if (!headsBack || !std::ranges::any_of(kWaysToLogin, [this](auto name) { return fingers_.tap(name); })) act();
+      if (!headsBack || !std::ranges::any_of(kWaysToLogin, [this](auto name) { return fingers_.tap(name); }))
+        act();
     }
     throw Finding("no input leads back to the login");
   }
@@ -211,12 +214,21 @@ class Monkey {
     if (mode_ == Mode::Mishaps && dice_.chance(30))
       server_.obey(concat("cut ", dice_.pick({Login::id, ConnectGame::id, EnterGame::id, RoleRecord::id})));
     sendLogin();
-    for (int acts = 0; acts < kMostActsUntilLogin && connection.isOpen() && shown<DevLoginLayer>(); ++acts) act();
+    for (int acts = 0; acts < kMostActsUntilLogin && connection.isOpen() && shown<DevLoginLayer>(); ++acts)
+      act();
+  }
+
+  /// However long the player hesitates, a finger must reach the button that leads back to the login.
+  void checkNotice() {
+    hand_.wait(dice_.pick({0.2, 1.0, 5.0}));
+    if (!shown<DevLoginLayer>() && !fingers_.pointOn("queding2"))
+      throw Finding("the connection is gone, and no notice leads back to the login");
   }
 
   void signInAgain() {
     server_.mishapsTo.clear();
     line_.isCalm = true;
+    checkNotice();
     sendLogin();
     if (!hand_.waitFor([] { return shown<MainLayer>() || shown<Adventure>(); }, kLongestLogin))
       throw Finding("the login after a cut does not lead into the game");
@@ -229,8 +241,9 @@ class Monkey {
   void compareWithServer() {
     constexpr double kLongestArrival = 10;
     hand_.wait(0.5);
-    const bool rests = hand_.waitFor(
-        [this] { return !server_.isSending() && (!shown<Adventure>() || driver_.isAtRest()); }, kLongestArrival);
+    const bool rests =
+        hand_.waitFor([this] { return !server_.isSending() && (!shown<Adventure>() || driver_.isAtRest()); },
+                      kLongestArrival);
     if (!server_.playing()) throw Finding("the login after a cut has lost its connection");
     practice::Account& account = *server_.playing()->account;
     std::vector<std::string> lines = differencesInHoldings(account);

@@ -35,7 +35,7 @@ const struct {
     {"baihe", {"piece 21142 12", "piece 21142 12", "piece 21142 12", "profession 1 5 400", "arena 0"}},
 };
 
-constexpr std::string_view kAnywhere[] = {"gold 5000", "gems 500",  "item 1201 5",    "exp 300",
+constexpr std::string_view kAnywhere[] = {"gold 5000",  "gems 500",  "item 1201 5",    "exp 300",
                                           "mail hello", "say hello", "announce hello", "task 3003 5"};
 constexpr std::string_view kInHub[] = {"nextday",  "levelup",   "attach 1201 5 2 60", "stamina 30",
                                        "refill",   "points 20", "achievement 2 100",  "bloodline 3 1 20",
@@ -62,7 +62,8 @@ std::string anyOrder(const practice::Server& server, bool inRun, Dice& dice) {
   if (!inRun) return std::string(dice.pick(kInHub));
   if (dice.chance(35)) return std::string(dice.pick(kInRun));
   if (dice.chance(50)) return concat("room ", int(dice.pick(server.sheets.rows<MazeMapRow>()).ID));
-  return concat("element ", int(dice.pick(server.sheets.rows<MazeElementRow>()).ID), " ", dice.pick(kNearHero));
+  return concat("element ", int(dice.pick(server.sheets.rows<MazeElementRow>()).ID), " ",
+                dice.pick(kNearHero));
 }
 
 bool resendsRoom(std::string_view order) {

@@ -59,7 +59,7 @@ struct Catalogue {
   void add() {
     if constexpr (requires { Message::id; })
       if (Message::id > 0)
- shapes.try_emplace(Message::id, readableName(typeid(Message).name()), Describe::of<Message>());
+        shapes.try_emplace(Message::id, readableName(typeid(Message).name()), Describe::of<Message>());
   }
 
   std::map<int, MessageShape> shapes;

@@ -22,7 +22,8 @@ using namespace platform;
 
 namespace {
 
-constexpr char kUsage[] = R"(./monkey [--hostile] [--from 1] [--seeds 1] [--minutes 5] [--jobs 1] [--log] [--shot FILE]
+constexpr char kUsage[] =
+    R"(./monkey [--hostile] [--from 1] [--seeds 1] [--minutes 5] [--jobs 1] [--log] [--shot FILE]
   --hostile     messages carry hostile values; otherwise they come late, twice or never
   --from N      the first seed
   --seeds N     how many seeds in a row

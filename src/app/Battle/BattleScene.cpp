@@ -2,7 +2,10 @@
 
 #include "app/Battle/Adventure.h"
 #include "app/Battle/Arena/PvpAdventureUI.h"
+#include "app/Data/HeroDataMgr.h"
 #include "app/Loading/Loading.h"
+#include "app/Login/ReturnToLogin.h"
+#include "app/Network/Client.h"
 
 namespace app {
 
@@ -16,6 +19,10 @@ void BattleScene::loadUI() {
 }
 
 void BattleScene::build() {
+  if (type_ == Battle::Type::PVE && !herodatamgr.currentHero()) {
+    client.close();
+    return showSetback(Setback::BrokenData);
+  }
   loading_.remove();
   if (type_ == Battle::Type::PVE)
     add<Adventure>(level_);

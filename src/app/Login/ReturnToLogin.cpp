@@ -21,11 +21,20 @@ constexpr std::string_view kSetbacks[] = {
     "游戏数据读取失败，请重新登录。",
 };
 
+/// Nothing else leads on, so no dialog, spotlight or pop-up that opens later may cover a notice.
+constexpr int kNoticeOrder = 2000;
+
+Handle<Node> disconnectionNotice;
+
+template <class Text>
+Node& showNotice(Shade shade, const Text& text) {
+  return openDlg<CommonDlg>(shade, text, returnToLogin, Callback{}, Buttons::Confirm).setOrder(kNoticeOrder);
+}
+
 }  // namespace
 
 void showMaintenanceNotice() {
-  openDlg<CommonDlg>(Shade::Dark, std::string(kMaintenance) + settings.chatGroup, returnToLogin, Callback{},
-                     Buttons::Confirm);
+  showNotice(Shade::Dark, std::string(kMaintenance) + settings.chatGroup);
 }
 
 std::string_view setbackText(Setback why) {
@@ -33,11 +42,15 @@ std::string_view setbackText(Setback why) {
 }
 
 void showSetback(Setback why) {
-  openDlg<CommonDlg>(Shade::Dark, setbackText(why), returnToLogin, Callback{}, Buttons::Confirm);
+  showNotice(Shade::Dark, setbackText(why));
 }
 
 void showDisconnectionNotice() {
-  openDlg<CommonDlg>(Shade::None, kDisconnectedText, returnToLogin, Callback{}, Buttons::Confirm);
+  disconnectionNotice = showNotice(Shade::None, kDisconnectedText);
+}
+
+bool showsDisconnectionNotice() {
+  return bool(disconnectionNotice);
 }
 
 }  // namespace app

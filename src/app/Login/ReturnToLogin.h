@@ -17,6 +17,7 @@ extern std::function<void()> reloadScript;
 void showMaintenanceNotice();
 /// The connection was lost inside the game.
 void showDisconnectionNotice();
+bool showsDisconnectionNotice();
 
 /// Why the login or the first loading failed.
 enum class Setback { ConnectionLost, NoAnswer, BrokenData };
