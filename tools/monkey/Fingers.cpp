@@ -19,6 +19,8 @@ namespace {
 
 constexpr std::string_view kWords[] = {"青石", "白河", "welcome", "abc",
                                        "12",   " ",    "<b>%s#1", "一个很长很长很长很长的名字"};
+constexpr HubPlace kDeepPlaces[] = {HubPlace::Arena, HubPlace::AdventureTab, HubPlace::Professions,
+                                    HubPlace::Warehouse};
 
 }  // namespace
 
@@ -44,7 +46,10 @@ void Fingers::pressBack() {
 bool Fingers::visitPlace() {
   auto* hub = onScene<MainLayer>(stage.scene());
   if (!hub || onScene<BaseDlg>(stage.scene()) || !pointOn("lingdi")) return false;
-  const int place = dice_.roll(0, int(HubPlace::Chat));
+  // Returning to one place leads into its depths.
+  if (!place_ || dice_.chance(40))
+    place_ = dice_.chance(25) ? int(dice_.pick(kDeepPlaces)) : dice_.roll(0, int(HubPlace::Chat));
+  const int place = *place_;
   hand_.note(concat("the hub opens its place ", place));
   guarded([&] { hub->open(HubPlace(place)); });
   return true;
@@ -78,8 +83,8 @@ void Fingers::useControl() {
   player::Choice choice;
   for (const Node* control : controls) {
     const std::string path = player::pathOf(*control);
-    // The cells of a list count as a few buttons together.
-    const double share = std::min(1.0, 3.0 / namesakes[path]);
+    // The cells of a list count as a few buttons together, and the way back as less than one.
+    const double share = std::min(1.0, 3.0 / namesakes[path]) * (control->name() == "fanhui" ? 0.4 : 1);
     choice.offer(share / (1 + uses_[path]), [=, this] {
       const auto point = driver_.pointOn(*control);
       if (!point) return false;

@@ -51,6 +51,7 @@ class Fingers {
   player::Hand& hand_;
   practice::run::Dice& dice_;
   std::map<std::string, int> uses_;  ///< by the path of a control
+  std::optional<int> place_;         ///< of the hub, visited last
   platform::Handle<app::Adventure> adventure_;
   std::optional<player::Moves> moves_;
 };

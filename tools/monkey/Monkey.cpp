@@ -220,7 +220,7 @@ class Monkey {
 
   /// However long the player hesitates, a finger must reach the button that leads back to the login.
   void checkNotice() {
-    hand_.wait(dice_.pick({0.2, 1.0, 5.0}));
+    hand_.wait(dice_.pick({200, 1000, 5000}) / 1000.0);
     if (!shown<DevLoginLayer>() && !fingers_.pointOn("queding2"))
       throw Finding("the connection is gone, and no notice leads back to the login");
   }
