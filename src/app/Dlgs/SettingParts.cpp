@@ -49,7 +49,7 @@ void wireSoundSwitches(Widget& view, std::function<void()> resumeMusic, std::opt
 }
 
 bool checkRedeemed(const RedeemCodeResult& reply) {
-  if (reply.result != 0) toast.tip(reply.result == kNoRoom ? "j131" : "j167");
+  if (reply.result != 0) toast.tip(reply.result == kNoRoom ? TipKey::WarehouseFull : "j167");
   return reply.result == 0;
 }
 

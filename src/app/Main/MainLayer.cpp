@@ -35,12 +35,11 @@ constexpr int kFirstFreeGate = 3;
 enum PurchaseResult { kBought = 0, kTooFewGems = 1 };
 
 void onCmdBuyTili(const BuyStaminaResult& reply) {
-  toast.tip(reply.result == kBought ? "j139" : reply.result == kTooFewGems ? "j129" : "j135");
+  toast.tip(reply.result == kBought ? "j139" : reply.result == kTooFewGems ? TipKey::LacksGems : "j135");
 }
 
 void onCmdBuyMoney(const BuyGoldResult& reply) {
-  if (reply.result == kBought) toast.tip("j133");
-  if (reply.result == kTooFewGems) toast.tip("j129");
+  toast.tipFor(reply.result, {{kBought, "j133"}, {kTooFewGems, TipKey::LacksGems}});
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #pragma once
+#include <initializer_list>
 #include <string_view>
 
 #include "app/app.h"
@@ -6,6 +7,22 @@
 namespace app {
 
 enum class TipStyle { Rising = 1, Fading = 2 };
+
+/// Keys of the tips that several screens show. A tip that one screen shows is named there.
+namespace TipKey {
+inline constexpr std::string_view LacksGold = "j109";
+inline constexpr std::string_view LacksFunds = "d122";  ///< the same words, also shown for a run's crystals
+inline constexpr std::string_view LacksGems = "j129";
+inline constexpr std::string_view LacksStamina = "j122";
+inline constexpr std::string_view WarehouseFull = "j131";
+inline constexpr std::string_view PackFull = "j152";
+}  // namespace TipKey
+
+/// The tip for one result of a reply.
+struct ResultTip {
+  int result;
+  std::string_view key;
+};
 
 /// One-line messages over whatever is shown, dialogs included. Each goes away by itself.
 class Toast {
@@ -16,6 +33,8 @@ class Toast {
   void showSimpleTip(TipStyle style, std::string_view str, int fontSize = 25, bool isSound = false);
   /// One of the client's own texts, the way nearly every caller shows it.
   void tip(std::string_view key);
+  /// Shows the tip that is listed for the result, if there is one.
+  void tipFor(int result, std::initializer_list<ResultTip> tips);
 };
 
 extern Toast toast;

@@ -89,7 +89,7 @@ Task EventResults::OnCmdNotifyLunpanAward(WheelAward award) {
 void EventResults::OnCmdSelectAAnswer(const EncounterResult& reply) {
   if (reply.result == 1) {
     run_.rules->ResetLockStatus();
-    toast.tip("d122");
+    toast.tip(TipKey::LacksFunds);
   }
   if (reply.result != 0) return reopenChoice(reply.gridNO);
 
@@ -196,7 +196,8 @@ void EventResults::OnCmdBuyResult(const BuyMazeGoodsResult& reply) {
   if (reply.curItemIndex < 1 || reply.curItemIndex > std::ssize(shop))
     return print(concat("the shop has no goods at place ", reply.curItemIndex));
   const HeiShopItem& goods = shop[size_t(reply.curItemIndex - 1)];
-  if (reply.result == TooDear) run_.floaters->tip(goods.needMoneyType == 1 ? "j109" : "j129");
+  if (reply.result == TooDear)
+    run_.floaters->tip(goods.needMoneyType == 1 ? TipKey::LacksGold : TipKey::LacksGems);
   if (reply.result == Bought) showPurchase(reply, *goods.equipInfo);
 }
 

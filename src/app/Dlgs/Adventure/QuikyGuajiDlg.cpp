@@ -52,8 +52,7 @@ void QuikyGuajiDlg::setButtonsEnabled(bool enabled) {
 
 void QuikyGuajiDlg::onCmdQuickIdle(const UseQuickIdleResult& reply) {
   setButtonsEnabled(true);
-  if (reply.result == kNoneLeft) toast.tip("j159");
-  if (reply.result == kNoGems) toast.tip("j129");
+  toast.tipFor(reply.result, {{kNoneLeft, "j159"}, {kNoGems, TipKey::LacksGems}});
   if (reply.result != 0) return;
   if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
   showUses();

@@ -21,8 +21,11 @@ constexpr struct {
   RunMode mode;
   std::string_view noStamina, warehouseFull;
 } kRefusalTips[] = {
-    {RunMode::Gate, "j122", "j131"},   {RunMode::Daily, "j122", "j131"}, {RunMode::Training, "j122", "j131"},
-    {RunMode::Temple, "j123", "j131"}, {RunMode::Tower, {}, "j131"},
+    {RunMode::Gate, TipKey::LacksStamina, TipKey::WarehouseFull},
+    {RunMode::Daily, TipKey::LacksStamina, TipKey::WarehouseFull},
+    {RunMode::Training, TipKey::LacksStamina, TipKey::WarehouseFull},
+    {RunMode::Temple, "j123", TipKey::WarehouseFull},
+    {RunMode::Tower, {}, TipKey::WarehouseFull},
 };
 
 std::string_view tipFor(RunMode mode, EnterNewMapResult result) {

@@ -52,7 +52,7 @@ void SaodangDlg::setButtonsEnabled(bool enabled) {
 
 void SaodangDlg::onCmdSweep(const SweepGateResult& reply) {
   setButtonsEnabled(true);
-  if (reply.result == kNoStamina) toast.tip("j122");
+  if (reply.result == kNoStamina) toast.tip(TipKey::LacksStamina);
   if (reply.result != 0) return;
   DisMijingItems(reply.retAwardItems, *this);
   hub_->TryLiveup(*this);

@@ -158,7 +158,7 @@ void SelectSkillCardDlg::ask(int offer) {
 void SelectSkillCardDlg::onTakeCard(const TakeCardResult& reply) {
   if (phase_ != Phase::Asking) return;
   const auto outcome = TakeOutcome(reply.result);
-  if (outcome == TakeOutcome::TooFewCrystals) toast.tip("d122");
+  if (outcome == TakeOutcome::TooFewCrystals) toast.tip(TipKey::LacksFunds);
   if (isRefusal(outcome)) return refuse(outcome == TakeOutcome::TooFewCrystals);
   present();
 }

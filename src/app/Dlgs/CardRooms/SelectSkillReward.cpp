@@ -78,7 +78,7 @@ void SelectSkillReward::onTaken(const TakeCardResult& reply) {
   const int place = std::exchange(asked_, 0);
   if (place == 0) return;
   const auto outcome = TakeOutcome(reply.result);
-  if (outcome == TakeOutcome::TooFewCrystals) toast.tip("d122");
+  if (outcome == TakeOutcome::TooFewCrystals) toast.tip(TipKey::LacksFunds);
   if (isRefusal(outcome)) {
     busy_ = false;
   } else {

@@ -203,7 +203,7 @@ void TakeFromMainPackDlg::onTaken(const TakeCardResult& reply) {
       finishing_ = finishTake(reply);
       return;
     case TakeOutcome::TooFewCrystals:
-      toast.tip("d122");
+      toast.tip(TipKey::LacksFunds);
       break;
     case TakeOutcome::Gone:
       forgetOffer(reply.index);

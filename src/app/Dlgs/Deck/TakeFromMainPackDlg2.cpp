@@ -149,7 +149,7 @@ void TakeFromMainPackDlg2::onTaken(const TakeCardResult& reply) {
       finishMerge(reply);
       return;
     case TakeOutcome::TooFewCrystals:
-      return toast.tip("d122");
+      return toast.tip(TipKey::LacksFunds);
     case TakeOutcome::Gone:
       clearSelection();
       return offers().take(reply.index);
@@ -165,7 +165,7 @@ Task TakeFromMainPackDlg2::finishMerge(TakeCardResult reply) {
 }
 
 void TakeFromMainPackDlg2::onShuaXinBtn() {
-  if (!canPayRefresh()) return toast.tip("d122");
+  if (!canPayRefresh()) return toast.tip(TipKey::LacksFunds);
   view().button("shuaxin").setUsable(false);
   sendRefresh(OfferOf::DeckBeforeRun);
 }
@@ -179,7 +179,7 @@ void TakeFromMainPackDlg2::onCmdUpdateSkillSel(const RefreshOfferResult& reply) 
       clearSelection();
       return deal(true);
     case RefreshOutcome::TooFewCrystals:
-      return toast.tip("d122");
+      return toast.tip(TipKey::LacksFunds);
     case RefreshOutcome::Refused:
       return toast.tip("d115");
     default:

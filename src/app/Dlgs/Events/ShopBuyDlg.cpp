@@ -71,7 +71,7 @@ void ShopBuyDlg::show(const HeiShopItem& goods, Callback onBuy) {
     soundhelper.simplePlayEffect(SoundId::Buy);
     const Price price = priceOf(goods);
     if (price.affordable) return answer(onBuy);
-    toast.tip(price.currency == Price::Currency::Gold ? "j109" : "j129");
+    toast.tip(price.currency == Price::Currency::Gold ? TipKey::LacksGold : TipKey::LacksGems);
   });
 }
 

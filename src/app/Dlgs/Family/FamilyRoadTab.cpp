@@ -55,7 +55,7 @@ void FamilyRoadTab::onClaimed(const ClaimFamilyRoadResult& reply) {
   for (const auto& row : allExpGrids_)
     if (row->lev() == reply.level) row->setVisibleBtn();
   if (reply.result == 0 && GetItemList_) DisMijingItems(*GetItemList_, *parent());
-  if (reply.result == kNoRoom) toast.tip("j152");
+  if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
 }
 
 void FamilyRoadTab::pointAtFirstRow() {

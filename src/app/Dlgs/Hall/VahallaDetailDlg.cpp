@@ -35,7 +35,6 @@ constexpr int kTakeOff = 1;
 constexpr int kSlotNoRoom = 3;
 constexpr int kOneKeyNoRoom = 2;
 constexpr int kDismissalNoRoom = 2;
-constexpr std::string_view kNoRoomTip = "j131";
 
 }  // namespace
 
@@ -111,7 +110,7 @@ void VahallaDetailDlg::enableOneKey(bool enabled) {
 
 void VahallaDetailDlg::onEquipResult(int result, int noRoom) {
   if (result == 0) refresh();
-  if (result == noRoom) toast.tip(kNoRoomTip);
+  if (result == noRoom) toast.tip(TipKey::WarehouseFull);
 }
 
 void VahallaDetailDlg::askDismissal() {
@@ -131,7 +130,7 @@ void VahallaDetailDlg::onDismissalResult(int result) {
     close();
     dismissed_(*vahallaInfo_);
   } else if (result == kDismissalNoRoom) {
-    toast.tip(kNoRoomTip);
+    toast.tip(TipKey::WarehouseFull);
     view_->button("kaichu").setUsable(true);
   }
 }

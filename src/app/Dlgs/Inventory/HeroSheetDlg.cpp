@@ -195,7 +195,7 @@ void HeroSheetDlg::onCmdEquip(const EquipItemResult& reply) {
 
 void HeroSheetDlg::onCmdUnequip(const UnequipItemResult& reply) {
   if (reply.result == 0) showEquipment();
-  if (reply.result == kPackFull) toast.tip("j152");
+  if (reply.result == kPackFull) toast.tip(TipKey::PackFull);
   if (reply.result == kWarehouseFull) onWarehouseFull();
 }
 

@@ -53,7 +53,7 @@ void MazeePacketDlg::onListed() {
 }
 
 void MazeePacketDlg::onWarehouseFull() {
-  toast.tip("j131");
+  toast.tip(TipKey::WarehouseFull);
 }
 
 void MazeePacketDlg::onPageShown() {

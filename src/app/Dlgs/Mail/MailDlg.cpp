@@ -91,7 +91,7 @@ void MailDlg::onAllClaimed(const ClaimAllMailsResult& reply) {
 }
 
 bool MailDlg::presentClaim(int result) {
-  if (result == kNoRoom) toast.tip("j152");
+  if (result == kNoRoom) toast.tip(TipKey::PackFull);
   if (result == 0 && !claimedItems_.empty()) DisMijingItems(std::exchange(claimedItems_, {}), *this);
   return result == 0;
 }

@@ -55,7 +55,7 @@ void JiJinDlg::onClaimed(const ClaimFundResult& reply) {
   constexpr int kNoRoom = 3;
   bGet_ = false;
   if (reply.result == 0) showGain(reply.items);
-  if (reply.result == kNoRoom) toast.tip("j152");
+  if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
 }
 
 void JiJinDlg::showGain(const std::vector<RewardItem>& items) {

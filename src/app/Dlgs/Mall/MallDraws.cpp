@@ -114,7 +114,7 @@ void MallDraws::onBonusBox(const ClaimBonusBoxResult& reply) {
     return UpdateChouNum();
   }
   body_.button("libao8").setUsable(true);
-  if (reply.result == kNoRoom) toast.tip("j131");
+  if (reply.result == kNoRoom) toast.tip(TipKey::WarehouseFull);
 }
 
 }  // namespace app

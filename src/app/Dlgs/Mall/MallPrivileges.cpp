@@ -46,9 +46,9 @@ void MallPrivileges::onBought(const BuyPrivilegeResult& reply) {
       row->UpdateState();
       return mall_.onPrivilegeBought();
     case kLacksGems:
-      return toast.tip("j129");
+      return toast.tip(TipKey::LacksGems);
     case kNoRoom:
-      return toast.tip("j131");
+      return toast.tip(TipKey::WarehouseFull);
   }
 }
 

@@ -77,7 +77,7 @@ void ShopMallDlg::onTabChosen(Tab tab) {
 /// The server also hands out the rewards of a privilege with this reply.
 void ShopMallDlg::onGift(const ClaimFreeGiftResult& reply) {
   constexpr int kNoRoom = 2;
-  if (reply.result == kNoRoom) toast.tip("j131");
+  if (reply.result == kNoRoom) toast.tip(TipKey::WarehouseFull);
   if (reply.result != 0) return;
 
   UpdateMoney();

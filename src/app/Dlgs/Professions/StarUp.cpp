@@ -5,13 +5,11 @@
 
 namespace app {
 
-constexpr std::string_view kTooLittleGoldTip = "j109";
 constexpr std::string_view kTooFewShardsTip = "j144";
 
 bool checkStarUp(const StarUpProfessionResult& reply) {
   enum Result { Done, LacksGold, LacksShards };
-  if (reply.result == LacksGold) toast.tip(kTooLittleGoldTip);
-  if (reply.result == LacksShards) toast.tip(kTooFewShardsTip);
+  toast.tipFor(reply.result, {{LacksGold, TipKey::LacksGold}, {LacksShards, kTooFewShardsTip}});
   return reply.result == Done;
 }
 

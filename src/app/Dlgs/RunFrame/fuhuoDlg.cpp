@@ -83,8 +83,7 @@ void fuhuoDlg::onCmdReliveResult(const ReviveHeroResult& reply) {
   if (state_ == State::Reviving || state_ == State::GivingUp) return;
   state_ = State::Open;
   if (reply.result == 0) standUp();
-  if (reply.result == kRevivedBefore) toast.tip("j105");
-  if (reply.result == kNoItem) toast.tip("j106");
+  toast.tipFor(reply.result, {{kRevivedBefore, "j105"}, {kNoItem, "j106"}});
 }
 
 Task fuhuoDlg::standUp() {

@@ -29,11 +29,7 @@ constexpr int kTutorialStep = 50;
 constexpr int kRefreshText = 66;
 constexpr int kDetailOrder = 6;
 
-/// The tip for each refusal of a purchase.
-constexpr struct {
-  int result;
-  std::string_view tip;
-} kRefusals[] = {{3, "d122"}, {4, "j129"}, {5, "j152"}, {6, "j168"}};
+enum PurchaseRefusal { kTooDear = 3, kTooFewGems = 4, kNoRoom = 5, kTooFewCoins = 6 };
 
 /// A text in three pieces, with the middle one in red.
 std::string noteMarkup(const CellText& text) {
@@ -125,8 +121,10 @@ void jiaShopDlg::DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good) {
 
 /// The good may be on another tab by now, so the record is marked and the cells follow it.
 void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
-  for (const auto& refusal : kRefusals)
-    if (refusal.result == reply.result) toast.tip(refusal.tip);
+  toast.tipFor(reply.result, {{kTooDear, TipKey::LacksFunds},
+                              {kTooFewGems, TipKey::LacksGems},
+                              {kNoRoom, TipKey::PackFull},
+                              {kTooFewCoins, "j168"}});
   if (reply.result != 0) return;
 
   if (const auto good = playerdata.shopInfos.get(reply.index)) {
@@ -149,7 +147,7 @@ void jiaShopDlg::offerRefresh() {
 void jiaShopDlg::onRefreshed(const RefreshShopResult& reply) {
   constexpr int kLacksGems = 3;
   if (reply.result == 0) showTab();
-  if (reply.result == kLacksGems) toast.tip("j129");
+  if (reply.result == kLacksGems) toast.tip(TipKey::LacksGems);
 }
 
 }  // namespace app

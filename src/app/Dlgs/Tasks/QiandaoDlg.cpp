@@ -55,7 +55,7 @@ void QiandaoDlg::onClaimed(const ClaimSignInDayResult& reply) {
   const Handle<MonthCardAwardBar> row = entry(allDayGrids_, reply.curday);
   if (reply.result != 0) {
     if (row) row->SetBtnEable();
-    if (reply.result == kNoRoom) toast.tip("j152");
+    if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
     return;
   }
   if (row) row->setVisibleBtn();

@@ -112,7 +112,7 @@ void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
 
 void TaskDlg::onChestOpened(const OpenPointsChestResult& reply) {
   SetAllLiquState(true);
-  if (reply.result == kNoRoom) toast.tip("j152");
+  if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
   if (reply.result != 0) return;
   DisMijingItems(reply.items, *this);
   strip_->redraw();

@@ -48,7 +48,7 @@ void TrialTrackTab::onOneKeyGet() {
 void TrialTrackTab::onClaimed(const ClaimTrialTrackResult& reply) {
   bGet_ = false;
   SetAllLiquBin();
-  if (reply.result == kNoRoom) toast.tip("j152");
+  if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
   if (reply.result != 0) return;
   setOneKeyGet(false);
   DisMijingItems(reply.items, *parent());

@@ -11,6 +11,7 @@
 #include "app/Dlgs/Items/ItemPage.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
 #include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
 namespace app {
@@ -115,7 +116,7 @@ void EquipHechengDlg::onHechengBtn() {
 
 void EquipHechengDlg::onHechengResult(const MergeEquipResult& reply) {
   view_->button("hechengbt").setUsable(true);
-  if (!succeeded(reply, {{6, kTooLittleGoldTip}})) return;
+  if (!succeeded(reply, {{6, TipKey::LacksGold}})) return;
   slots_ = {};
   updateCailiaoRq();
   presentMerged(*this, *reply.finaEquipInfo, [this, items = reply.retAwardItems] { displayRetItems(items); });

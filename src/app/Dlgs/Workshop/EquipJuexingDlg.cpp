@@ -5,6 +5,7 @@
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
 #include "app/Network/Client.h"
+#include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
 
@@ -53,7 +54,7 @@ void EquipJuexingDlg::onJuexingBtn(const AwakenEquip& request) {
 
 void EquipJuexingDlg::onJuexingResult(const AwakenEquipResult& reply) {
   awaken_->setUsable(true);
-  if (succeeded(reply, {{2, kTooLittleGoldTip}, {3, kTooFewItemsTip}}))
+  if (succeeded(reply, {{2, TipKey::LacksGold}, {3, kTooFewItemsTip}}))
     presentAwakened(*this, *reply.finaEquipInfo, [this] { back(); });
 }
 

@@ -84,7 +84,7 @@ void EquipOpDlg::onHechengBtn() {
 
 void EquipOpDlg::onHechengResult(const EnhanceEquipResult& reply) {
   pending_ = false;
-  if (!succeeded(reply, {{2, kTooFewMaterialsTip}, {3, kTooLittleGoldTip}, {4, kAtCapTip}}))
+  if (!succeeded(reply, {{2, kTooFewMaterialsTip}, {3, TipKey::LacksGold}, {4, kAtCapTip}}))
     return showPreview();
   piece_ = *reply.finaEquipInfo;
   materials_.offer(enhanceMaterials(piece_));

@@ -78,7 +78,7 @@ void EquipXilianDlg::onXilianBtn() {
 
 void EquipXilianDlg::onXilianResult(const RerollEquipResult& reply) {
   view_->button("xilian").setUsable(true);
-  if (!succeeded(reply, {{2, kAllLockedTip}, {3, kTooLittleGoldTip}})) return;
+  if (!succeeded(reply, {{2, kAllLockedTip}, {3, TipKey::LacksGold}})) return;
   showPiece(*reply.finaEquipInfo);
   for (size_t entry = 0; entry < std::min(request_.lockFlags.size(), kQualityRows.size()); ++entry)
     if (request_.lockFlags[entry] == 0)

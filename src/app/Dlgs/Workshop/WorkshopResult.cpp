@@ -4,7 +4,6 @@
 #include "app/Dlgs/Controls/TapToContinue.h"
 #include "app/Dlgs/Items/ItemGridTips.h"
 #include "app/Media/Visuals.h"
-#include "app/Toast/Toast.h"
 
 namespace app {
 
@@ -68,11 +67,6 @@ void presentAwakened(Node& dialog, const ItemInfo& piece, Callback continued) {
 
 void presentPiece(Node& dialog, const ItemInfo& piece) {
   describe(addOverlay(dialog, kOverlayOrder), piece, {});
-}
-
-void showRefusal(int result, std::initializer_list<Refusal> refusals) {
-  for (const Refusal& refusal : refusals)
-    if (refusal.result == result) toast.tip(refusal.tip);
 }
 
 }  // namespace app

@@ -4,6 +4,7 @@
 
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Network/messages/Items.h"
+#include "app/Toast/Toast.h"
 
 // How the workshop shows what the server has answered. Each presentation covers the dialog and ends with a
 // tap, after which `continued` is called.
@@ -16,19 +17,10 @@ void presentAwakened(Node& dialog, const ItemInfo& piece, Callback continued);
 /// Only the piece's description.
 void presentPiece(Node& dialog, const ItemInfo& piece);
 
-struct Refusal {
-  int result;
-  std::string_view tip;
-};
-inline constexpr std::string_view kTooLittleGoldTip = "j109";
-
-/// Shows the tip of a result, if it has one.
-void showRefusal(int result, std::initializer_list<Refusal> refusals);
-
 /// Whether a reply of the workshop brings a piece. A refusal shows its tip.
 template <class Reply>
-bool succeeded(const Reply& reply, std::initializer_list<Refusal> refusals) {
-  showRefusal(reply.result, refusals);
+bool succeeded(const Reply& reply, std::initializer_list<ResultTip> refusals) {
+  toast.tipFor(reply.result, refusals);
   return reply.result == 0;
 }
 

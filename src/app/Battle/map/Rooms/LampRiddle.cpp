@@ -9,6 +9,7 @@
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Battle/map/EventResults.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
+#include "app/Toast/Toast.h"
 
 namespace app {
 namespace {
@@ -46,7 +47,7 @@ bool LampRiddle::PressLampBulb() {
 
 void LampRiddle::OnCmdLampLockItems(int result) {
   constexpr int kLacksGold = 2;
-  if (result == kLacksGold) run_.floaters->tip("d122");
+  if (result == kLacksGold) run_.floaters->tip(TipKey::LacksFunds);
   if (result != 0) return abandonGo();
   run_.topBar->updateMoney();
   AddElementsByGridNO(kPuzzleKey, 1);

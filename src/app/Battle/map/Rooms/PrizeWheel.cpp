@@ -13,6 +13,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/messages/Run.h"
+#include "app/Toast/Toast.h"
 
 namespace app {
 namespace {
@@ -57,7 +58,7 @@ bool PrizeWheel::IsTouchedElement(int grid) {
 
 Task PrizeWheel::OnCmdRoundStatus(SpinWheelResult reply) {
   constexpr int kLacksGold = 1;
-  if (reply.result == kLacksGold) run_.floaters->tip("d122");
+  if (reply.result == kLacksGold) run_.floaters->tip(TipKey::LacksFunds);
   if (reply.result != 0) co_return ResetLockStatus();
   co_await seconds(kStartDelay);
   co_await spin(reply);
