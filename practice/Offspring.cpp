@@ -6,6 +6,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Config/TextTables.h"
+#include "app/Common/Constants/HeroTraits.h"
 #include "practice/Gear.h"
 #include "practice/Hero.h"
 #include "practice/run/rules/Cards.h"
@@ -16,13 +17,9 @@ namespace {
 
 using run::Dice;
 
-constexpr int kMale = 1;
-constexpr int kFemale = 2;
 constexpr int kQualities = 5;
-constexpr int kGrowthPoints = 6;
 constexpr int kMostTalents = 5;
 constexpr int kMostCards = 4;
-constexpr int kCardSkill = 2;  ///< column `type1`
 constexpr int kProfessionSlot = 100;
 
 /// The ids of the rows that fit.
@@ -98,7 +95,7 @@ void teachProfessionSkill(HeroInfo& hero, const Config& sheets) {
 void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, Dice& dice) {
   std::vector<int> cards;
   for (const auto& card : hero.zhuanJingInfo)
-    if (const auto row = sheets.getSkill(card->skillID); row && row->type1 == kCardSkill)
+    if (const auto row = sheets.getSkill(card->skillID); row && row->type1 == run::kCardSkill)
       cards.push_back(row->id);
   child.jichengSkill = dice.some(withoutDoubles(cards), std::min(child.pinzhi, kMostCards));
 

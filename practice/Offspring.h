@@ -6,6 +6,9 @@
 // The people whom a succession brings: candidates for marriage, and children.
 namespace practice {
 
+/// The length of a hero's `liveupPoints`.
+inline constexpr int kGrowthPoints = 6;
+
 /// A candidate of the other sex, of the given quality or of any.
 std::shared_ptr<SpouseInfo> makeCandidate(const Account& account, const Config& sheets, run::Dice& dice,
                                           std::optional<int> quality = {});

@@ -76,10 +76,11 @@ inline constexpr int DenseFog = 603;
 /// Keys of the run's counters.
 namespace Counter {
 inline constexpr int Revives = 1;
-inline constexpr int KillStreak = 5;  ///< makes the card 346 cheaper
+inline constexpr int KillStreak = 5;  ///< makes the card `kGrowingBolder` cheaper
 inline constexpr int ComingReward = 8888;
 }  // namespace Counter
 
-inline constexpr int kSleep = 699;  ///< the intent of a sleeping monster
+inline constexpr int kGrowingBolder = 346;  ///< the card that counts kills in a row
+inline constexpr int kSleep = 699;          ///< the intent of a sleeping monster
 
 }  // namespace practice::run

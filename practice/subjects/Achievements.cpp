@@ -1,6 +1,8 @@
 #include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/ClaimResults.h"
 #include "practice/Deeds.h"
 #include "practice/Goods.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/Run.h"
 
@@ -12,8 +14,6 @@ namespace {
 using enum Deed::Kind;
 
 constexpr int kGoldReward = 1;
-
-enum Result { kClaimed = 0, kRefused = 1 };
 
 // clang-format off
 constexpr Goal kGoals[] = {

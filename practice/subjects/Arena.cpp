@@ -4,6 +4,7 @@
 #include "practice/Elders.h"
 #include "practice/Events.h"
 #include "practice/Goods.h"
+#include "practice/Results.h"
 #include "practice/Rivals.h"
 #include "practice/Server.h"
 
@@ -18,7 +19,6 @@ constexpr int kFirstScore = 1000;  ///< with which a family enters the ladder
 constexpr int kScoreWon = 5, kScoreLost = 3;
 constexpr int kPercentPerLevel = 1;  ///< of its formation, added to a line-up's power
 constexpr int kCounterPercent = 20;  ///< added when its formation counters the other
-constexpr int kRefused = 1;
 enum Fight { Won = 1, Lost = 2, NoFight = 3 };
 
 struct Matching {

@@ -4,6 +4,7 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/Lists.h"
 #include "practice/Goods.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // Drawing the fragments of bloodlines, and raising bloodlines with them.
@@ -11,7 +12,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kRefused = 1;
 constexpr int kPiecesPerDraw = 5;
 
 struct BloodlineDraws {

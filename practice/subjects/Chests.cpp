@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "practice/Goods.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // The chests that a gate and a lesson leave when they are cleared for the first time.
@@ -11,7 +12,6 @@ namespace {
 constexpr int kGateGems = 20;
 constexpr int kLessonGems = 50;
 constexpr int kTrainingCamp = 2;
-constexpr int kRefused = 1;
 
 void openGateChest(Player& player, int mapID, int place) {
   CurrentMap& map = player.account->map;

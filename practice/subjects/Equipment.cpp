@@ -3,6 +3,7 @@
 #include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "practice/Hero.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // What the hero sheet does: put equipment on, take it off, throw things away.
@@ -10,7 +11,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kRefused = 1;
 constexpr int kWrongType = 3;
 constexpr int kWarehouseFull = 3;
 constexpr int kWeapon = 1;

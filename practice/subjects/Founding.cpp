@@ -24,7 +24,6 @@ constexpr int kFirstWeapon = 21112;
 /// No screen lets a hero choose a profession, although the card pack urges one without it to do so.
 constexpr int kFirstProfession = 1;
 constexpr int kNoProfession = -1;
-constexpr size_t kGrowthPoints = 6;
 
 RoleReNameResult judgeName(const std::string& name) {
   if (name.empty()) return NameNoneError;

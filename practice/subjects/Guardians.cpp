@@ -4,6 +4,7 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "practice/Elders.h"
 #include "practice/Goods.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/Dice.h"
 
@@ -13,7 +14,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kRefused = 1;
 constexpr int kPiecesOfAStone = 3;
 
 /// By slot, from 1: the number of its guardian that counts.

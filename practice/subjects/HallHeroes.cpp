@@ -4,6 +4,7 @@
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // What is done to a hero of the hall: he is equipped, or dismissed. He may wear anything.
@@ -11,7 +12,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kRefused = 1;
 constexpr int kTakeOff = 1;
 constexpr size_t kFewestHeroes = 6;
 

@@ -6,6 +6,7 @@
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Hero.h"
+#include "practice/Offspring.h"
 #include "practice/Server.h"
 #include "practice/run/rules/Buffs.h"
 
@@ -15,7 +16,6 @@ namespace practice {
 namespace {
 
 constexpr int kProfessions = 12;
-constexpr size_t kGrowthPoints = 6;
 /// The entries that a specialisation opens star by star.
 constexpr int kSpecialisation[] = {301, 302, 303, 305, 304, 306, 307, 308, 301, 302};
 

@@ -3,6 +3,7 @@
 #include "app/Common/Config/SkillTables.h"
 #include "practice/Elders.h"
 #include "practice/Goods.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // The two line-ups of the arena, and their formations.
@@ -12,7 +13,6 @@ namespace {
 
 constexpr int kDefence = 1;
 constexpr int kFirstFormation = 1;
-constexpr int kRefused = 1;
 enum Edit { Nothing = 0, PutIn = 1, TakenOut = 2, AllTakenOut = 3 };
 
 ZhenxingInfo* findFormation(Account& account, int id) {

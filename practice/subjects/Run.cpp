@@ -1,4 +1,5 @@
 #include "practice/Gear.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/rooms/RoomKind.h"
 #include "practice/run/rules/Journey.h"
@@ -12,7 +13,6 @@ namespace {
 constexpr size_t kTrainings = 6;
 constexpr size_t kTempleCards = 9;
 constexpr int kLowestFloor = 301;
-constexpr int kRefused = 1;
 constexpr int kMonstersAbout = 2;
 
 void complete(Account& account, const Config& sheets) {

@@ -1,4 +1,5 @@
 #include "app/Network/messages/Run.h"
+#include "practice/Results.h"
 #include "practice/run/rules/Dig.h"
 #include "practice/run/rules/Fight.h"
 #include "practice/run/rules/Loot.h"
@@ -14,7 +15,6 @@ namespace {
 
 constexpr int kTouch = 98;
 constexpr int kNormalAttack = 99;
-constexpr int kRefused = 1;
 
 void onDig(Player& player, const DigCell& request) {
   const DigResult refusal{kRefused, request.gridNO};

@@ -1,5 +1,6 @@
 #include "app/Network/messages/RunEvents.h"
 
+#include "practice/Results.h"
 #include "practice/run/rooms/Encounters.h"
 #include "practice/run/rooms/Puzzles.h"
 #include "practice/run/wire/Requests.h"
@@ -9,7 +10,6 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kRefused = 1;
 constexpr int kWheelStands = 2;
 constexpr int kFight = 2;
 

@@ -1,5 +1,6 @@
 #include "app/Common/Config/ItemTables.h"
 #include "practice/Gear.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/wire/Requests.h"
 
@@ -8,7 +9,6 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kRefused = 1;
 constexpr int kNoEffect = 2;
 constexpr int kLifePotion = 9;
 constexpr int kShortcuts = 4;

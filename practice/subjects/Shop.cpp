@@ -7,6 +7,7 @@
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/Dice.h"
 
@@ -104,7 +105,6 @@ void onRefresh(Player& player, const RefreshShop& request) {
 }
 
 void onQuickBuy(Player& player, const QuickBuyItem& request) {
-  constexpr int kRefused = 1;
   const auto offer = player.sheets().getBianjie(request.itemID);
   const Goods goods{item(request.itemID, request.count)};
   if (!offer || (request.count != 1 && request.count != 10) || !fits(player, goods) ||

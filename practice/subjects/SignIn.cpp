@@ -1,14 +1,14 @@
 #include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/ClaimResults.h"
 #include "practice/Events.h"
 #include "practice/Prizes.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // The sign-in of seven days: in their order, and one a day.
 namespace practice {
 
 namespace {
-
-enum Result { kClaimed = 0, kRefused = 1, kNoRoom = 3 };
 
 void complete(Account& account, const Config& sheets) {
   account.gifts.getAwardFlags.resize(size_t(sheets.getQiandaoMaxDay()));
@@ -27,7 +27,7 @@ int claim(Player& player, int day) {
   Prizes prizes = Prizes().gold(row->jinbi).gems(row->baoshi);
   for (const Reward& cell : row->armPieces) prizes.shards(cell);
   prizes.item(row->items);
-  if (!give(player, prizes)) return kNoRoom;
+  if (!give(player, prizes)) return kClaimLacksRoom;
 
   *next = 1;
   record.hasGetToday = 1;

@@ -11,6 +11,7 @@
 #include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "practice/Offspring.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // From one generation to the next: a fallen hero takes a spouse, enters the hall or leaves, and a child goes
@@ -19,7 +20,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kRefused = 1;
 constexpr int kCandidates = 6;
 constexpr int kChildren = 3;
 constexpr int kChapterGateKind = 3;

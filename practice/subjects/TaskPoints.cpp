@@ -1,10 +1,12 @@
 #include "practice/TaskPoints.h"
 
 #include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/Lists.h"
 #include "practice/Events.h"
 #include "practice/Prizes.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // What task points open: the five chests of the day, and the levels of the trial track.
@@ -13,8 +15,6 @@ namespace practice {
 namespace {
 
 constexpr int kChests = 5;
-
-enum Result { kClaimed = 0, kRefused = 1, kNoRoom = 3 };
 
 void complete(Account& account, const Config&) {
   account.tasks.getAwardFlags.resize(kChests);
@@ -33,7 +33,7 @@ void onOpenChest(Player& player, const OpenPointsChest& request) {
     if (!row || row->ID != request.points) continue;
     if (tasks.weekGrade < row->ID || entry(tasks.getAwardFlags, chest) != 0) break;
     const Prizes prizes = Prizes().item({row->boxid, 1});
-    if (!give(player, prizes)) return player.tell(OpenPointsChestResult{kNoRoom});
+    if (!give(player, prizes)) return player.tell(OpenPointsChestResult{kClaimLacksRoom});
     setEntry(tasks.getAwardFlags, chest, 1);
     tellTaskPoints(player);
     return player.tell(OpenPointsChestResult{kClaimed, prizes.list()});
@@ -56,7 +56,7 @@ void onClaimTrack(Player& player, const ClaimTrialTrack& request) {
     }
   }
   if (prizes.list().empty()) return player.tell(ClaimTrialTrackResult{kRefused, request.level});
-  if (!give(player, prizes)) return player.tell(ClaimTrialTrackResult{kNoRoom, request.level});
+  if (!give(player, prizes)) return player.tell(ClaimTrialTrackResult{kClaimLacksRoom, request.level});
   account.tasks.lilianInfo = track;
   tellTaskPoints(player);
   player.tell(ClaimTrialTrackResult{kClaimed, request.level, prizes.list()});

@@ -1,8 +1,10 @@
 #include "app/Common/Config/HubTables.h"
+#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/TaskTypes.h"
 #include "practice/Deeds.h"
 #include "practice/Events.h"
 #include "practice/Prizes.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/TaskPoints.h"
 #include "practice/run/Run.h"
@@ -15,8 +17,6 @@ namespace {
 
 using enum Deed::Kind;
 using run::Mode;
-
-enum Result { kClaimed = 0, kRefused = 1, kNoRoom = 3 };
 
 // clang-format off
 constexpr Goal kGoals[] = {
@@ -87,7 +87,7 @@ void onClaim(Player& player, const ClaimTask& request) {
   if (!row || !task || task->isGotAward != 0 || task->targeteCurNum < row->shuliang)
     return player.tell(ClaimTaskResult{kRefused, id});
   const Prizes prizes = prizesOf(*row);
-  if (!give(player, prizes)) return player.tell(ClaimTaskResult{kNoRoom, id});
+  if (!give(player, prizes)) return player.tell(ClaimTaskResult{kClaimLacksRoom, id});
 
   task->isGotAward = 1;
   player.tell(TasksUpdated{{{id, *task}}});

@@ -1,6 +1,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // The warehouse.
@@ -23,7 +24,6 @@ void onMarkItemSeen(Player& player, const MarkItemSeen& request) {
 }
 
 void onSell(Player& player, const SellItems& request) {
-  constexpr int kRefused = 1;
   const auto isForSale = [&](uint32_t onlyID) {
     const auto stack = findStack(*player.account, onlyID);
     const auto row = stack ? player.sheets().getItem(stack->itemID) : nullptr;

@@ -8,6 +8,7 @@
 #include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "practice/Hero.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/Dice.h"
 
@@ -17,8 +18,6 @@ namespace practice {
 namespace {
 
 using Piece = std::shared_ptr<ItemInfo>;
-
-constexpr int kRefused = 1;  ///< for all that a reply has no code for
 
 struct Luck {
   run::Dice dice;

@@ -8,7 +8,6 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kCardSkill = 2;  ///< column `type1`
 constexpr int kBreakable = 1;  ///< column `type2`
 constexpr int kKinds = 6;
 constexpr int kDamageTypeSets = 10;  ///< the set of a damage type has its number and this

@@ -6,6 +6,7 @@
 namespace practice::run {
 
 inline constexpr int kDeckSize = 9;
+inline constexpr int kCardSkill = 2;  ///< column `type1` of a skill that is a card
 
 /// Null for an empty slot.
 std::shared_ptr<SkillCardInfo> cardInSlot(const HeroInfo& hero, int slot);

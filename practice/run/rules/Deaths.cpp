@@ -1,6 +1,7 @@
 #include "practice/run/rules/Deaths.h"
 
 #include "practice/Events.h"
+#include "practice/run/Ids.h"
 #include "practice/run/rooms/RoomKind.h"
 #include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Buffs.h"
@@ -15,7 +16,6 @@ namespace {
 using enum Passive_Skill_Type;
 
 constexpr int kLevelUpHealing = 20;  // percent
-constexpr int kGrowingBolder = 346;
 
 void reward(Play& play, const Monster& monster) {
   const int rank = monster.row->isboss;

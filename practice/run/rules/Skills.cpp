@@ -1,5 +1,6 @@
 #include "practice/run/rules/Skills.h"
 
+#include "practice/run/Ids.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/run/rules/Deaths.h"
@@ -21,7 +22,6 @@ constexpr int kChisel = 213;
 constexpr int kWaterMirror = 337;
 constexpr int kJudgement = 339;
 constexpr int kBait = 343;
-constexpr int kGrowingBolder = 346;
 constexpr int kBalance = 354;
 constexpr int kSmokeBomb = 363;
 constexpr int kBandage = 371;

@@ -66,6 +66,10 @@ Effect& playEffect(Node& place, int id, const EffectOptions& options, std::funct
   return effect;
 }
 
+std::string pathOf(const Row<ImageRow>& image) {
+  return image ? std::string(image->path) : std::string();
+}
+
 Image& addPicture(Node& place, int imageID, int order) {
   return addPicture(place, config.getImage(imageID), order);
 }

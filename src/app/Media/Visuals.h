@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <optional>
+#include <string>
 #include <string_view>
 
 #include "app/Common/Config/Cells.h"
@@ -48,6 +49,9 @@ Task playEffect(Node& place, int id, const EffectOptions& options = {});
 Task playEffect(Node& place, const EffectRef& effect, EffectOptions options = {});
 /// Plays one pass, removes the effect and calls. Removing the effect or its place earlier cancels the call.
 Effect& playEffect(Node& place, int id, const EffectOptions& options, std::function<void()> done);
+
+/// The file of a picture; empty without a row.
+std::string pathOf(const Row<ImageRow>& image);
 
 /// A picture at its own size, in the middle of the place.
 Image& addPicture(Node& place, int imageID, int order = 0);

@@ -22,7 +22,8 @@ namespace app {
 inline constexpr int kRoomWidth = 5;
 inline constexpr int kRoomHeight = 6;
 inline constexpr int kGridCount = kRoomWidth * kRoomHeight;
-inline constexpr int kCentreGrid = 12;  ///< where a boss stands, and what starts most puzzles
+inline constexpr int kCentreGrid = 12;    ///< where a boss stands, and what starts most puzzles
+inline constexpr int kBigObjectGrid = 7;  ///< where the big chest, the lake and the potion stand
 
 /// Column from the left and row from the bottom.
 struct CellPos {

@@ -18,7 +18,6 @@ namespace {
 
 constexpr int kGoldSound = 128;
 constexpr Vec2 kWarningPlace{38, 38};  ///< the upper right corner of its own cell
-constexpr int kBigObjectGrid = 7;
 
 }  // namespace
 
@@ -123,8 +122,7 @@ Vec2 TerrainElement::screenPoint() const {
 }
 
 std::string TerrainElement::icon() const {
-  const auto image = config.getImage(conf_->functype);
-  return image ? std::string(image->path) : std::string();
+  return pathOf(config.getImage(conf_->functype));
 }
 
 void TerrainElement::leave() {

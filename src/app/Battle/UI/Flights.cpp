@@ -38,11 +38,6 @@ constexpr int kEnergyImage = 151;
 
 constexpr int64_t kSmallAmount = 5;  ///< flies as two coins
 constexpr double kGainDelay = 0.3;
-constexpr Color kCardNameColor{170, 244, 98};
-
-std::string pathOf(const Row<ImageRow>& image) {
-  return image ? std::string(image->path) : std::string();
-}
 
 }  // namespace
 

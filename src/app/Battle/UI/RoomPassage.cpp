@@ -14,6 +14,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/SoundIds.h"
+#include "app/Common/Constants/TextIds.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
@@ -36,7 +37,6 @@ constexpr int kRoomRefused = 1;  ///< `result` of entering
 constexpr int kByRoomCard = 1;   ///< `kind` of that request
 constexpr int kFirstRunHint = 1;
 constexpr double kFirstStepDelay = 0.5;
-constexpr int kTombstoneText = 550;
 
 bool hasCrystals() {
   return playerdata.roleInfo.basicInfo.bs > 0;
@@ -114,7 +114,7 @@ void RoomPassage::PickMubei() {
   const PveMapInfo& run = playerdata.pveMapInfo;
   if (playerdata.deadedMapID == run.mapID && playerdata.deadedMapLayer + 1 == run.curLayer &&
       GetMapType() == MapKind::Chapter)
-    openDlg<CommonDlg>(Shade::None, kTombstoneText, Callback{}, Callback{}, Buttons::PickUpCancel);
+    openDlg<CommonDlg>(Shade::None, TextId::PickUpTombstone, Callback{}, Callback{}, Buttons::PickUpCancel);
 }
 
 void RoomPassage::OnCmdExitCurRoom(const LeaveRoomResult& reply) {

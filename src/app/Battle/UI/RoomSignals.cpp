@@ -69,7 +69,7 @@ void RoomSignals::AddTipEffect(RoomHint hint) {
   hint_ = hint;
   const auto row = std::ranges::find(kHintClips, hint, &HintClip::hint);
   if (row != std::end(kHintClips))
-    hintBanner_ = addEffect(*run_.ui, dbEID::ID_41, {.clip = row->clip, .at = kHintPlace});
+    hintBanner_ = addEffect(*run_.ui, EffectId::Hint, {.clip = row->clip, .at = kHintPlace});
 }
 
 void RoomSignals::ClearTipEffect() {
@@ -78,7 +78,7 @@ void RoomSignals::ClearTipEffect() {
 }
 
 Task RoomSignals::AddDaoJiShiEffect() {
-  co_await playEffect(run_.ui->bottom(), dbEID::ID_354, {.at = kStartBannerPlace, .order = 3000});
+  co_await playEffect(run_.ui->bottom(), EffectId::Countdown, {.at = kStartBannerPlace, .order = 3000});
   co_await seconds(0.6);
 }
 

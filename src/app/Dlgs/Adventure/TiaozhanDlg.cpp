@@ -4,6 +4,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/Battle.h"
+#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
@@ -23,7 +24,6 @@ namespace app {
 namespace {
 
 constexpr int kDescriptionText = 9;
-constexpr int kNoRoom = 3;
 
 }  // namespace
 
@@ -54,7 +54,7 @@ void TiaozhanDlg::createItemList() {
 }
 
 void TiaozhanDlg::onCmdFinishedTask(const ClaimTaskResult& reply) {
-  if (reply.result == kNoRoom) return hub_->TtyOpenStudy({});
+  if (reply.result == kClaimLacksRoom) return hub_->TtyOpenStudy({});
   if (reply.result != 0) return print(concat("the task was not claimed: result ", reply.result));
   DisMijingItems(reply.retAwardItems, *this);
   createItemList();

@@ -9,15 +9,12 @@
 #include "app/Dlgs/Cards/SkUnit.h"
 #include "app/Dlgs/Items/BoxItemUnit.h"
 #include "app/Dlgs/Items/ItemGridTips.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
 
 namespace {
-
-std::string pathOf(const Row<ImageRow>& image) {
-  return image ? std::string(image->path) : std::string();
-}
 
 RoomOffer cardOffer(int skillID) {
   RoomOffer offer{OfferKind::SkillCard, skillID};

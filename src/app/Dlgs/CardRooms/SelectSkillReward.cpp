@@ -8,6 +8,7 @@
 #include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Dlgs/Cards/SkUnit.h"
 #include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Controls/Rising.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
@@ -19,7 +20,6 @@ namespace {
 /// Where the card of each place flies to, in that place.
 constexpr Vec2 kFlightEnds[] = {{240, -400}, {20, -400}, {-120, -400}};
 constexpr Vec2 kNameOffset{0, 82};
-constexpr Color kNameColor{170, 244, 98};
 
 }  // namespace
 
@@ -93,7 +93,7 @@ Task SelectSkillReward::flyAway(int place, int skillID) {
                      sequence(scaleTo(0.1, 1.2), delay(0.1), together(moveTo(0.3, end), scaleTo(0.3, 0.4))));
   if (const auto skill = config.getSkill(skillID))
     host_->showDropName(skill->name, view_->panel(concat("ka", place)).toScreen(end) + kNameOffset,
-                        kNameColor);
+                        kCardNameColor);
   host_->update_skshow();
   CloseDlg();
 }

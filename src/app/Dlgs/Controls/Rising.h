@@ -35,6 +35,7 @@ struct Drift {
   double fade = 0.2;
 };
 inline constexpr Color kAmountColor{255, 246, 143};
+inline constexpr Color kCardNameColor{170, 244, 98};
 
 /// Shows a name or an amount where something has arrived.
 Task driftUp(Node& parent, std::string_view text, Vec2 at, Color color = kAmountColor,

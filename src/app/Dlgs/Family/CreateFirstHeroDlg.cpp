@@ -3,6 +3,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/Battle.h"
 #include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Constants/HeroTraits.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Adventure/RunStart.h"
@@ -29,8 +30,6 @@ constexpr int kCurtain = dbEID::ID_89;
 constexpr int kFamilyStory = dbEID::ID_458;
 constexpr int kDice = dbEID::ID_456;
 
-constexpr int kMale = 1;
-constexpr int kFemale = 2;
 constexpr int kPartTypes[] = {2, 3, 4, 5};
 constexpr double kFigureScale = 0.5;
 constexpr Vec2 kFeet{100, 0};

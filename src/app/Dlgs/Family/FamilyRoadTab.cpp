@@ -1,6 +1,7 @@
 #include "app/Dlgs/Family/FamilyRoadTab.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Family/FamilyAwardBar.h"
@@ -17,7 +18,6 @@ namespace {
 
 constexpr int kRowsPerPage = 5;
 constexpr double kRowOverlap = 4;
-constexpr int kNoRoom = 3;
 constexpr double kClaimStepDelay = 0.6;
 
 }  // namespace
@@ -55,7 +55,7 @@ void FamilyRoadTab::onClaimed(const ClaimFamilyRoadResult& reply) {
   for (const auto& row : allExpGrids_)
     if (row->lev() == reply.level) row->setVisibleBtn();
   if (reply.result == 0 && GetItemList_) DisMijingItems(*GetItemList_, *parent());
-  if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
+  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
 }
 
 void FamilyRoadTab::pointAtFirstRow() {

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Hall/VahallaDetailDlg.h"
 
+#include "app/Common/Constants/TextIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Hall/HallEquipTips.h"
@@ -25,7 +26,6 @@ constexpr int kAttackIcon = 5;  ///< the same for every hall hero
 
 constexpr size_t kFewestHeroes = 6;  ///< of whom none can be dismissed
 constexpr int kConfirmDismissalText = 36;
-constexpr int kTooFewText = 37;
 
 // The flag of both requests for equipment.
 constexpr int kPutOn = 0;
@@ -115,7 +115,7 @@ void VahallaDetailDlg::onEquipResult(int result, int noRoom) {
 
 void VahallaDetailDlg::askDismissal() {
   if (herodatamgr.vahallaHeros.size() <= kFewestHeroes) {
-    curDlg_.open<CommonDlg>(Shade::Dark, kTooFewText, Callback{}, Callback{}, Buttons::Confirm);
+    curDlg_.open<CommonDlg>(Shade::Dark, TextId::TooFewHallHeroes, Callback{}, Callback{}, Buttons::Confirm);
     return;
   }
   const auto dismiss = [this] {

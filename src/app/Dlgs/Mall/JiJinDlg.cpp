@@ -1,5 +1,6 @@
 #include "app/Dlgs/Mall/JiJinDlg.h"
 
+#include "app/Common/Constants/ClaimResults.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mall/JiJinInfoDlg.h"
 #include "app/Network/Client.h"
@@ -52,10 +53,9 @@ void JiJinDlg::claim() {
 
 /// After a refusal the button stays disabled until the next opening.
 void JiJinDlg::onClaimed(const ClaimFundResult& reply) {
-  constexpr int kNoRoom = 3;
   bGet_ = false;
   if (reply.result == 0) showGain(reply.items);
-  if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
+  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
 }
 
 void JiJinDlg::showGain(const std::vector<RewardItem>& items) {

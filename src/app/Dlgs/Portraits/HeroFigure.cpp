@@ -6,6 +6,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/TextTables.h"
+#include "app/Common/Constants/HeroTraits.h"
 #include "app/Data/HeroRecord.h"
 #include "app/Data/PlayerData.h"
 #include "app/Network/messages/Hall.h"
@@ -15,7 +16,6 @@ namespace app {
 
 namespace {
 
-constexpr int kMale = 1;
 constexpr int kBackground = 5;  ///< the `type` of an avatar that stands behind portraits
 constexpr int kWeaponParticles = 9000;
 constexpr int kParticlesOrder = 121;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Common/Constants/Attributes.h"
+#include "app/Common/Constants/HeroTraits.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "platform/widgets/Clip.h"
@@ -13,7 +14,6 @@ namespace app {
 
 namespace {
 
-constexpr int kQualities = 5;
 constexpr std::string_view kNamePlates[kQualities] = {"mzbai", "mzlv", "mzlan", "mzzi", "mzch"};
 
 constexpr double kBustScale = 0.45;

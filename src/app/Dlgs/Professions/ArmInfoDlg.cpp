@@ -2,6 +2,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
+#include "app/Common/Constants/HeroTraits.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/Lists.h"
 #include "app/Dlgs/ComTipDlg.h"
@@ -24,7 +25,6 @@ namespace {
 enum Tab { InfoTab = 1, SkillsTab };
 
 constexpr int kTopStar = 21;
-constexpr int kQualities = 5;
 constexpr int kEffectOrder = 10;
 constexpr LevelUpLook kStarUpLook{.raiseButton = "jinjie", .glows = true};
 

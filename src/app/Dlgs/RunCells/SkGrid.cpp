@@ -83,7 +83,7 @@ void SkGrid::setSelected(bool selected) {
 }
 
 void SkGrid::add_SpellEffect() {
-  playEffect(*this, dbEID::ID_5010);
+  playEffect(*this, EffectId::Cast);
 }
 
 std::shared_ptr<SkillCardInfo> SkGrid::sInfo() const {

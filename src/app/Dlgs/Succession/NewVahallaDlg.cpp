@@ -1,5 +1,6 @@
 #include "app/Dlgs/Succession/NewVahallaDlg.h"
 
+#include "app/Common/Constants/TextIds.h"
 #include "app/Data/HeroData.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
@@ -22,7 +23,6 @@ enum Road { kLeaves = 0, kEnters = 1 };
 enum Result { kDone = 0, kHallFull = 1, kRefused = 3 };
 
 constexpr int kHallFullText = 35;
-constexpr int kTooFewEldersText = 37;
 constexpr int kCardGrades = 3;
 constexpr int kPictureStep = 24;
 
@@ -83,7 +83,7 @@ void NewVahallaDlg::onAnswered(const AnswerHallOfferResult& reply) {
     const auto openRoster = whileAlive([this] { curDlg_.open<VahallaListDlg>(Shade::None); });
     openDlg<CommonDlg>(Shade::Dark, kHallFullText, openRoster, Callback{}, Buttons::ConfirmCancel);
   } else if (reply.result == kRefused) {
-    openDlg<CommonDlg>(Shade::Dark, kTooFewEldersText, Callback{}, Callback{}, Buttons::Confirm);
+    openDlg<CommonDlg>(Shade::Dark, TextId::TooFewHallHeroes, Callback{}, Callback{}, Buttons::Confirm);
   } else if (reply.result == kDone && reply.flag == kEnters) {
     showEntry();
   } else {

@@ -2,6 +2,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
+#include "app/Common/Constants/HeroTraits.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/HeroDataMgr.h"
@@ -27,7 +28,6 @@ namespace {
 constexpr double kRevealSeconds = 0.07;
 constexpr int kConfessionSound = 28;
 constexpr int kPictureStep = 23;
-constexpr int kQualities = 5;
 
 constexpr std::pair<std::string_view, double (ArmData::*)() const> kGrowthTexts[] = {
     {"zizhi1", &ArmData::getBaseHpUp},     {"zizhi2", &ArmData::getBaseMaxhujiaUp},

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Tasks/QiandaoDlg.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/Claims.h"
 #include "app/Data/Lists.h"
@@ -14,12 +15,6 @@
 #include "platform/widgets/ListView.h"
 
 namespace app {
-
-namespace {
-
-constexpr int kNoRoom = 3;
-
-}  // namespace
 
 void QiandaoDlg::show() {
   BaseDlg::show();
@@ -55,7 +50,7 @@ void QiandaoDlg::onClaimed(const ClaimSignInDayResult& reply) {
   const Handle<MonthCardAwardBar> row = entry(allDayGrids_, reply.curday);
   if (reply.result != 0) {
     if (row) row->SetBtnEable();
-    if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
+    if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
     return;
   }
   if (row) row->setVisibleBtn();

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Tasks/TaskDlg.h"
 
+#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/Claims.h"
@@ -20,7 +21,6 @@ namespace app {
 
 namespace {
 
-constexpr int kNoRoom = 3;
 constexpr double kClaimStepDelay = 0.1;
 
 constexpr Grid kTaskRows{.cell = {620, 140}, .gap = {0, 4}};
@@ -98,7 +98,7 @@ void TaskDlg::SetAllLiquState(bool enabled) {
 
 void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
   SetAllLiquState(true);
-  if (reply.result == kNoRoom) return hub_->TtyOpenStudy({});
+  if (reply.result == kClaimLacksRoom) return hub_->TtyOpenStudy({});
   if (reply.result != 0) return;
   if (tabState() == Tab::Daily) {
     flyPoints(reply.questid);
@@ -112,7 +112,7 @@ void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
 
 void TaskDlg::onChestOpened(const OpenPointsChestResult& reply) {
   SetAllLiquState(true);
-  if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
+  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
   if (reply.result != 0) return;
   DisMijingItems(reply.items, *this);
   strip_->redraw();

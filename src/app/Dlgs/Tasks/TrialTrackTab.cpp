@@ -1,6 +1,7 @@
 #include "app/Dlgs/Tasks/TrialTrackTab.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
@@ -16,7 +17,6 @@ namespace app {
 namespace {
 
 constexpr int kAllLevels = 0;
-constexpr int kNoRoom = 3;
 
 }  // namespace
 
@@ -48,7 +48,7 @@ void TrialTrackTab::onOneKeyGet() {
 void TrialTrackTab::onClaimed(const ClaimTrialTrackResult& reply) {
   bGet_ = false;
   SetAllLiquBin();
-  if (reply.result == kNoRoom) toast.tip(TipKey::PackFull);
+  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
   if (reply.result != 0) return;
   setOneKeyGet(false);
   DisMijingItems(reply.items, *parent());

@@ -1,16 +1,15 @@
 #include "app/Battle/Terrain/Elements/TerrainMubei.h"
 
+#include "app/Common/Constants/TextIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommonDlg.h"
 
 namespace app {
 
-constexpr int kPickUpTextID = 550;
-
 void TerrainMubei::custom() {
   TerrainElement::custom();
   curDlg_.open<CommonDlg>(
-      Shade::None, kPickUpTextID, [this] { pickUp(); }, Callback{}, Buttons::PickUpCancel);
+      Shade::None, TextId::PickUpTombstone, [this] { pickUp(); }, Callback{}, Buttons::PickUpCancel);
 }
 
 Task TerrainMubei::pickUp() {

@@ -1,12 +1,10 @@
 #pragma once
+#include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
 
 namespace app {
 
 class TerrainElement;
-
-/// Where the big chest, the lake and the potion stand.
-inline constexpr int kBigObjectGrid = 7;
 
 /// A room around one object that covers three cells by two and can be used once. Here the puzzle's `isOpened`
 /// is 1 until then.
