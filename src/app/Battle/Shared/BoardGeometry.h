@@ -60,7 +60,6 @@ bool isInBossBlock(int grid);
 
 inline constexpr Vec2 kCellCentre{0.5, 0.5};
 inline constexpr Vec2 kCellFoot{0.5, 0};
-inline constexpr Vec2 kCellTop{0.5, 1};
 
 /// How far above the screen's lower edge the board's coordinates begin.
 double boardOffsetY();

@@ -53,7 +53,6 @@ class BoardEffects : public RunPart {
   /// The warning of low hit points, which plays until it is removed.
   void addWaringHp();
   void removeWaringHp();
-  bool isWarningOfHp() const { return bool(warningDisPlay_hp_); }
 
  private:
   struct Placement;

@@ -31,7 +31,6 @@ class BuffRows : public RunPart {
 
   const Cells& mainRow() const { return main_; }
   const Cells& stackedRow() const { return stacked_; }
-  const Cells& challengeRow() const { return challenge_; }
 
  private:
   void initBuffOnRoom();

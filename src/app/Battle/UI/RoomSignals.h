@@ -54,7 +54,6 @@ class RoomSignals : public RunPart {
   void CloseUiRoom();
 
   std::optional<RoomHint> hint() const { return hint_; }
-  bool hasRoomDialog() const { return bool(uiRoomDlg_); }
 
  private:
   template <class Dlg, class... Args>
