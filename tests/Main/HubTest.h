@@ -3,11 +3,12 @@
 #include "app/Main/HubView.h"
 #include "app/Main/MainLayer.h"
 #include "tests/support/GameTest.h"
+#include "tools/session/TutorialFlags.h"
 
 /// A family that is past the tutorial. A test changes its record, then arrives at the hub.
 class HubTest : public GameTest {
  protected:
-  HubTest() { app::playerdata.roleInfo.yindaoFlags.assign(100, 1); }
+  HubTest() { passTutorial(); }
 
   void arrive() {
     platform::stage.scene().removeChildren();

@@ -2,6 +2,7 @@
 
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "tests/Main/HubTest.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 using enum HubArea;
@@ -12,9 +13,6 @@ constexpr auto kSpotlight = "zhiyinXiangying";
 
 class HubTutorialTest : public HubTest {
  protected:
-  static void leavePending(std::initializer_list<int> steps) {
-    for (const int step : steps) playerdata.setYindaoFlag(step, 0);
-  }
   bool boxIsOpen() { return sees("yindaoduihua") || sees("xinshoujiaoxueUI"); }
   void readBox() {
     ASSERT_TRUE(driver.waitFor([this] { return boxIsOpen(); }));

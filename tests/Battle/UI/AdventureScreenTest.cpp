@@ -18,6 +18,7 @@
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
 #include "tests/Battle/RunTest.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -34,9 +35,6 @@ class AdventureScreenTest : public RunTest {
     for (const int id : itemIDs)
       list.push_back(std::make_shared<ItemInfo>(ItemInfo{.itemID = id, .itemNum = 1}));
     return list;
-  }
-  void openSteps(std::initializer_list<int> steps) {
-    for (const int step : steps) playerdata.setYindaoFlag(step, 0);
   }
   /// Taps until the boxes of the tutorial are gone.
   void readBoxes() {
@@ -66,7 +64,7 @@ TEST_F(AdventureScreenTest, TheTowerNamesItsFloorAndEveryRoomCountsRoundsFromZer
 }
 
 TEST_F(AdventureScreenTest, ABeginnerCanLeaveOnlyTheTowerAndTheChallenge) {
-  openSteps({38});
+  leavePending({38});
   startRun();
   EXPECT_FALSE(sees("likai"));
   startRun({}, kTowerMap);
@@ -215,7 +213,7 @@ TEST_F(AdventureScreenTest, TheTowersLastFloorIsRewardedOnceTheRecordNamesTheNex
 }
 
 TEST_F(AdventureScreenTest, TheFirstStepsLeadThroughAnAttack) {
-  openSteps({1, 2});
+  leavePending({1, 2});
   startRun({". . . . .  . . . . .  . . m2 . ."}, STUDY_GATE_ID);
   readBoxes();
   driver.tap(run().skillBar->operateCom().screenBox().center());
@@ -226,7 +224,7 @@ TEST_F(AdventureScreenTest, TheFirstStepsLeadThroughAnAttack) {
 }
 
 TEST_F(AdventureScreenTest, TheCardStepEndsWithoutASpotlightWhenTheFirstPlaceIsEmpty) {
-  openSteps({20});
+  leavePending({20});
   playerdata.pveMapInfo.skillBar.clear();
   startRun({"# . . . ."});
   run().tutorial->FirstViewFlag(20, 12);

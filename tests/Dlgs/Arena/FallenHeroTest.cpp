@@ -5,6 +5,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "tests/support/GameTest.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -15,7 +16,7 @@ class FallenHeroTest : public GameTest {
  protected:
   FallenHeroTest() : GameTest({.orders = {"progress 24"}}) {
     usePracticeServer();
-    playerdata.roleInfo.yindaoFlags.assign(100, 1);
+    passTutorial();
   }
 
   /// Waits for each widget and for its dialog to open, and taps it.

@@ -8,6 +8,7 @@
 #include "app/Dlgs/Guardians/GuardianSlot.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "tests/support/GameTest.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -15,7 +16,7 @@ namespace {
 
 class GuardiansTest : public GameTest {
  protected:
-  GuardiansTest() { playerdata.roleInfo.yindaoFlags.assign(100, 1); }
+  GuardiansTest() { passTutorial(); }
 
   template <class Dlg, class... Args>
   void open(Args... args) {

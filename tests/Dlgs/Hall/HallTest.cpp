@@ -8,6 +8,7 @@
 #include "app/Network/messages/Board.h"
 #include "platform/widgets/Text.h"
 #include "tests/support/GameTest.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -19,7 +20,7 @@ constexpr uint32_t kXiaoman = 80037;  // wears nothing
 
 class HallTest : public GameTest {
  protected:
-  HallTest() { playerdata.roleInfo.yindaoFlags.assign(100, 1); }
+  HallTest() { passTutorial(); }
 
   void openRoster(std::optional<HallPick> pick = {}) {
     openDlg<VahallaListDlg>(Shade::None, std::move(pick));

@@ -4,6 +4,7 @@
 #include "platform/scene/Stage.h"
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -17,7 +18,7 @@ look::Screen fromHub(std::string_view name, std::string account, Lines orders, L
   return {.name = name,
           .open =
               [] {
-                playerdata.roleInfo.yindaoFlags.assign(playerdata.roleInfo.yindaoFlags.size(), 1);
+                passTutorial();
                 stage.replaceScene<MainScene>(false);
               },
           .account = std::move(account),

@@ -6,6 +6,7 @@
 #include "app/Dlgs/Portraits/ylUnit.h"
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -14,7 +15,7 @@ namespace {
 /// Opens a dialog for a player who is past its tutorial.
 template <class Dlg, auto... args>
 void open() {
-  playerdata.roleInfo.yindaoFlags.assign(100, 1);
+  passTutorial();
   openDlg<Dlg>(Shade::None, args...);
 }
 

@@ -4,6 +4,7 @@
 #include "app/Main/MainScene.h"
 #include "platform/scene/Stage.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -20,7 +21,7 @@ void openWithTaskStep() {
 
 /// As after the choice of an heir: each open feature is presented in turn.
 void openWithUnlockSteps() {
-  for (const int step : {26, 34, 37, 41, 43, 44, 45, 46, 47, 49, 57}) playerdata.setYindaoFlag(step, 0);
+  leavePending({26, 34, 37, 41, 43, 44, 45, 46, 47, 49, 57});
   stage.scene().add<MainLayer>().steps().presentUnlocks();
 }
 

@@ -4,6 +4,7 @@
 #include "app/Main/MainLayer.h"
 #include "platform/scene/Stage.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -31,7 +32,7 @@ template <HubPlace place>
 look::Screen ofNewFamily(std::string_view name, Lines steps = {}) {
   look::Screen screen = full<place>(name, std::move(steps), {"found"});
   screen.open = [] {
-    playerdata.roleInfo.yindaoFlags.assign(playerdata.roleInfo.yindaoFlags.size(), 1);
+    passTutorial();
     fromHub<place>();
   };
   screen.account = "xinren";
