@@ -17,7 +17,6 @@ namespace {
 
 using run::Dice;
 
-constexpr int kQualities = 5;
 constexpr int kMostTalents = 5;
 constexpr int kMostCards = 4;
 constexpr int kProfessionSlot = 100;
