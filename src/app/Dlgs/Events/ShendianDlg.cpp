@@ -85,11 +85,11 @@ void ShendianDlg::showOffer() {
 }
 
 void ShendianDlg::send(int price, int buffId) {
-  if (!std::exchange(waiting_, true)) client.sendMsg(MakeOffering{price, buffId});
+  if (!std::exchange(awaitsReply_, true)) client.sendMsg(MakeOffering{price, buffId});
 }
 
 void ShendianDlg::onCmdOfferingResult(const MakeOfferingResult& reply) {
-  waiting_ = false;
+  awaitsReply_ = false;
   if (reply.result != kGranted && reply.result != kPaidForChoice) return;
   if (!std::exchange(isOped_, true)) showPricePaid();
   view_->hide("jisi1");
@@ -140,7 +140,7 @@ void ShendianDlg::showGain(int buffId) {
 
 // Leaving before the reply would lose a choice that has been paid for.
 void ShendianDlg::leave() {
-  if (waiting_) return;
+  if (awaitsReply_) return;
   onEnd_(isOped_);
   close();
 }

@@ -33,8 +33,8 @@ class ShendianDlg : public BaseDlg {
   Handle<Layout> view_;
   Handle<Node> mark_;
   int select_buffId_ = 0;
-  bool waiting_ = false;  ///< for the reply to an offering or a choice
-  bool isOped_ = false;   ///< the price has been taken
+  bool awaitsReply_ = false;  ///< to an offering or a choice
+  bool isOped_ = false;       ///< the price has been taken
 };
 
 }  // namespace app

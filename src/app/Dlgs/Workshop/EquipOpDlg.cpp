@@ -54,7 +54,7 @@ void EquipOpDlg::showPreview() {
   showEnhancePanel(*view_, piece_, preview());
   const bool belowCap = piece_.equipLevel < levelCap(piece_);
   view_->widget("zenjiazhi").setVisible(!materials_.empty());
-  view_->button("qianghuab").setUsable(belowCap && !materials_.empty() && !pending_).setVisible(belowCap);
+  view_->button("qianghuab").setUsable(belowCap && !materials_.empty() && !awaitsReply_).setVisible(belowCap);
 }
 
 void EquipOpDlg::showPurse() {
@@ -74,16 +74,16 @@ void EquipOpDlg::onOnekeyFillMatBtn() {
 
 void EquipOpDlg::onHechengBtn() {
   // The tutorial's spotlight gets here also while the button is disabled.
-  if (pending_) return;
+  if (awaitsReply_) return;
   if (materials_.empty()) return toast.tip(kNothingChosenTip);
   soundhelper.simplePlayEffect(SoundId::StartSelling);
   client.sendMsg(EnhanceEquip{hallHero_, piece_.onlyID, materials_.chosen()});
-  pending_ = true;
+  awaitsReply_ = true;
   showPreview();
 }
 
 void EquipOpDlg::onHechengResult(const EnhanceEquipResult& reply) {
-  pending_ = false;
+  awaitsReply_ = false;
   if (!succeeded(reply, {{2, kTooFewMaterialsTip}, {3, TipKey::LacksGold}, {4, kAtCapTip}}))
     return showPreview();
   piece_ = *reply.finaEquipInfo;
