@@ -146,7 +146,7 @@ class Monkey {
   void takeTurn() {
     if (!connection.isOpen() || shown<DevLoginLayer>()) return signInAgain();
     if (dice_.roll(1, actsBetweenCuts_) == 1) cut();
-    if (dice_.chance(3)) giveOrder();
+    if (dice_.chance(shown<Adventure>() ? 8 : 3)) giveOrder();
     if (mode_ == Mode::Hostile && dice_.chance(30)) line_.sendStray();
     act();
     checkWayOn();
@@ -167,6 +167,7 @@ class Monkey {
     // No server moves the hero while his last move still plays.
     if (resendsRoom(order) && !(fingers_.reachesBoard() && driver_.isAtRest() && line_.isEmpty())) return;
     hand_.note("order: " + order);
+    if (order.starts_with("element") && dice_.chance(70)) server_.obey("floor");
     server_.obey(order);
   }
 

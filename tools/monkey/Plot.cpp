@@ -1,5 +1,6 @@
 #include "tools/monkey/Plot.h"
 
+#include <map>
 #include <vector>
 
 #include "app/Common/Config/MapTables.h"
@@ -26,6 +27,7 @@ const struct {
     {"yunqi", {}},
     {"baihe", {"suitors 6"}},
     {"baihe", {"depart 20"}},
+    {"baihe", {"run 301", "card 301 1"}},
     {"baihe", {"fullhall", "monthcard 2", "draws 30", "chest 3", "lesson 3", "topup"}},
     {"linhai", {"fullhall", "children 3"}},
     {"newcomer", {"found", "progress 12", "gold 50000"}},
@@ -42,6 +44,13 @@ constexpr std::string_view kInHub[] = {"nextday",  "levelup",   "attach 1201 5 2
                                        "idle 300", "score 1300"};
 constexpr std::string_view kInRun[] = {"crystals 50", "heroexp 50", "parcel", "hp 1", "energy 3", "supplies"};
 constexpr int kNearHero[] = {16, 17, 18, 21, 23};
+
+/// Each kind of object is as likely as any other, however many rows it has.
+int anyElement(const Config& sheets, Dice& dice) {
+  std::map<int, std::vector<int>> byKind;
+  for (const MazeElementRow& row : sheets.rows<MazeElementRow>()) byKind[row.sorttype].push_back(row.ID);
+  return dice.pick(std::next(byKind.begin(), dice.roll(0, int(byKind.size()) - 1))->second);
+}
 
 }  // namespace
 
@@ -62,8 +71,7 @@ std::string anyOrder(const practice::Server& server, bool inRun, Dice& dice) {
   if (!inRun) return std::string(dice.pick(kInHub));
   if (dice.chance(35)) return std::string(dice.pick(kInRun));
   if (dice.chance(50)) return concat("room ", int(dice.pick(server.sheets.rows<MazeMapRow>()).ID));
-  return concat("element ", int(dice.pick(server.sheets.rows<MazeElementRow>()).ID), " ",
-                dice.pick(kNearHero));
+  return concat("element ", anyElement(server.sheets, dice), " ", dice.pick(kNearHero));
 }
 
 bool resendsRoom(std::string_view order) {

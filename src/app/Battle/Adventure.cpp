@@ -31,6 +31,7 @@
 #include "app/Battle/map/PveAdventureMap.h"
 #include "app/Data/HeroData.h"
 #include "app/Network/messages/Hero.h"
+#include "platform/net/Connection.h"
 
 namespace app {
 namespace {
@@ -45,8 +46,9 @@ Adventure::Adventure(int mapID) : run_(mapID) {
 }
 
 void Adventure::onEnter() {
-  run_.input =
-      add<InputState>([this] { return run_.ui->CurHero().base->curHP <= 0 || run_.runEnd->isOver(); });
+  run_.input = add<InputState>([this] {
+    return run_.ui->CurHero().base->curHP <= 0 || run_.runEnd->isOver() || !connection.isOpen();
+  });
   run_.monInitBuffs = add<MonInitBuffs>(run_);
   run_.map = adopt(make<PveAdventureMap>(run_), kMapOrder);
   addScreen();

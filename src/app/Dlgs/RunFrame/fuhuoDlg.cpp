@@ -38,9 +38,11 @@ void fuhuoDlg::show() {
   view_ = view;
   updateFlushItemNum();
   Panel& place = view.panel("yingxiong");
-  heroDisplay_ = place.add<HeroFigure>(looksOf(*herodatamgr.currentHero()), kFigureScale);
-  heroDisplay_->setPosition(place.size() / 2 + kFeetFromCentre);
-  heroDisplay_->play(ArmatureType::down, Loop::Once);
+  if (const auto hero = herodatamgr.currentHero()) {
+    heroDisplay_ = place.add<HeroFigure>(looksOf(*hero), kFigureScale);
+    heroDisplay_->setPosition(place.size() / 2 + kFeetFromCentre);
+    heroDisplay_->play(ArmatureType::down, Loop::Once);
+  }
 
   view.button("fuhuo").onClick([this] { reviveWithItem(); });
   view.button("mianfei").onClick([this] { reviveForFree(); });
@@ -51,7 +53,7 @@ void fuhuoDlg::show() {
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
     if (reply.result == 0 || state_ != State::GivingUp) return;
     state_ = State::Open;
-    heroDisplay_->play(ArmatureType::down, Loop::Once);
+    if (heroDisplay_) heroDisplay_->play(ArmatureType::down, Loop::Once);
   });
 }
 
@@ -102,6 +104,7 @@ Task fuhuoDlg::giveUp() {
 }
 
 Task fuhuoDlg::play(std::string_view animation) {
+  if (!heroDisplay_) co_return;
   Task over;
   heroDisplay_->play(animation, Loop::Once);
   heroDisplay_->onPass(over.done());
