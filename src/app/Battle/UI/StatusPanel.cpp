@@ -52,6 +52,13 @@ StatusPanel::StatusPanel(RunParts& run)
       nengliangEffect_(addEffect(run.ui->bottom().panel("nengliang"), dbEID::ID_271,
                                  {.clip = "wu", .at = kEnergyCentre})) {
   listen<HeroExpChanged>([this](const HeroExpChanged& push) { onCmdHeroExp(push); });
+  // The pack that asked for the change may be closed before it comes.
+  listen<HeroEquipsChanged>(
+      [this](const HeroEquipsChanged&) {
+        UpdateBasePlane();
+        run_.heroActor->UpdateEquipAvatar();
+      },
+      2);
   listen<LevelUpGains>([this](const LevelUpGains& push) { addAttris_ = push.addAttris; });
 }
 
