@@ -37,7 +37,7 @@ struct Window::Inner {
   void close();
   void readEvents();
   void handle(const SDL_Event& event);
-  void drawFrame(std::chrono::microseconds glyphBudget);
+  void drawFrame(std::chrono::microseconds budget);
   void handOver();
   void countFrame(double now);
 
@@ -186,9 +186,9 @@ void Window::step(double dt) {
 }
 
 void Window::draw() {
-  constexpr std::chrono::microseconds kGlyphBudget{2500};
-  inner_->drawFrame(kGlyphBudget);
-  if (!glyphs.isBehind()) uploadOneReadyTexture();
+  constexpr std::chrono::microseconds kBudget{1500};  // for new glyphs, and as much for new pictures
+  inner_->drawFrame(kBudget);
+  if (!glyphs.isBehind()) uploadAhead();
   SDL_RenderPresent(inner_->renderer);
 }
 
@@ -207,13 +207,14 @@ bool Window::outdated() const {
   return Stage::inner().changed;
 }
 
-void Window::Inner::drawFrame(std::chrono::microseconds glyphBudget) {
+void Window::Inner::drawFrame(std::chrono::microseconds budget) {
   Stage::Inner& stage = Stage::inner();
   stage.changed = false;
-  glyphs.beginFrame(glyphBudget);
+  glyphs.beginFrame(budget);
+  beginUploads(budget);
   canvas.begin(width(), height(), stage.pixelScale);
   if (stage.scene) guarded([&] { stage.scene->drawTree(canvas); });
-  if (glyphs.isBehind()) stage.changed = true;
+  if (glyphs.isBehind() || uploadsAreBehind()) stage.changed = true;
   handOver();
 }
 
@@ -319,7 +320,7 @@ void Window::type(std::string_view text) {
 // ---- Pictures of the screen
 
 Pixels Window::capture() {
-  inner_->drawFrame(GlyphAtlas::kUnlimited);
+  inner_->drawFrame(std::chrono::hours(1));
   Pixels pixels{inner_->width(), inner_->height(), {}};
   pixels.rgba.resize(size_t(pixels.width) * pixels.height * 4);
   SDL_RenderReadPixels(inner_->renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.rgba.data(),

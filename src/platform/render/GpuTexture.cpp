@@ -1,15 +1,20 @@
 #include "platform/render/GpuTexture.h"
-#include "platform/render/ReadAhead.h"
 
 #include <algorithm>
 #include <unordered_set>
+
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
 
 namespace platform {
 
 static SDL_Renderer* theRenderer = nullptr;
 // Never destroyed: textures in other globals may outlive them.
 static std::unordered_set<GpuTexture*>& all = *new std::unordered_set<GpuTexture*>;
+static std::vector<GpuTexture*>& incomplete = *new std::vector<GpuTexture*>;
 static std::vector<SDL_Texture*>& discarded = *new std::vector<SDL_Texture*>;
+static std::chrono::nanoseconds budgetLeft;
+static bool behind = false;
 
 SDL_Renderer* renderer() {
   return theRenderer;
@@ -19,40 +24,35 @@ void setRenderer(SDL_Renderer* renderer) {
   theRenderer = renderer;
 }
 
-static Pixels multiplied(Pixels pixels) {
-  std::vector<uint8_t>& rgba = pixels.rgba;
-  for (size_t i = 0; i + 3 < rgba.size(); i += 4) {
-    const int alpha = rgba[i + 3];
-    for (size_t k = i; k < i + 3; ++k) rgba[k] = uint8_t((rgba[k] * alpha + 127) / 255);
-  }
-  return pixels;
+static SDL_Texture* create(int access, Vec2 size) {
+  SDL_Texture* texture = SDL_CreateTexture(theRenderer, SDL_PIXELFORMAT_RGBA32, access, int(size.x), int(size.y));
+  if (texture) SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+  return texture;
 }
 
-static std::launch reading = std::launch::async;
-
-void readPicturesAhead(bool ahead) {
-  reading = ahead ? std::launch::async : std::launch::deferred;
-}
-
-GpuTexture::GpuTexture(const Pixels& pixels) : waiting_(multiplied(pixels)) {
-  size_ = {double(pixels.width), double(pixels.height)};
-  all.insert(this);
-}
-
-GpuTexture::GpuTexture(Vec2 size, const std::string& path)
-    : reading_(std::async(reading, [path] { return multiplied(readPixels(path)); })) {
+GpuTexture::GpuTexture(Vec2 size) {
   size_ = size;
   all.insert(this);
+}
+
+GpuTexture::GpuTexture(Pixels pixels) : GpuTexture(Vec2{double(pixels.width), double(pixels.height)}) {
+  waiting_ = premultiplied(std::move(pixels));
+  incomplete.push_back(this);
+}
+
+GpuTexture::GpuTexture(Vec2 size, std::string path) : GpuTexture(size) {
+  reader_.emplace(std::move(path));
+  incomplete.push_back(this);
 }
 
 GpuTexture::~GpuTexture() {
   discard();
   all.erase(this);
+  std::erase(incomplete, this);
 }
 
 void GpuTexture::discard() {
-  if (reading_.valid() && reading_.wait_for(std::chrono::seconds(0)) != std::future_status::deferred)
-    waiting_ = reading_.get();
+  uploadedRows_ = 0;
   for (SDL_Texture** texture : {&texture_, &stencil_}) {
     if (*texture) discarded.push_back(*texture);
     *texture = nullptr;
@@ -64,35 +64,59 @@ void releaseDiscardedTextures() {
   discarded.clear();
 }
 
-bool GpuTexture::isReady() const {
-  return reading_.valid() && reading_.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+void beginUploads(std::chrono::microseconds budget) {
+  budgetLeft = budget;
+  behind = false;
 }
 
-void uploadOneReadyTexture() {
-  if (const auto ready = std::ranges::find_if(all, &GpuTexture::isReady); ready != all.end()) (*ready)->use();
+bool uploadsAreBehind() {
+  return behind;
 }
 
-static SDL_Texture* create(int access, int width, int height) {
-  SDL_Texture* texture = SDL_CreateTexture(theRenderer, SDL_PIXELFORMAT_RGBA32, access, width, height);
-  if (texture) SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-  return texture;
+void uploadAhead() {
+  for (GpuTexture* texture : incomplete)
+    if (!texture->reader_ || texture->reader_->isDone()) texture->advance();
+  std::erase_if(incomplete, [](const GpuTexture* texture) { return texture->isComplete(); });
 }
 
 SDL_Texture* GpuTexture::use() {
-  if (texture_ || !theRenderer) return texture_;
-  if (reading_.valid()) waiting_ = reading_.get();
-  if (waiting_.rgba.empty()) return nullptr;
-  texture_ = create(SDL_TEXTUREACCESS_STATIC, waiting_.width, waiting_.height);
-  if (!texture_) return nullptr;
-  SDL_UpdateTexture(texture_, nullptr, waiting_.rgba.data(), waiting_.width * 4);
-  std::vector<uint8_t>().swap(waiting_.rgba);
-  return texture_;
+  if (!theRenderer) return nullptr;
+  advance();
+  behind |= !isComplete();
+  return isComplete() ? texture_ : nullptr;
+}
+
+void GpuTexture::advance() {
+  while (!isComplete() && budgetLeft.count() > 0) {
+    const auto start = std::chrono::steady_clock::now();
+    if (!reader_)
+      uploadBand();
+    else if (reader_->hurry(budgetLeft))
+      takePixels();
+    budgetLeft -= std::chrono::steady_clock::now() - start;
+  }
+}
+
+void GpuTexture::takePixels() {
+  waiting_ = reader_->take();
+  if (waiting_.rgba.empty()) reportFault(concat("The picture \"", reader_->path(), "\" is broken"));
+  reader_.reset();
+}
+
+void GpuTexture::uploadBand() {
+  constexpr int kBandPixels = 256 * 256;
+  const int width = waiting_.width;
+  if (!texture_) texture_ = create(SDL_TEXTUREACCESS_STATIC, {double(width), double(waiting_.height)});
+  const SDL_Rect band{0, uploadedRows_, width, std::min(kBandPixels / width + 1, waiting_.height - uploadedRows_)};
+  if (texture_) SDL_UpdateTexture(texture_, &band, &waiting_.rgba[size_t(band.y) * width * 4], width * 4);
+  uploadedRows_ += band.h;
+  if (!texture_ || uploadedRows_ == waiting_.height) waiting_ = {};
 }
 
 SDL_Texture* GpuTexture::useAsStencil() {
   if (!use()) return nullptr;
   if (!stencil_) {
-    stencil_ = create(SDL_TEXTUREACCESS_TARGET, int(size_.x), int(size_.y));
+    stencil_ = create(SDL_TEXTUREACCESS_TARGET, size_);
     stale_ = {0, 0, int(size_.x), int(size_.y)};
   }
   if (stencil_ && !SDL_RectEmpty(&stale_)) refreshStencil();
@@ -116,21 +140,12 @@ void GpuTexture::refreshStencil() {
   stale_ = {};
 }
 
-void GpuTexture::update(int x, int y, const Pixels& pixels) {
-  const Pixels part = multiplied(pixels);
-  if (texture_) {
-    const SDL_Rect place{x, y, part.width, part.height};
-    SDL_UpdateTexture(texture_, &place, part.rgba.data(), part.width * 4);
-    if (SDL_RectEmpty(&stale_))
-      stale_ = place;
-    else
-      SDL_UnionRect(&stale_, &place, &stale_);
-    return;
-  }
-  if (waiting_.rgba.empty()) return;
-  for (int row = 0; row < part.height; ++row)
-    std::copy_n(&part.rgba[size_t(row) * part.width * 4], part.width * 4,
-                &waiting_.rgba[(size_t(y + row) * waiting_.width + x) * 4]);
+void GpuTexture::update(int x, int y, Pixels part) {
+  if (!texture_ && theRenderer) texture_ = create(SDL_TEXTUREACCESS_STATIC, size_);
+  if (!texture_) return;
+  const SDL_Rect place{x, y, part.width, part.height};
+  SDL_UpdateTexture(texture_, &place, premultiplied(std::move(part)).rgba.data(), place.w * 4);
+  SDL_UnionRect(&stale_, &place, &stale_);
 }
 
 void releaseTextures() {

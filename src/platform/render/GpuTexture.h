@@ -1,9 +1,10 @@
 #pragma once
 #include <SDL.h>
 
-#include <future>
+#include <chrono>
+#include <optional>
 
-#include "platform/render/Pixels.h"
+#include "platform/render/PictureReader.h"
 #include "platform/render/Texture.h"
 
 namespace platform {
@@ -16,34 +17,47 @@ void setRenderer(SDL_Renderer* renderer);
 void releaseTextures();
 /// A frame is collected before it is drawn, so what it shows must outlive its owners until the next one.
 void releaseDiscardedTextures();
-/// Hands one picture that has been read ahead to the graphics, so that the frame that first shows it need
-/// not.
-void uploadOneReadyTexture();
 
-/// A texture whose colours are multiplied by their opacity. It goes to the graphics memory when it is first
+/// Decoding and uploading a screen of new pictures takes longer than a frame, so each frame gets a limited
+/// time for it. A picture that is not ready by then is left out of that frame.
+void beginUploads(std::chrono::microseconds budget);
+/// A picture was left out of this frame, so another frame must follow.
+bool uploadsAreBehind();
+/// Spends the rest of the frame's budget on pictures that are decoded but not shown yet.
+void uploadAhead();
+
+/// A texture whose colours are multiplied by their opacity. It goes to the graphics memory while frames are
 /// drawn, so that nodes can be built without a display.
 class GpuTexture final : public Texture {
  public:
-  explicit GpuTexture(const Pixels& pixels);
-  /// A large picture file, which another thread reads until the picture is first drawn.
-  GpuTexture(Vec2 size, const std::string& path);
+  /// Its pixels are undefined until they are updated.
+  explicit GpuTexture(Vec2 size);
+  explicit GpuTexture(Pixels pixels);
+  /// A picture file, which another thread decodes.
+  GpuTexture(Vec2 size, std::string path);
   ~GpuTexture() override;
   GpuTexture(const GpuTexture&) = delete;
 
+  /// Nothing until all of the picture is in the graphics memory.
   SDL_Texture* use();
   /// The same picture, every pixel that is not fully transparent made opaque.
   SDL_Texture* useAsStencil();
-  void update(int x, int y, const Pixels& part);
+  void update(int x, int y, Pixels part);
 
   void discard();
-  /// The other thread has read it, and it is not in the graphics memory yet.
-  bool isReady() const;
 
  private:
+  friend void uploadAhead();
+  bool isComplete() const { return !reader_ && waiting_.rgba.empty(); }
+  /// Goes on with decoding and uploading for as long as the frame's budget lasts.
+  void advance();
+  void takePixels();
+  void uploadBand();
   void refreshStencil();
 
-  Pixels waiting_;  ///< colours multiplied, until they are in the graphics memory
-  std::future<Pixels> reading_;
+  std::optional<PictureReader> reader_;
+  Pixels waiting_;  ///< until they are in the graphics memory
+  int uploadedRows_ = 0;
   SDL_Texture* texture_ = nullptr;
   SDL_Texture* stencil_ = nullptr;
   SDL_Rect stale_{};  ///< the part of the stencil that is older than the picture

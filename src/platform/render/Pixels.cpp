@@ -5,22 +5,32 @@
 #include <algorithm>
 #include <cstring>
 #include <fstream>
+#include <utility>
 
 namespace platform {
 
 Pixels readPixels(const std::string& path) {
   // Several threads may read their first picture at the same time.
   [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-  SDL_Surface* const read = IMG_Load(path.c_str());
-  if (!read) return {};
-  SDL_Surface* const surface = SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0);
-  SDL_FreeSurface(read);
+  SDL_Surface* surface = IMG_Load(path.c_str());
+  if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
+    SDL_FreeSurface(std::exchange(surface, SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0)));
   if (!surface) return {};
   Pixels pixels{surface->w, surface->h, std::vector<uint8_t>(size_t(surface->w) * surface->h * 4)};
   for (int row = 0; row < surface->h; ++row)
     std::copy_n(static_cast<const uint8_t*>(surface->pixels) + size_t(row) * surface->pitch, surface->w * 4,
                 &pixels.rgba[size_t(row) * surface->w * 4]);
   SDL_FreeSurface(surface);
+  return pixels;
+}
+
+Pixels premultiplied(Pixels pixels) {
+  uint8_t* const end = pixels.rgba.data() + pixels.rgba.size();
+  for (uint8_t* pixel = pixels.rgba.data(); pixel != end; pixel += 4) {
+    const int alpha = pixel[3];
+    if (alpha == 255) continue;
+    for (int i = 0; i < 3; ++i) pixel[i] = uint8_t((pixel[i] * alpha + 127) / 255);
+  }
   return pixels;
 }
 

@@ -15,6 +15,8 @@ struct Pixels {
 };
 /// Of a picture file by its path; without pixels if it is missing or broken.
 Pixels readPixels(const std::string& path);
+/// With the colours multiplied by their opacity, as textures hold them.
+Pixels premultiplied(Pixels pixels);
 /// Told by the first bytes of the file; nothing for any other kind of picture.
 Vec2 sizeOfPng(const std::string& path);
 bool savePng(const Pixels& pixels, const std::string& path);

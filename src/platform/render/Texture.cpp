@@ -1,5 +1,8 @@
 #include "platform/render/Texture.h"
 
+#include <algorithm>
+#include <vector>
+
 #include "platform/base/Concat.h"
 #include "platform/base/Faults.h"
 #include "platform/files/Files.h"
@@ -9,16 +12,13 @@ namespace platform {
 
 Textures textures;
 
-/// From this many pixels on, decoding a picture would stall the frame.
-constexpr double kLarge = 256 * 256;
-
 static std::shared_ptr<Texture> loadPicture(std::string_view file) {
   const std::string path = files.find(file);
   if (path.empty()) return nullptr;
-  const Vec2 size = sizeOfPng(path);
-  if (size.x * size.y >= kLarge) return std::make_shared<GpuTexture>(size, path);
-  const Pixels pixels = readPixels(path);
-  return pixels.rgba.empty() ? nullptr : std::make_shared<GpuTexture>(pixels);
+  // Only a PNG file tells its size without being decoded.
+  if (const Vec2 size = sizeOfPng(path); size.x > 0) return std::make_shared<GpuTexture>(size, path);
+  Pixels pixels = readPixels(path);
+  return pixels.rgba.empty() ? nullptr : std::make_shared<GpuTexture>(std::move(pixels));
 }
 
 std::shared_ptr<Texture> Textures::load(std::string_view file) {
@@ -30,20 +30,46 @@ std::shared_ptr<Texture> Textures::load(std::string_view file) {
 std::shared_ptr<Texture> Textures::tryLoad(std::string_view file) {
   if (file.empty()) return nullptr;
   const auto [entry, isNew] = pictures_.try_emplace(std::string(file));
-  if (isNew) entry->second = loadPicture(file);
-  return entry->second;
+  if (isNew) entry->second.texture = loadPicture(file);
+  entry->second.lastUse = ++uses_;
+  auto texture = entry->second.texture;
+  if (isNew && texture) trim();
+  return texture;
+}
+
+void Textures::trim() {
+  const auto bytesOf = [](const Entry& entry) { return entry.texture->size().x * entry.texture->size().y * 4; };
+  std::vector<decltype(pictures_)::iterator> unused;
+  double bytes = 0;
+  for (auto it = pictures_.begin(); it != pictures_.end(); ++it) {
+    Entry& entry = it->second;
+    if (entry.texture.use_count() > 1) entry.lastUse = uses_;
+    if (entry.texture.use_count() != 1) continue;
+    unused.push_back(it);
+    bytes += bytesOf(entry);
+  }
+  while (bytes > kMostUnusedBytes) {
+    const auto oldest = std::ranges::min_element(unused, {}, [](auto it) { return it->second.lastUse; });
+    bytes -= bytesOf((*oldest)->second);
+    pictures_.erase(*oldest);
+    unused.erase(oldest);
+  }
 }
 
 void Textures::purge() {
-  std::erase_if(pictures_, [](const auto& entry) { return entry.second.use_count() <= 1; });
+  std::erase_if(pictures_, [](const auto& entry) { return entry.second.texture.use_count() <= 1; });
 }
 
 std::shared_ptr<Texture> makeTexture(const Pixels& pixels) {
   return std::make_shared<GpuTexture>(pixels);
 }
 
-void updateTexture(Texture& texture, int x, int y, const Pixels& part) {
-  static_cast<GpuTexture&>(texture).update(x, y, part);
+std::shared_ptr<Texture> makeBlankTexture(Vec2 size) {
+  return std::make_shared<GpuTexture>(size);
+}
+
+void updateTexture(Texture& texture, int x, int y, Pixels part) {
+  static_cast<GpuTexture&>(texture).update(x, y, std::move(part));
 }
 
 }  // namespace platform

@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -20,9 +21,12 @@ class Texture {
   Vec2 size_;
 };
 
-/// Pictures by file name, each loaded once while somebody shows it or until `purge`.
+/// Pictures by file name, each loaded once. Of those that nobody shows, the last used are kept.
 class Textures {
  public:
+  /// Of the pictures that nobody shows; checked whenever another one is loaded.
+  static constexpr double kMostUnusedBytes = 8 << 20;
+
   /// Nothing for a missing or broken file, which is reported as a fault.
   std::shared_ptr<Texture> load(std::string_view file);
   /// The same without the report, for a picture that is optional.
@@ -32,14 +36,23 @@ class Textures {
   void clear() { pictures_.clear(); }
 
  private:
-  std::unordered_map<std::string, std::shared_ptr<Texture>> pictures_;
+  struct Entry {
+    std::shared_ptr<Texture> texture;  ///< nothing for a missing file
+    uint64_t lastUse = 0;
+  };
+  void trim();
+
+  std::unordered_map<std::string, Entry> pictures_;
+  uint64_t uses_ = 0;
 };
 
 extern Textures textures;
 
 /// A picture that the program made itself.
 std::shared_ptr<Texture> makeTexture(const Pixels& pixels);
-/// Puts new pixels over a part of a texture from `makeTexture`; `x` and `y` count from its top left.
-void updateTexture(Texture& texture, int x, int y, const Pixels& part);
+/// A texture to be filled by `updateTexture`; its pixels are undefined until then.
+std::shared_ptr<Texture> makeBlankTexture(Vec2 size);
+/// Puts new pixels over a part of a blank texture; `x` and `y` count from its top left.
+void updateTexture(Texture& texture, int x, int y, Pixels part);
 
 }  // namespace platform

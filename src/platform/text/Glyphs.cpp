@@ -9,7 +9,6 @@
 #include "platform/render/Pixels.h"
 #include "platform/render/Texture.h"
 #include "platform/scene/Stage.h"
-#include "platform/time/Timers.h"
 
 namespace platform {
 
@@ -90,7 +89,7 @@ class TtfFont : public Font {
     return known->second;
   }
 
-  /// The letter in white, cut to its ink, with the place of its top left from the pen.
+  /// The letter in white, cut to its ink and a border, with the place of its top left from the pen.
   Pixels draw(char32_t letter, Cut cut, Vec2& offset) {
     if (!font_) return {};
     use(cut);
@@ -98,17 +97,17 @@ class TtfFont : public Font {
     TTF_GlyphMetrics32(font_, letter, &left, nullptr, nullptr, nullptr, nullptr);
     SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font_, letter, {255, 255, 255, 255});
     if (!drawn) return {};
-    const int softness = 2 * cut.blur;
+    const int margin = 2 * cut.blur + kBorder;
     const SDL_Rect ink = inkOf(*drawn);
-    Pixels picture = SDL_RectEmpty(&ink) ? Pixels{} : cutOut(*drawn, ink, softness);
+    Pixels picture = SDL_RectEmpty(&ink) ? Pixels{} : cutOut(*drawn, ink, margin);
     SDL_FreeSurface(drawn);
     if (cut.blur > 0) {
       for (int pass = 0; pass < 2; ++pass) blur(picture, cut.blur);
     }
     // The surface starts at the pen, or further left for a letter that reaches back, its outline included;
     // its ascent counts the outline twice.
-    offset = {double(ink.x - softness - std::max(0, -left) - cut.outline),
-              double(ink.y - softness - (TTF_FontAscent(font_) - cut.outline))};
+    offset = {double(ink.x - margin - std::max(0, -left) - cut.outline),
+              double(ink.y - margin - (TTF_FontAscent(font_) - cut.outline))};
     return picture;
   }
 
@@ -164,6 +163,7 @@ Font& openFont(std::string_view file) {
 }
 
 void GlyphAtlas::beginFrame(std::chrono::microseconds budget) {
+  heldAScreen_ |= !behind_;
   budget_ = budget;
   behind_ = false;
 }
@@ -182,10 +182,12 @@ const Glyph* GlyphAtlas::cut(Font& font, char32_t letter, Cut cut) {
 
   const auto start = std::chrono::steady_clock::now();
   Glyph glyph;
-  const Pixels ink = ttf.draw(letter, cut, glyph.offset);
+  Pixels ink = ttf.draw(letter, cut, glyph.offset);
   if (ink.width > 0) {
-    glyph.part = {place(ink.width, ink.height), {double(ink.width), double(ink.height)}};
-    updateTexture(*texture_, int(glyph.part.origin.x), int(glyph.part.origin.y), ink);
+    const Vec2 corner = place(ink.width, ink.height), border{kBorder, kBorder};
+    glyph.part = {corner + border, Vec2{double(ink.width), double(ink.height)} - border * 2};
+    glyph.offset = glyph.offset + border;
+    updateTexture(*texture_, int(corner.x), int(corner.y), std::move(ink));
   }
   budget_ -= std::chrono::steady_clock::now() - start;
   return &(glyphs_[key] = glyph);
@@ -201,30 +203,24 @@ int GlyphAtlas::edition() {
   return edition_;
 }
 
+const Texture* GlyphAtlas::textureOf(int edition) const {
+  return edition == edition_ ? texture_.get() : edition == edition_ - 1 ? previous_.get() : nullptr;
+}
+
 void GlyphAtlas::renew(int side) {
+  constexpr int kWhiteSpot = 4;
   side_ = side;
   scale_ = stage.pixelScale();
   ++edition_;
-  budget_ = kUnlimited;  // texts that are on the screen already must not blink
+  behind_ = true;
+  heldAScreen_ = false;
   glyphs_.clear();
-  shelves_.clear();
-  Pixels empty{side, side, std::vector<uint8_t>(size_t(side) * side * 4, 255)};
-  for (size_t i = 3; i < empty.rgba.size(); i += 4) empty.rgba[i] = 0;
-  constexpr int kWhiteSpot = 4;
-  for (int y = 0; y < kWhiteSpot; ++y) {
-    for (int x = 0; x < kWhiteSpot; ++x) empty.rgba[(size_t(y) * side + x) * 4 + 3] = 255;
-  }
-  if (texture_) {
-    retired_.push_back(std::move(texture_));
-    release_ = timers.after(0, [this] { retired_.clear(); });
-  }
-  texture_ = makeTexture(empty);
-  shelves_.push_back({0, kWhiteSpot + kBorder, side});
+  shelves_ = {{0, kWhiteSpot, side}};
+  previous_ = std::exchange(texture_, makeBlankTexture({double(side), double(side)}));
+  updateTexture(*texture_, 0, 0, {kWhiteSpot, kWhiteSpot, std::vector<uint8_t>(kWhiteSpot * kWhiteSpot * 4, 255)});
 }
 
 Vec2 GlyphAtlas::place(int width, int height) {
-  width += kBorder;
-  height += kBorder;
   for (Shelf& shelf : shelves_) {
     if (shelf.height < height || shelf.height > height + 4 || shelf.used + width > side_) continue;
     shelf.used += width;
@@ -234,8 +230,8 @@ Vec2 GlyphAtlas::place(int width, int height) {
   const int top = last.top + last.height;
   const int rounded = (height + 3) / 4 * 4;
   if (top + rounded > side_) {
-    renew(kFullSide);
-    return place(width - kBorder, height - kBorder);
+    renew(heldAScreen_ ? side_ : kFullSide);
+    return place(width, height);
   }
   shelves_.push_back({top, rounded, width});
   return {0, double(top)};

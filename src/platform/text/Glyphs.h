@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "platform/base/Math.h"
-#include "platform/base/Subscription.h"
 
 namespace platform {
 
@@ -43,7 +42,8 @@ struct Glyph {
 };
 
 /// All letters on the screen share one texture, so that texts side by side are drawn at one go. It keeps a
-/// white spot, too, with which plain shapes join them.
+/// white spot, too, with which plain shapes join them. When it is full a fresh one follows, to which the texts
+/// on the screen move over the next frames.
 class GlyphAtlas {
  public:
   /// Rasterising a screen of new text takes longer than a frame, so each frame gets a limited time for it.
@@ -52,13 +52,14 @@ class GlyphAtlas {
   const Glyph* cut(Font& font, char32_t letter, Cut cut);
   /// A glyph was refused in this frame, so another frame must follow.
   bool isBehind() const { return behind_; }
-  static constexpr std::chrono::microseconds kUnlimited = std::chrono::hours(1);
 
   /// The current texture. Shapes may use the pixel `kWhite` of it.
   const Texture& texture();
   static constexpr Vec2 kWhite{2, 2};
   /// Changes when all letters have moved, because the texture was full or the frame got another size.
   int edition();
+  /// The texture of the current edition or the one before; nothing for any other.
+  const Texture* textureOf(int edition) const;
 
  private:
   struct Shelf {
@@ -70,15 +71,15 @@ class GlyphAtlas {
   Vec2 place(int width, int height);
 
   std::shared_ptr<Texture> texture_;
-  std::vector<std::shared_ptr<Texture>> retired_;  ///< what was drawn earlier in this frame still shows them
-  Subscription release_;
+  std::shared_ptr<Texture> previous_;
   std::vector<Shelf> shelves_;
   std::unordered_map<uint64_t, Glyph> glyphs_;
   int side_ = 0;
   int edition_ = 0;
   double scale_ = 0;
-  std::chrono::nanoseconds budget_ = kUnlimited;
+  std::chrono::nanoseconds budget_{};
   bool behind_ = false;
+  bool heldAScreen_ = false;  ///< some frame has found all its glyphs in the current texture
 };
 
 extern GlyphAtlas glyphs;

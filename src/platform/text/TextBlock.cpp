@@ -163,30 +163,31 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
       if (moved) part.edition = -1;
       continue;
     }
-    // Rasterising the last glyphs may rebuild the atlas, which moves the first ones.
-    for (int tries = 0; tries < 2 && (moved || reveal || part.edition != glyphs.edition()); ++tries) {
-      if (!build(part, corner, reveal) || part.edition == glyphs.edition()) break;
-    }
+    if (moved || reveal) part.edition = -1;
+    if (part.edition != glyphs.edition()) build(part, corner, reveal);
+    if (const Texture* atlas = glyphs.textureOf(part.edition)) canvas.quads(atlas, part.corners);
     if (reveal) part.edition = -1;
-    canvas.quads(&glyphs.texture(), part.corners);
     if (!pictures_.empty()) drawPictures(canvas, part, corner, reveal);
   }
   canvas.pop();
 }
 
-bool TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
-  part.edition = glyphs.edition();
-  part.corners.clear();
-  for (int layer = 0; layer < kLayers; ++layer) {
-    if (addLetters(part, corner, reveal, layer)) continue;
-    part.edition = -1;
-    part.corners.clear();
-    return false;
+void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
+  static std::vector<Vertex> corners;
+  // Rasterising the last glyphs may renew the atlas, which leaves the first ones behind.
+  for (int tries = 0; tries < 2; ++tries) {
+    const int edition = glyphs.edition();
+    corners.clear();
+    for (int layer = 0; layer < kLayers; ++layer)
+      if (!addLetters(corners, part, corner, reveal, layer)) return;
+    if (edition != glyphs.edition()) continue;
+    part.edition = edition;
+    part.corners = corners;
+    return;
   }
-  return true;
 }
 
-bool TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int layer) const {
+bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 corner, const Reveal* reveal, int layer) const {
   const double scale = stage.pixelScale();
   const auto pixels = [&](double units) {
     return units > 0 ? std::max(1, int(std::lround(units * scale))) : 0;
@@ -216,7 +217,7 @@ bool TextBlock::addLetters(Part& part, Vec2 corner, const Reveal* reveal, int la
       const Vec2 pen = corner + Vec2{letter.x, size_.y - line.baseline} + look.offset;
       const Vec2 start{std::round(pen.x * scale) / scale, std::round(pen.y * scale) / scale};
       const Color color{look.color.r, look.color.g, look.color.b, uint8_t(std::lround(alpha))};
-      addGlyph(part.corners, *glyph, start, shrink, color);
+      addGlyph(corners, *glyph, start, shrink, color);
     }
   }
   return true;

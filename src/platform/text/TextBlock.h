@@ -58,9 +58,9 @@ class TextBlock {
   void measure(std::u32string& text, std::vector<double>& advances);
   void place(double width, Align align);
   double measureLine(Line& line, double& spacing);
-  /// False, and no triangles, while some glyphs have to wait for a later frame.
-  bool build(Part& part, Vec2 corner, const Reveal* reveal) const;
-  bool addLetters(Part& part, Vec2 corner, const Reveal* reveal, int layer) const;
+  /// Leaves the part as it is while some glyphs have to wait for a later frame.
+  void build(Part& part, Vec2 corner, const Reveal* reveal) const;
+  bool addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 corner, const Reveal* reveal, int layer) const;
   void drawPictures(Canvas& canvas, const Part& part, Vec2 corner, const Reveal* reveal) const;
 
   std::vector<TextRun> runs_;

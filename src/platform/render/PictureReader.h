@@ -1,0 +1,33 @@
+#pragma once
+#include <future>
+#include <memory>
+#include <string>
+
+#include "platform/render/Pixels.h"
+
+namespace platform {
+
+/// A picture file that is being decoded. All files share one thread, which takes them in turn and skips those
+/// that nobody wants any more.
+class PictureReader {
+ public:
+  explicit PictureReader(std::string path);
+
+  bool isDone() const { return waitFor({}); }
+  /// Moves the file to the head of the queue and waits for it. False if `patience` runs out.
+  bool hurry(std::chrono::nanoseconds patience);
+  /// Once, when it is done: the colours multiplied by their opacity, or no pixels for a broken file.
+  Pixels take() { return pixels_.get(); }
+  const std::string& path() const;
+
+ private:
+  struct Job;
+  class Queue;
+  bool waitFor(std::chrono::nanoseconds patience) const;
+
+  std::shared_ptr<Job> job_;
+  std::future<Pixels> pixels_;
+  bool isQueued_;
+};
+
+}  // namespace platform
