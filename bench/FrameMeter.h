@@ -17,11 +17,18 @@ inline double median(std::vector<double> values) {
   return values[values.size() / 2];
 }
 
-inline double megabytesInUse() {
+/// A line of the system's report on this process: "VmRSS:" is the resident memory, "VmHWM:" its peak.
+inline double megabytesInUse(std::string_view field = "VmRSS:") {
   std::ifstream status("/proc/self/status");
   for (std::string line; std::getline(status, line);)
-    if (line.starts_with("VmRSS:")) return std::atof(line.c_str() + 6) / 1024;
+    if (line.starts_with(field)) return std::atof(line.c_str() + field.size()) / 1024;
   return 0;
+}
+
+/// Draws until all glyphs and pictures of the screen are there.
+inline void drawAll(platform::Window& window) {
+  do window.draw(), window.finish();
+  while (window.outdated());
 }
 
 /// Draws frames and keeps what they cost. Without a display the processor also does the work of the graphics,

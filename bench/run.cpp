@@ -1,5 +1,5 @@
-// What a frame costs in a full room during area skills and the monster phase, what a room change costs, and
-// whether rooms leave memory behind. "fight", "rooms" or "memory" measures only that, and lists long frames.
+// What a frame costs in a full room during area skills and the monster phase, and what a room change costs.
+// "fight" or "rooms" measures only that, and lists long frames.
 #include <cstdio>
 
 #include "app/Battle/Adventure.h"
@@ -12,7 +12,6 @@
 #include "bench/FrameMeter.h"
 #include "platform/scene/Stage.h"
 #include "practice/Server.h"
-#include "tools/player/AutoPlayer.h"
 #include "tools/session/Session.h"
 
 using namespace app;
@@ -65,8 +64,7 @@ class MeasuredRun {
 
   void settle() {
     driver.wait(1);
-    driver.window().draw();
-    driver.window().finish();
+    drawAll(driver.window());
   }
 
   Driver& driver;
@@ -113,28 +111,11 @@ void measureRoomChanges(MeasuredRun& run) {
   FrameMeter::print("room changes, own work", meter.work);
 }
 
-/// Lets the automatic player play runs, drawing a frame now and then.
-void measureMemory(Driver& driver) {
-  constexpr int kEarly = 10, kLate = 200, kFramesBetweenDraws = 120;
-  int frames = 0;
-  const player::Watcher watcher{.onFrame = [&] {
-    if (++frames % kFramesBetweenDraws == 0) driver.window().draw(), driver.window().finish();
-  }};
-  int rooms = 0;
-  for (uint32_t seed = 1; rooms < kLate; ++seed) {
-    const bool wasEarly = rooms < kEarly;
-    rooms += player::playRun(driver, seed, watcher).rooms;
-    if ((wasEarly && rooms >= kEarly) || rooms >= kLate)
-      std::printf("%-24s %.1f MB after %d rooms\n", "memory", megabytesInUse(), rooms);
-  }
-}
-
 }  // namespace
 
 int main(int argc, char** argv) {
   const auto wanted = [&](std::string_view part) { return argc == 1 || argv[1] == part; };
   Driver driver;
-  if (wanted("memory")) measureMemory(driver);
   MeasuredRun run(driver, argc > 1);
   run.settle();
   if (wanted("fight")) measureFight(run);

@@ -279,10 +279,25 @@ std::string gainPiece(Player& player, Words& words) {
   return concat(player.account->name, " gains ", std::string(row->name), " at level ", level);
 }
 
+std::string stock(Player& player, Words& words) {
+  constexpr int kLargest = 2000;
+  auto& warehouse = player.account->warehouse;
+  warehouse.bagSize = std::clamp(number(words, warehouse.bagSize), 1, kLargest);
+  std::vector<int> kinds;
+  for (const EquipmentRow& row : player.sheets().rows<EquipmentRow>()) kinds.push_back(row.ID);
+  Goods pieces;
+  for (int place = int(warehouse.itemProps.size()) + 1; place < warehouse.bagSize; ++place)
+    pieces.push_back(item(kinds[place % kinds.size()]));
+  grant(player, pieces);
+  tellWarehouse(player);
+  return concat("the warehouse holds ", warehouse.itemProps.size(), " of ", warehouse.bagSize);
+}
+
 const Registration subject({
     .name = "workshop",
     .answers = {answer(onEnhance), answer(onMerge), answer(onReroll), answer(onAwaken)},
-    .orders = {{"piece 21142 12", "the player gains a piece of equipment at a level", toPlayer(gainPiece)}},
+    .orders = {{"piece 21142 12", "the player gains a piece of equipment at a level", toPlayer(gainPiece)},
+ {"stock 200", "the warehouse has so many places, all but one taken", toPlayer(stock)}},
 });
 
 }  // namespace

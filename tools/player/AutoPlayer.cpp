@@ -16,6 +16,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/RoomDialog.h"
+#include "app/Dlgs/Hosts/Scenes.h"
 #include "app/Network/messages/Fight.h"
 #include "app/Network/messages/Monster.h"
 #include "app/Network/messages/Run.h"
@@ -60,11 +61,11 @@ void failOn(const std::vector<std::string>& problems) {
 
 class AutoPlayer {
  public:
-  AutoPlayer(Driver& driver, const RunPlan& plan, const Watcher& watcher)
+  AutoPlayer(Driver& driver, Session& session, const RunPlan& plan, const Watcher& watcher)
       : driver_(driver),
         plan_(plan),
         watcher_(watcher),
-        session_(driver, {.account = plan.account, .scene = SceneKind::Battle}),
+        session_(session),
         dice_(plan.seed),
         hand_(driver, plan.framesPerSecond) {
     hand_.onFrame = [this] {
@@ -74,10 +75,11 @@ class AutoPlayer {
     hand_.onNote = watcher.onAction;
   }
 
-  Outcome play() {
+  /// `enter` puts the run on the screen once the server has started it.
+  Outcome play(const std::function<Adventure&()>& enter) {
     try {
       plan_.depart(session_);
-      adventure_ = stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID);
+      adventure_ = enter();
       moves_.emplace(driver_, hand_, run());
       listen();
       while (waitForRest()) takeTurn();
@@ -213,7 +215,7 @@ class AutoPlayer {
   Driver& driver_;
   const RunPlan& plan_;
   const Watcher& watcher_;
-  Session session_;
+  Session& session_;
   practice::run::Dice dice_;
   Hand hand_;
   Handle<Adventure> adventure_;
@@ -239,7 +241,18 @@ Outcome playRun(Driver& driver, uint32_t seed, const Watcher& watcher) {
   readPicturesAhead(false);
   const Subscription readingAgain([] { readPicturesAhead(true); });
   const RunPlan plan(seed);
-  return AutoPlayer(driver, plan, watcher).play();
+  Session session(driver, {.account = plan.account, .scene = SceneKind::Battle});
+  return AutoPlayer(driver, session, plan, watcher).play([]() -> Adventure& {
+    return stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID);
+  });
+}
+
+Outcome playRun(Driver& driver, Session& session, const RunPlan& plan, const Watcher& watcher) {
+  return AutoPlayer(driver, session, plan, watcher).play([&]() -> Adventure& {
+    enterRun();
+    if (!driver.waitFor([] { return onScene<Adventure>(); })) throw Failure("the run does not load");
+    return *onScene<Adventure>();
+  });
 }
 
 }  // namespace player

@@ -7,11 +7,15 @@
 
 #include "tools/player/Coverage.h"
 
+class Session;
+
 namespace platform {
 class Driver;
 }
 
 namespace player {
+
+struct RunPlan;
 
 /// How a run went.
 struct Outcome {
@@ -37,5 +41,7 @@ struct Watcher {
 /// the run has come to rest with the board in reach, nothing may be left open, and the screen must show what
 /// the server holds.
 Outcome playRun(platform::Driver& driver, uint32_t seed, const Watcher& watcher = {});
+/// The same for whoever is signed in to a session that goes on, and through the loading screen.
+Outcome playRun(platform::Driver& driver, Session& session, const RunPlan& plan, const Watcher& watcher = {});
 
 }  // namespace player

@@ -5,6 +5,7 @@
 
 #include "app/Data/EffectCache.h"
 #include "platform/driver/Driver.h"
+#include "platform/scene/Stage.h"
 #include "tools/OwnFolder.h"
 
 namespace app {
@@ -16,6 +17,15 @@ class Server;
 
 /// The sheets of a folder over the shipped ones, parsed once a process. Copies share the rows.
 const app::Config& sheetsOf(const std::string& folder);
+
+/// The topmost node of a class among the children of the running scene, or null.
+template <class T>
+T* onScene() {
+  T* topmost = nullptr;
+  for (platform::Node* node : platform::stage.scene().children())
+    if (T* found = dynamic_cast<T*>(node)) topmost = found;
+  return topmost;
+}
 
 /// The state in which a session starts.
 struct SessionSetup {

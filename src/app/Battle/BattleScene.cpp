@@ -2,6 +2,9 @@
 
 #include "app/Battle/Adventure.h"
 #include "app/Battle/Arena/PvpAdventureUI.h"
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/MapTables.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Loading/Loading.h"
 #include "app/Login/ReturnToLogin.h"
@@ -10,12 +13,21 @@
 namespace app {
 
 void BattleScene::loadUI() {
+  after(0, [this] { swapPictures(); });  // by then the last scene has let go of its pictures
   loading_ = add<Loading>(
       SceneKind::Battle,
       [this](int fraction) {
         if (fraction == 1 && loading_) build();
       },
       firstEntry_);
+}
+
+void BattleScene::swapPictures() {
+  textures.purge();
+  const auto gate = config.getMapInfo(level_);
+  const auto style = gate ? config.getMapStyle(gate->styleID) : nullptr;
+  if (const auto ground = style ? config.getImage(style->ground) : nullptr)
+    ground_ = textures.load(ground->path);
 }
 
 void BattleScene::build() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/Base/BaseScene.h"
 #include "app/Common/Constants/Battle.h"
+#include "platform/render/Texture.h"
 
 namespace app {
 
@@ -14,12 +15,14 @@ class BattleScene : public BaseScene {
 
  private:
   void loadUI() override;
+  void swapPictures();
   void build();
 
   Battle::Type type_;
   int level_;
   bool firstEntry_;
   Handle<Loading> loading_;
+  std::shared_ptr<Texture> ground_;  ///< decoded while the loading bar moves
 };
 
 }  // namespace app

@@ -1,5 +1,7 @@
 #pragma once
 #include "app/Base/BaseScene.h"
+#include "platform/render/Texture.h"
+#include "platform/time/Task.h"
 
 namespace app {
 
@@ -13,9 +15,12 @@ class MainScene : public BaseScene {
 
  private:
   void loadUI() override;
+  Task preloadPictures();
+  void keepPicturesOf(std::string_view layout);
 
   bool firstEntry_;
   Handle<Loading> loading_;
+  std::vector<std::shared_ptr<Texture>> pictures_;  ///< of all pages, so that a change of tab shows them at once
 };
 
 }  // namespace app

@@ -21,13 +21,15 @@ static std::shared_ptr<const WidgetPlan> planOf(const std::string& file) {
   return plan;
 }
 
-static void preloadPictures(const WidgetPlan& plan) {
-  textures.tryLoad(plan.picture);
-  for (const auto& inside : plan.inside) preloadPictures(*inside);
+static void loadPictures(const WidgetPlan& plan, std::vector<std::shared_ptr<Texture>>& pictures) {
+  if (auto picture = textures.tryLoad(plan.picture)) pictures.push_back(std::move(picture));
+  for (const auto& inside : plan.inside) loadPictures(*inside, pictures);
 }
 
-void preloadLayout(std::string_view file) {
-  preloadPictures(*planOf(std::string(file)));
+std::vector<std::shared_ptr<Texture>> preloadLayout(std::string_view file) {
+  std::vector<std::shared_ptr<Texture>> pictures;
+  loadPictures(*planOf(std::string(file)), pictures);
+  return pictures;
 }
 
 void forgetLayouts() {

@@ -6,6 +6,8 @@
 
 namespace platform {
 
+class Texture;
+
 /// A tree of widgets from a layout file, described in docs/layouts.md. A file is read once; each
 /// further copy costs only its nodes. A missing file gives an empty layout.
 class Layout : public Panel {
@@ -26,8 +28,9 @@ class Layout : public Panel {
   std::string file_;
 };
 
-/// Reads a layout file and starts loading its pictures, so that the frame that first shows it need not wait.
-void preloadLayout(std::string_view file);
+/// Reads a layout file and starts loading its pictures, so that the frame that first shows it has them.
+/// They stay loaded for as long as the caller keeps them.
+[[nodiscard]] std::vector<std::shared_ptr<Texture>> preloadLayout(std::string_view file);
 
 /// Reads layout files anew when they are next asked for; call it after an update brought others.
 void forgetLayouts();
