@@ -2,7 +2,7 @@
 
 namespace platform {
 
-/// Another thread reads a large picture as soon as it is loaded. Whoever plays without drawing turns that
+/// Another thread reads a picture as soon as it is loaded. Whoever plays without drawing turns that
 /// off: a picture is then read when it is first drawn.
 void readPicturesAhead(bool ahead);
 
