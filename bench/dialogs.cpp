@@ -110,7 +110,8 @@ double measureScreen(Driver& driver, const look::Screen& screen, bool listsFrame
   drawAll(driver.window());
   Visit visit(driver, session, listsFrames);
   visit.act(screen.open);
-  if (onScene<Adventure>()) visit.longest = 0;  // that frame has built a whole run
+  // In play these are built behind the loading screen, not in the frame that opens a dialog.
+  if (onScene<Adventure>() || onScene<MainLayer>()) visit.longest = 0;
   for (const std::string& line : screen.steps) visit.obey(line);
   if (const std::string failure = driver.takeFailure(); !failure.empty())
     std::printf("%s is measured in part: %.80s\n", std::string(screen.name).c_str(), failure.c_str());

@@ -8,6 +8,8 @@
 #include "bench/HubTour.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Random.h"
+#include "practice/Goods.h"
+#include "practice/Server.h"
 #include "tools/player/AutoPlayer.h"
 #include "tools/player/RunPlan.h"
 
@@ -17,7 +19,7 @@ namespace {
 
 constexpr double kEarlyMinutes = 5, kLateMinutes = 60;
 constexpr int kEarlyRooms = 10, kLateRooms = 200;
-constexpr double kBetweenDraws = 2;  ///< seconds: the processor draws here, which takes too long for every frame
+constexpr double kBetweenDraws = 10;  ///< seconds: the processor draws here, which takes too long for every frame
 constexpr double kStay = 2;          ///< seconds at a place of the hub
 
 /// Taken in the hub on the return from a run, so that samples compare like with like.
@@ -63,9 +65,14 @@ class LongPlay {
 
   void playRun(uint32_t seed) {
     seedRandom(seed);
-    session_.order("stock 80");
+    // The automatic player sells nothing, so the warehouse grows instead.
+    constexpr int kRoomForFinds = 100;
+    practice::Player& peer = *session_.server().playing();
+    peer.account->warehouse.bagSize = int(peer.account->warehouse.itemProps.size()) + kRoomForFinds;
+    practice::tellWarehouse(peer);
     session_.order("stamina 100");
-    const player::RunPlan plan(seed);
+    player::RunPlan plan(seed);
+    plan.tightWarehouse = false;
     const double frame = 1.0 / plan.framesPerSecond;
     const auto drawSometimes = [&] {
       seconds_ += frame;

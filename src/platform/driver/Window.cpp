@@ -1,6 +1,9 @@
 #include "platform/driver/Window.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <cmath>
@@ -87,7 +90,18 @@ static Vec2 sizeOnDisplay(Vec2 wanted) {
   return wanted.x <= room.x && wanted.y <= room.y ? wanted : fitInto(wanted, room).size;
 }
 
+/// Left to itself, glibc's allocator moves blocks the size of a picture into its heap once some were freed,
+/// where they leave holes that the system never gets back.
+static void keepLargeBlocksOutOfTheHeap() {
+#ifdef __GLIBC__
+  constexpr int kLargeBlock = 512 << 10;
+  mallopt(M_MMAP_THRESHOLD, kLargeBlock);
+  mallopt(M_TRIM_THRESHOLD, 2 * kLargeBlock);
+#endif
+}
+
 void Window::Inner::open() {
+  keepLargeBlocksOutOfTheHeap();
   if (!settings.sound) audio.turnOff();
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");

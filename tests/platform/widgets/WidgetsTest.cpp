@@ -4,6 +4,7 @@
 #include "platform/base/Faults.h"
 #include "platform/files/Files.h"
 #include "platform/files/StandInArt.h"
+#include "platform/text/Glyphs.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/CheckBox.h"
 #include "platform/widgets/Layout.h"
@@ -137,6 +138,19 @@ TEST_F(WidgetsTest, MuchNewTextIsSpreadOverFramesUntilAllIsDrawn) {
   int frames = 0;
   for (; driver.window().outdated() && frames < 1000; ++frames) driver.window().draw();
   EXPECT_LT(frames, 1000);
+}
+
+TEST_F(WidgetsTest, ATextLooksTheSameAfterOthersHaveFilledTheGlyphAtlas) {
+  stage.scene().add<Text>("天地玄黄", TextStyle{.size = 40, .outlineWidth = 2}).center();
+  const Pixels before = driver.capture();
+  const int edition = glyphs.edition();
+  for (int size = 300; glyphs.edition() < edition + 2; ++size) {
+    Text& large = stage.scene().add<Text>("宇宙洪荒", TextStyle{.size = size});
+    large.center();
+    driver.capture();
+    large.remove();
+  }
+  EXPECT_TRUE(driver.capture().rgba == before.rgba);
 }
 
 TEST_F(WidgetsTest, AFramedTextLaysOutNoMoreThanItCanShow) {

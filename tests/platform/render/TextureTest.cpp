@@ -1,0 +1,62 @@
+#include "platform/render/Texture.h"
+
+#include <filesystem>
+
+#include "platform/base/Concat.h"
+#include "platform/base/Faults.h"
+#include "platform/files/Files.h"
+#include "platform/widgets/Image.h"
+#include "tests/support/ScreenTest.h"
+#include "tools/OwnFolder.h"
+
+using namespace platform;
+
+namespace {
+
+constexpr int kSide = 1024;
+
+class TextureTest : public ScreenTest {
+ protected:
+  TextureTest() { files.searchFirst(folder / ""); }
+
+  std::string whitePicture(int number) {
+    const std::string name = concat("white", number, ".png");
+    savePng({kSide, kSide, std::vector<uint8_t>(kSide * kSide * 4, 255)}, folder / name);
+    return name;
+  }
+
+  const OwnFolder folder;
+};
+
+}  // namespace
+
+TEST_F(TextureTest, OfThePicturesThatNobodyShowsOnlyTheLastUsedStay) {
+  constexpr int kFitting = Textures::kMostUnusedBytes / (kSide * kSide * 4);
+  Textures cache;
+  const std::string shownFile = whitePicture(0);
+  const auto shown = cache.load(shownFile);
+  std::vector<std::weak_ptr<Texture>> unused;
+  for (int i = 1; i <= kFitting + 2; ++i) unused.push_back(cache.load(whitePicture(i)));
+  EXPECT_TRUE(unused[0].expired());
+  EXPECT_FALSE(unused[1].expired());
+  EXPECT_EQ(cache.load(shownFile), shown);
+}
+
+TEST_F(TextureTest, FramesFollowUntilALargePictureIsThere) {
+  stage.scene().add<Image>(whitePicture(10)).center();
+  driver.window().draw();
+  EXPECT_TRUE(driver.window().outdated());
+  const Pixels screen = driver.capture();
+  EXPECT_FALSE(driver.window().outdated());
+  for (const int row : {screen.height / 2 - 500, screen.height / 2 + 500})
+    EXPECT_EQ(screen.rgba[size_t(row) * screen.width * 4], 255);
+}
+
+TEST_F(TextureTest, APictureThatBreaksOffIsReportedAndNotWaitedFor) {
+  const std::string file = whitePicture(20);
+  std::filesystem::resize_file(folder / file, 100);
+  stage.scene().add<Image>(file).center();
+  driver.capture();
+  EXPECT_FALSE(driver.window().outdated());
+  EXPECT_EQ(takeFaults().size(), 1u);
+}
