@@ -51,15 +51,17 @@ std::map<int, Named> readPictureNotes(const fs::path& sheets) {
 }
 
 art::Jobs planJobs(const fs::path& sheets, const fs::path& source, const art::Motifs& motifs) {
-  std::vector<Named> pictures, animations, particles, effects, music;
+  std::vector<Named> pictures, animations, ofRuns, particles, effects, music;
   std::set<std::string> seen;
   auto notes = readPictureNotes(sheets);
+  constexpr int kRunOnly = 1;
   eachRow(sheets, "image", [&](const platform::Json& row) {
     const Named& note = notes[int(row["id"].number())];
     Named named{row["path"].text(), row["beizhu"].text(), note.color, note.title};
     if (named.path.empty() || !seen.insert(named.path).second) return;
     if (named.path.starts_with("animations/"))
-      animations.push_back(std::move(named));
+      (row["jiazai"].isAbsent() || row["jiazai"].number() == kRunOnly ? ofRuns : animations)
+          .push_back(std::move(named));
     else if (named.path.starts_with("particles/"))
       particles.push_back(std::move(named));
     else
@@ -89,6 +91,8 @@ art::Jobs planJobs(const fs::path& sheets, const fs::path& source, const art::Mo
 
   art::Jobs jobs;
   art::addPictures(jobs, motifs, pictures);
+  // Neighbours share an atlas, so the hub needs only the first ones.
+  animations.insert(animations.end(), ofRuns.begin(), ofRuns.end());
   art::addAnimations(jobs, motifs, animations);
   art::addHeroes(jobs, motifs, clothes, {moves.begin(), moves.end()});
   art::addTitle(jobs, motifs, source / "title");

@@ -92,8 +92,9 @@ void measureHub(Driver& driver, bool listsFrames, std::vector<Opening>& openings
     visit.countsAll = true;
     visit.act([&] { hub.open(place); });
     const BaseDlg* dialog = onScene<BaseDlg>();
-    openings.push_back({concat("hub, place ", int(place), " ", dialog ? readableName(typeid(*dialog).name()) : ""),
-                        visit.longest});
+    openings.push_back(
+        {concat("hub, place ", int(place), " ", dialog ? readableName(typeid(*dialog).name()) : ""),
+         visit.longest});
     if (listsFrames) std::printf("%s\n", openings.back().name.c_str());
   }
 }
@@ -132,7 +133,9 @@ void report(std::vector<Opening> openings) {
 }  // namespace
 
 int main(int argc, char** argv) {
-  const auto wanted = [&](std::string_view name) { return argc == 1 || std::count(argv + 1, argv + argc, name); };
+  const auto wanted = [&](std::string_view name) {
+    return argc == 1 || std::count(argv + 1, argv + argc, name);
+  };
   Driver driver;
   std::vector<Opening> openings;
   if (wanted("hub")) measureHub(driver, argc > 1, openings);

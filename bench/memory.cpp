@@ -19,8 +19,9 @@ namespace {
 
 constexpr double kEarlyMinutes = 5, kLateMinutes = 60;
 constexpr int kEarlyRooms = 10, kLateRooms = 200;
-constexpr double kBetweenDraws = 10;  ///< seconds: the processor draws here, which takes too long for every frame
-constexpr double kStay = 2;          ///< seconds at a place of the hub
+constexpr double kBetweenDraws =
+    10;                      ///< seconds: the processor draws here, which takes too long for every frame
+constexpr double kStay = 2;  ///< seconds at a place of the hub
 
 /// Taken in the hub on the return from a run, so that samples compare like with like.
 struct Sample {
@@ -29,8 +30,8 @@ struct Sample {
   double megabytes, peak;
 
   void print(const std::string& what) const {
-    std::printf("%-20s %5.1f MB, peak so far %5.1f MB (minute %.0f, %d rooms)\n", what.c_str(), megabytes, peak,
-                minutes, rooms);
+    std::printf("%-20s %5.1f MB, peak so far %5.1f MB (minute %.0f, %d rooms)\n", what.c_str(), megabytes,
+                peak, minutes, rooms);
     std::fflush(stdout);
   }
 };
@@ -99,12 +100,14 @@ int main(int argc, char**) {
   LongPlay play(driver);
   std::vector<Sample> samples;
   for (uint32_t seed = 1;
-       samples.empty() || samples.back().minutes < kLateMinutes || samples.back().rooms < kLateRooms; ++seed) {
+       samples.empty() || samples.back().minutes < kLateMinutes || samples.back().rooms < kLateRooms;
+       ++seed) {
     samples.push_back(play.playRound(seed));
     if (argc > 1) samples.back().print(concat("round ", seed));
   }
   for (const double minutes : {kEarlyMinutes, kLateMinutes})
-    std::ranges::lower_bound(samples, minutes, {}, &Sample::minutes)->print(concat("after ", minutes, " minutes"));
+    std::ranges::lower_bound(samples, minutes, {}, &Sample::minutes)
+        ->print(concat("after ", minutes, " minutes"));
   for (const int rooms : {kEarlyRooms, kLateRooms})
     std::ranges::lower_bound(samples, rooms, {}, &Sample::rooms)->print(concat("after ", rooms, " rooms"));
 }

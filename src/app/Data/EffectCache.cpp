@@ -11,6 +11,7 @@
 #include "platform/base/Concat.h"
 #include "platform/base/Faults.h"
 #include "platform/base/Random.h"
+#include "platform/render/Texture.h"
 #include "platform/time/Timers.h"
 
 namespace app {
@@ -77,7 +78,20 @@ std::vector<int> EffectCache::lacking(SceneKind scene) const {
   return images;
 }
 
+/// The data stay for good, but the hub does without the pictures that only a run shows.
+void EffectCache::choosePictures(SceneKind scene) const {
+  std::map<Texture*, bool> wanted;
+  for (const auto& [imageID, stem] : stems_) {
+    const auto image = config.getImage(imageID);
+    const bool isDecoration = imageID >= kFirstDecoration && imageID <= kLastDecoration;
+    if (Texture* picture = skeletons.picture(stem))
+      wanted[picture] |= scene == SceneKind::Battle || isDecoration || (image && isPreloaded(*image, scene));
+  }
+  for (const auto& [picture, isWanted] : wanted) picture->setWanted(isWanted);
+}
+
 void EffectCache::init(SceneKind scene, PreloadReport report) {
+  choosePictures(scene);
   const auto preload = std::make_shared<Preload>(Preload{scene, lacking(scene), std::move(report)});
   if (preload->report.count) preload->report.count(int(preload->images.size()));
 

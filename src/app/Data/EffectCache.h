@@ -53,6 +53,7 @@ class EffectCache {
   struct Preload;
   std::vector<int> lacking(SceneKind scene) const;
   void load(int imageID);
+  void choosePictures(SceneKind scene) const;
   void prepareCovers(SceneKind scene);
 
   std::map<int, std::string> stems_;  ///< what is loaded: image id to the stem of its files

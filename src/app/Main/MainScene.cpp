@@ -20,7 +20,8 @@ Task MainScene::preloadPictures() {
   // At the first entry the sheets and the player's records come with the loading.
   while (loading_) co_await nextFrame();
   const auto gate = config.getMapInfo(playerdata.pveMapInfo.toMapID);
-  if (const auto chapter = gate ? config.getMapCapter(gate->zhangjieID) : nullptr) keepPicturesOf(chapter->lujing);
+  if (const auto chapter = gate ? config.getMapCapter(gate->zhangjieID) : nullptr)
+    keepPicturesOf(chapter->lujing);
 }
 
 void MainScene::keepPicturesOf(std::string_view layout) {

@@ -20,7 +20,8 @@ class MainScene : public BaseScene {
 
   bool firstEntry_;
   Handle<Loading> loading_;
-  std::vector<std::shared_ptr<Texture>> pictures_;  ///< of all pages, so that a change of tab shows them at once
+  std::vector<std::shared_ptr<Texture>>
+      pictures_;  ///< of all pages, so that a change of tab shows them at once
 };
 
 }  // namespace app

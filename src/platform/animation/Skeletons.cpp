@@ -43,6 +43,11 @@ std::vector<std::string> Skeletons::armatures(std::string_view stem) const {
   return names;
 }
 
+Texture* Skeletons::picture(std::string_view stem) const {
+  const auto it = files_.find(stem);
+  return it == files_.end() ? nullptr : it->second.front()->atlas->texture.get();
+}
+
 void Skeletons::unload(std::string_view stem) {
   const auto it = files_.find(stem);
   if (it == files_.end()) return;

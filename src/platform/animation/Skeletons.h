@@ -9,6 +9,7 @@
 namespace platform {
 
 class SkeletonData;
+class Texture;
 
 /// Keeps the data of skeletal animations; displays share it.
 class Skeletons {
@@ -17,6 +18,8 @@ class Skeletons {
   bool load(std::string_view stem);
   /// The armatures that a loaded pair holds, in the order of the file.
   std::vector<std::string> armatures(std::string_view stem) const;
+  /// The picture of a loaded pair, which others may share; nothing if there is none.
+  Texture* picture(std::string_view stem) const;
   void unload(std::string_view stem);
   /// Drops all data; displays that still show it keep it until they go.
   void clear();

@@ -1,9 +1,6 @@
 #include "platform/driver/Window.h"
 
 #include <SDL.h>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 #include <algorithm>
 #include <cmath>
@@ -14,6 +11,7 @@
 #include "platform/base/Clock.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Guard.h"
+#include "platform/base/Heap.h"
 #include "platform/files/Files.h"
 #include "platform/net/Connection.h"
 #include "platform/render/GpuTexture.h"
@@ -88,16 +86,6 @@ static Vec2 sizeOnDisplay(Vec2 wanted) {
   if (SDL_GetDisplayUsableBounds(0, &usable) != 0 || usable.h <= kTitleBar) return wanted;
   const Vec2 room{double(usable.w), double(usable.h - kTitleBar)};
   return wanted.x <= room.x && wanted.y <= room.y ? wanted : fitInto(wanted, room).size;
-}
-
-/// Left to itself, glibc's allocator moves blocks the size of a picture into its heap once some were freed,
-/// where they leave holes that the system never gets back.
-static void keepLargeBlocksOutOfTheHeap() {
-#ifdef __GLIBC__
-  constexpr int kLargeBlock = 512 << 10;
-  mallopt(M_MMAP_THRESHOLD, kLargeBlock);
-  mallopt(M_TRIM_THRESHOLD, 2 * kLargeBlock);
-#endif
 }
 
 void Window::Inner::open() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <unordered_set>
+#include <utility>
 
 #include "platform/base/Concat.h"
 #include "platform/base/Faults.h"
@@ -25,7 +26,8 @@ void setRenderer(SDL_Renderer* renderer) {
 }
 
 static SDL_Texture* create(int access, Vec2 size) {
-  SDL_Texture* texture = SDL_CreateTexture(theRenderer, SDL_PIXELFORMAT_RGBA32, access, int(size.x), int(size.y));
+  SDL_Texture* texture =
+      SDL_CreateTexture(theRenderer, SDL_PIXELFORMAT_RGBA32, access, int(size.x), int(size.y));
   if (texture) SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
   return texture;
 }
@@ -41,13 +43,27 @@ GpuTexture::GpuTexture(Pixels pixels) : GpuTexture(Vec2{double(pixels.width), do
 }
 
 GpuTexture::GpuTexture(Vec2 size, std::string path) : GpuTexture(size) {
-  reader_.emplace(std::move(path));
+  path_ = std::move(path);
+  reader_.emplace(path_);
   incomplete.push_back(this);
 }
 
 GpuTexture::~GpuTexture() {
   discard();
   all.erase(this);
+  std::erase(incomplete, this);
+}
+
+void GpuTexture::setWanted(bool wanted) {
+  if (path_.empty() || std::exchange(wanted_, wanted) == wanted) return;
+  if (wanted) {
+    reader_.emplace(path_);
+    incomplete.push_back(this);
+    return;
+  }
+  discard();
+  reader_.reset();
+  waiting_ = {};
   std::erase(incomplete, this);
 }
 
@@ -81,6 +97,7 @@ void uploadAhead() {
 
 SDL_Texture* GpuTexture::use() {
   if (!theRenderer) return nullptr;
+  setWanted(true);
   advance();
   behind |= !isComplete();
   return isComplete() ? texture_ : nullptr;
@@ -99,7 +116,7 @@ void GpuTexture::advance() {
 
 void GpuTexture::takePixels() {
   waiting_ = reader_->take();
-  if (waiting_.rgba.empty()) reportFault(concat("The picture \"", reader_->path(), "\" is broken"));
+  if (waiting_.rgba.empty()) reportFault(concat("The picture \"", path_, "\" is broken"));
   reader_.reset();
 }
 
@@ -107,7 +124,8 @@ void GpuTexture::uploadBand() {
   constexpr int kBandPixels = 256 * 256;
   const int width = waiting_.width;
   if (!texture_) texture_ = create(SDL_TEXTUREACCESS_STATIC, {double(width), double(waiting_.height)});
-  const SDL_Rect band{0, uploadedRows_, width, std::min(kBandPixels / width + 1, waiting_.height - uploadedRows_)};
+  const SDL_Rect band{0, uploadedRows_, width,
+                      std::min(kBandPixels / width + 1, waiting_.height - uploadedRows_)};
   if (texture_) SDL_UpdateTexture(texture_, &band, &waiting_.rgba[size_t(band.y) * width * 4], width * 4);
   uploadedRows_ += band.h;
   if (!texture_ || uploadedRows_ == waiting_.height) waiting_ = {};

@@ -38,6 +38,7 @@ class GpuTexture final : public Texture {
   ~GpuTexture() override;
   GpuTexture(const GpuTexture&) = delete;
 
+  void setWanted(bool wanted) override;
   /// Nothing until all of the picture is in the graphics memory.
   SDL_Texture* use();
   /// The same picture, every pixel that is not fully transparent made opaque.
@@ -55,6 +56,8 @@ class GpuTexture final : public Texture {
   void uploadBand();
   void refreshStencil();
 
+  std::string path_;  ///< empty for a picture that the program made
+  bool wanted_ = true;
   std::optional<PictureReader> reader_;
   Pixels waiting_;  ///< until they are in the graphics memory
   int uploadedRows_ = 0;

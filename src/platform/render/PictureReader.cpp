@@ -74,7 +74,9 @@ class PictureReader::Queue {
 };
 
 PictureReader::PictureReader(std::string path)
-    : job_(std::make_shared<Job>(Job{std::move(path), {}})), pixels_(job_->pixels.get_future()), isQueued_(readsAhead) {
+    : job_(std::make_shared<Job>(Job{std::move(path), {}})),
+      pixels_(job_->pixels.get_future()),
+      isQueued_(readsAhead) {
   if (isQueued_) Queue::shared().add(job_);
 }
 
@@ -82,10 +84,6 @@ bool PictureReader::hurry(std::chrono::nanoseconds patience) {
   if (!std::exchange(isQueued_, true)) Queue::shared().add(job_);
   Queue::shared().moveToHead(job_);
   return waitFor(patience);
-}
-
-const std::string& PictureReader::path() const {
-  return job_->path;
 }
 
 bool PictureReader::waitFor(std::chrono::nanoseconds patience) const {

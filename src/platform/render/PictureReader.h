@@ -18,7 +18,6 @@ class PictureReader {
   bool hurry(std::chrono::nanoseconds patience);
   /// Once, when it is done: the colours multiplied by their opacity, or no pixels for a broken file.
   Pixels take() { return pixels_.get(); }
-  const std::string& path() const;
 
  private:
   struct Job;

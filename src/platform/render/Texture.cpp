@@ -5,6 +5,7 @@
 
 #include "platform/base/Concat.h"
 #include "platform/base/Faults.h"
+#include "platform/base/Heap.h"
 #include "platform/files/Files.h"
 #include "platform/render/GpuTexture.h"
 
@@ -38,7 +39,9 @@ std::shared_ptr<Texture> Textures::tryLoad(std::string_view file) {
 }
 
 void Textures::trim() {
-  const auto bytesOf = [](const Entry& entry) { return entry.texture->size().x * entry.texture->size().y * 4; };
+  const auto bytesOf = [](const Entry& entry) {
+    return entry.texture->size().x * entry.texture->size().y * 4;
+  };
   std::vector<decltype(pictures_)::iterator> unused;
   double bytes = 0;
   for (auto it = pictures_.begin(); it != pictures_.end(); ++it) {
@@ -58,6 +61,7 @@ void Textures::trim() {
 
 void Textures::purge() {
   std::erase_if(pictures_, [](const auto& entry) { return entry.second.texture.use_count() <= 1; });
+  returnFreeMemory();
 }
 
 std::shared_ptr<Texture> makeTexture(const Pixels& pixels) {

@@ -16,6 +16,8 @@ class Texture {
  public:
   virtual ~Texture() = default;
   Vec2 size() const { return size_; }
+  /// A picture from a file gives its memory back until it is wanted or drawn again.
+  virtual void setWanted(bool wanted) = 0;
 
  protected:
   Vec2 size_;
@@ -31,7 +33,7 @@ class Textures {
   std::shared_ptr<Texture> load(std::string_view file);
   /// The same without the report, for a picture that is optional.
   std::shared_ptr<Texture> tryLoad(std::string_view file);
-  /// Releases every picture that nobody shows.
+  /// Releases every picture that nobody shows, and returns free memory to the system.
   void purge();
   void clear() { pictures_.clear(); }
 

@@ -217,7 +217,8 @@ void GlyphAtlas::renew(int side) {
   glyphs_.clear();
   shelves_ = {{0, kWhiteSpot, side}};
   previous_ = std::exchange(texture_, makeBlankTexture({double(side), double(side)}));
-  updateTexture(*texture_, 0, 0, {kWhiteSpot, kWhiteSpot, std::vector<uint8_t>(kWhiteSpot * kWhiteSpot * 4, 255)});
+  updateTexture(*texture_, 0, 0,
+                {kWhiteSpot, kWhiteSpot, std::vector<uint8_t>(kWhiteSpot * kWhiteSpot * 4, 255)});
 }
 
 Vec2 GlyphAtlas::place(int width, int height) {

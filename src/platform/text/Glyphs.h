@@ -42,8 +42,8 @@ struct Glyph {
 };
 
 /// All letters on the screen share one texture, so that texts side by side are drawn at one go. It keeps a
-/// white spot, too, with which plain shapes join them. When it is full a fresh one follows, to which the texts
-/// on the screen move over the next frames.
+/// white spot, too, with which plain shapes join them. When it is full a fresh one follows, to which the
+/// texts on the screen move over the next frames.
 class GlyphAtlas {
  public:
   /// Rasterising a screen of new text takes longer than a frame, so each frame gets a limited time for it.

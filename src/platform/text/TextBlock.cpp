@@ -187,7 +187,8 @@ void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
   }
 }
 
-bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 corner, const Reveal* reveal, int layer) const {
+bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 corner, const Reveal* reveal,
+                           int layer) const {
   const double scale = stage.pixelScale();
   const auto pixels = [&](double units) {
     return units > 0 ? std::max(1, int(std::lround(units * scale))) : 0;

@@ -60,7 +60,8 @@ class TextBlock {
   double measureLine(Line& line, double& spacing);
   /// Leaves the part as it is while some glyphs have to wait for a later frame.
   void build(Part& part, Vec2 corner, const Reveal* reveal) const;
-  bool addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 corner, const Reveal* reveal, int layer) const;
+  bool addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 corner, const Reveal* reveal,
+                  int layer) const;
   void drawPictures(Canvas& canvas, const Part& part, Vec2 corner, const Reveal* reveal) const;
 
   std::vector<TextRun> runs_;

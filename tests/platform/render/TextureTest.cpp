@@ -52,6 +52,14 @@ TEST_F(TextureTest, FramesFollowUntilALargePictureIsThere) {
     EXPECT_EQ(screen.rgba[size_t(row) * screen.width * 4], 255);
 }
 
+TEST_F(TextureTest, APictureThatGaveItsMemoryBackReturnsWhenItIsDrawn) {
+  const std::string file = whitePicture(30);
+  stage.scene().add<Image>(file).center();
+  const Pixels before = driver.capture();
+  textures.load(file)->setWanted(false);
+  EXPECT_TRUE(driver.capture().rgba == before.rgba);
+}
+
 TEST_F(TextureTest, APictureThatBreaksOffIsReportedAndNotWaitedFor) {
   const std::string file = whitePicture(20);
   std::filesystem::resize_file(folder / file, 100);
