@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "app/Common/Config/Config.h"
 #include "bench/FrameMeter.h"
 #include "install/StartUp.h"
 #include "platform/driver/Driver.h"
@@ -16,6 +17,7 @@
 #include "platform/time/Timers.h"
 #include "practice/Server.h"
 #include "tools/OwnFolder.h"
+#include "tools/session/Session.h"
 
 using namespace platform;
 
@@ -24,6 +26,7 @@ namespace {
 constexpr size_t kSheetSize = 80'000;  ///< bytes that nearly every sheet reaches
 constexpr size_t kGrowth = 20;         ///< times that the large ones grow
 constexpr double kLong = 4;            ///< milliseconds of a frame that is listed on request
+constexpr int kMostFrames = 2000;
 constexpr int kNewIDs = 1'000'000;
 
 /// Adds a row again under a new id. A copied effect is not read ahead: a game has more rows, not more files.
@@ -64,7 +67,8 @@ size_t writeFullSheets(const std::string& folder) {
 /// Plays frames of the client with the practice server and keeps what they cost.
 class Playing {
  public:
-  explicit Playing(bool listsFrames) : listsFrames_(listsFrames) {
+  Playing(const app::Config& serverSheets, bool listsFrames) : listsFrames_(listsFrames) {
+    server_.sheets = serverSheets;
     server_.open();
     app::startUp(server_.clientSettings());
   }
@@ -97,10 +101,13 @@ class Playing {
 int main(int argc, char**) {
   const OwnFolder device;
   app::setSearchPaths();
+  // The server keeps the shipped sheets: its accounts grow with their rows.
+  const app::Config& shipped = sheetsOf({});
   const size_t bytes = writeFullSheets(device / "vostrel/res/");
+  files.refresh();
   std::printf("sheets: %.1f MB\n", double(bytes) / (1 << 20));
 
-  Playing playing(argc > 1);
+  Playing playing(shipped, argc > 1);
   Driver& driver = playing.driver;
   driver.waitFor("tongyi");
   driver.tap("tongyi");
@@ -110,8 +117,10 @@ int main(int argc, char**) {
   driver.window().finish();
 
   playing.frame([&] { driver.tap("queren"); });
-  for (int after = 0; after < 30; after += driver.sees("hubUI"))
+  for (int frame = 0, after = 0; after < 30; ++frame, after += driver.sees("hubUI")) {
+    if (frame > kMostFrames) throw std::runtime_error("the hub does not load");
     playing.frame([&] { driver.window().step(kFrame); });
+  }
   playing.report();
 
   driver.reset();

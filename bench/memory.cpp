@@ -81,7 +81,9 @@ class LongPlay {
       nextDraw_ = seconds_ + kBetweenDraws;
       drawAll(driver_.window());
     };
-    const player::Outcome outcome = player::playRun(driver_, session_, plan, {.onFrame = drawSometimes});
+    const auto showScreen = [this] { std::puts(driver_.texts().c_str()); };
+    const player::Outcome outcome =
+        player::playRun(driver_, session_, plan, {.onFrame = drawSometimes, .onFailure = showScreen});
     if (!outcome.failure.empty()) throw std::runtime_error(outcome.failure);
     rooms_ += outcome.rooms;
   }
