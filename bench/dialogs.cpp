@@ -7,6 +7,7 @@
 
 #include "app/Battle/Adventure.h"
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Data/BagData.h"
 #include "app/Main/MainScene.h"
 #include "bench/FrameMeter.h"
 #include "bench/HubTour.h"
@@ -22,7 +23,8 @@ namespace {
 
 constexpr size_t kListed = 12;
 constexpr double kGoal = 8;  ///< milliseconds
-const std::vector<std::string> kFillingOrders = {"stock 200", "fullhall"};
+constexpr int kWarehouseSize = 200;
+const std::vector<std::string> kFillingOrders = {concat("stock ", kWarehouseSize), "fullhall"};
 
 struct Opening {
   std::string name;
@@ -81,6 +83,7 @@ class Visit {
 
 void measureHub(Driver& driver, bool listsFrames, std::vector<Opening>& openings) {
   Session session(driver, {.orders = kFillingOrders});
+  bagdata.bagSize = kWarehouseSize;
   session.order("progress 25");
   stage.replaceScene<MainScene>(false);
   MainLayer& hub = waitForHub(driver);
@@ -102,10 +105,12 @@ void measureHub(Driver& driver, bool listsFrames, std::vector<Opening>& openings
 /// 0 for a screen without a dialog.
 double measureScreen(Driver& driver, const look::Screen& screen, bool listsFrames) {
   // The screens of a new family are there to show empty lists.
-  std::vector<std::string> orders = screen.account == "linhai" ? kFillingOrders : std::vector<std::string>();
+  const bool isFilled = screen.account == "linhai";
+  std::vector<std::string> orders = isFilled ? kFillingOrders : std::vector<std::string>();
   orders.insert(orders.end(), screen.orders.begin(), screen.orders.end());
   files = Files();
   Session session(driver, {.account = screen.account, .orders = orders, .scene = screen.scene});
+  if (isFilled) bagdata.bagSize = kWarehouseSize;
   files.searchLast("tools/look/");
   textures.purge();
   drawAll(driver.window());

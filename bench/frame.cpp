@@ -187,6 +187,7 @@ int main() {
   window.draw();
   window.finish();
   std::printf("start to first frame   %.2f s\n", secondsAlive());
+  drawAll(window);
   window.step(kFrame);
   measureStillScreen(window);
 

@@ -50,6 +50,7 @@ size_t writeFullSheets(const std::string& folder) {
   size_t total = 0;
   std::filesystem::create_directories(folder + "configs");
   for (const auto& file : std::filesystem::directory_iterator("res/configs")) {
+    if (file.path().filename() == "shangdianwupin_Sheet1.json") continue;  // the server reads this file too
     const std::string text = readFile(file.path()).value_or("");
     const int copies = int(std::clamp(kSheetSize / std::max<size_t>(text.size(), 1), size_t(1), kGrowth));
     const bool large = text.size() > 20'000;

@@ -3,6 +3,7 @@
 // With any argument it lists every round.
 #include <cstdio>
 
+#include "app/Data/BagData.h"
 #include "app/Main/MainScene.h"
 #include "bench/FrameMeter.h"
 #include "bench/HubTour.h"
@@ -66,10 +67,10 @@ class LongPlay {
 
   void playRun(uint32_t seed) {
     seedRandom(seed);
-    // The automatic player sells nothing, so the warehouse grows instead.
+    // The automatic player sells nothing, so the warehouse grows instead. Only a login would tell the client.
     constexpr int kRoomForFinds = 100;
     practice::Player& peer = *session_.server().playing();
-    peer.account->warehouse.bagSize = int(peer.account->warehouse.itemProps.size()) + kRoomForFinds;
+    bagdata.bagSize = peer.account->warehouse.bagSize = int(bagdata.items.size()) + kRoomForFinds;
     practice::tellWarehouse(peer);
     session_.order("stamina 100");
     player::RunPlan plan(seed);
@@ -81,7 +82,7 @@ class LongPlay {
       nextDraw_ = seconds_ + kBetweenDraws;
       drawAll(driver_.window());
     };
-    const auto showScreen = [this] { std::puts(driver_.texts().c_str()); };
+    const auto showScreen = [this] { std::fputs(driver_.texts().c_str(), stderr); };
     const player::Outcome outcome =
         player::playRun(driver_, session_, plan, {.onFrame = drawSometimes, .onFailure = showScreen});
     if (!outcome.failure.empty()) throw std::runtime_error(outcome.failure);

@@ -297,7 +297,8 @@ const Registration subject({
     .name = "workshop",
     .answers = {answer(onEnhance), answer(onMerge), answer(onReroll), answer(onAwaken)},
     .orders = {{"piece 21142 12", "the player gains a piece of equipment at a level", toPlayer(gainPiece)},
-               {"stock 200", "the warehouse has so many places, all but one taken", toPlayer(stock)}},
+               {"stock 200", "all but one of so many places are taken; a login tells the size",
+                toPlayer(stock)}},
 });
 
 }  // namespace
