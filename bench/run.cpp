@@ -1,5 +1,5 @@
-// What a frame costs in a full room during area skills and the monster phase, and what a room change costs.
-// "fight" or "rooms" measures only that, and lists long frames.
+// What a frame costs in a full room during area skills and the monster phase, and what a room change costs,
+// and whether rooms leave memory behind. "memory", "fight" or "rooms" measures only that, and lists long frames.
 #include <cstdio>
 
 #include "app/Battle/Adventure.h"
@@ -10,9 +10,11 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/PlayerData.h"
 #include "bench/FrameMeter.h"
+#include "bench/HubTour.h"
 #include "platform/scene/Stage.h"
 #include "practice/Server.h"
 #include "tools/session/Session.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -28,6 +30,7 @@ constexpr double kLong = 4;  ///< milliseconds of a frame that is listed on requ
 class MeasuredRun {
  public:
   MeasuredRun(Driver& driver, bool listsFrames) : driver(driver), listsFrames_(listsFrames) {
+    passTutorial();
     parts_ = &stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID).parts();
   }
 
@@ -40,6 +43,14 @@ class MeasuredRun {
       const double work = meter.frame();
       if (listsFrames_ && work > kLong) std::printf("  %s, frame %d: %.1f ms\n", what.c_str(), i, work);
     }
+  }
+
+  /// Enters a room, draws it after a second, and closes whatever it has opened.
+  void visit(int room) {
+    session_.order(concat("room ", room));
+    driver.wait(1);
+    drawAll(driver.window());
+    removeDialogs();
   }
 
   void fillRoom() {
@@ -111,6 +122,15 @@ void measureRoomChanges(MeasuredRun& run) {
   FrameMeter::print("room changes, own work", meter.work);
 }
 
+void measureMemory(MeasuredRun& run) {
+  const std::vector<int> rooms = allRooms();
+  for (size_t visited = 1; visited <= 200; ++visited) {
+    run.visit(rooms[visited % rooms.size()]);
+    if (visited == 10 || visited % 50 == 0)
+      std::printf("%-24s %.1f MB after %zu rooms\n", "memory", megabytesInUse(), visited);
+  }
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -118,6 +138,7 @@ int main(int argc, char** argv) {
   Driver driver;
   MeasuredRun run(driver, argc > 1);
   run.settle();
+  if (wanted("memory")) measureMemory(run);
   if (wanted("fight")) measureFight(run);
   if (wanted("rooms")) measureRoomChanges(run);
 }
