@@ -1,5 +1,6 @@
 // What a frame costs in a full room during area skills and the monster phase, and what a room change costs,
-// and whether rooms leave memory behind. "memory", "fight" or "rooms" measures only that, and lists long frames.
+// and whether rooms leave memory behind. "memory", "fight" or "rooms" measures only that, and lists long
+// frames.
 #include <cstdio>
 
 #include "app/Battle/Adventure.h"
@@ -31,6 +32,7 @@ class MeasuredRun {
  public:
   MeasuredRun(Driver& driver, bool listsFrames) : driver(driver), listsFrames_(listsFrames) {
     passTutorial();
+    playerdata.preCreateSpouses();  // as the loading screen does
     parts_ = &stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID).parts();
   }
 
