@@ -44,7 +44,6 @@ class PlayerHub {
   /// The goods of one type; each knows its place in the shop.
   std::vector<std::shared_ptr<ShopGoods>> getShopInfoByType(int type) const;
 
-  bool canSignInToday() const { return hasGiftRecord && hasGetToday == 0; }
   /// `gift`: 1 of the day, 2 of the week, 3 of the month.
   bool canClaimFreeGift(int gift) const;
 
