@@ -1,5 +1,7 @@
 #include "platform/render/PictureReader.h"
 
+#include <SDL.h>
+
 #include <algorithm>
 #include <condition_variable>
 #include <deque>
@@ -58,7 +60,7 @@ class PictureReader::Queue {
     for (;;) {
       std::unique_lock lock(mutex_);
       wake_.wait(lock, [this] { return closing_ || !jobs_.empty(); });
-      if (closing_) return;
+      if (closing_) return SDL_TLSCleanup();  // frees the error text that a broken file left on this thread
       const auto job = jobs_.front().lock();
       jobs_.pop_front();
       lock.unlock();
