@@ -63,7 +63,7 @@ class OwnTemporaryFolder {
 
 }  // namespace
 
-#ifdef __SANITIZE_THREAD__
+#if __has_feature(thread_sanitizer)
 /// The graphics driver, SDL and the Java machine are not built for the thread sanitizer, which can't see how
 /// their threads agree.
 extern "C" const char* __tsan_default_suppressions() {
