@@ -1,7 +1,5 @@
 #include "app/Battle/Monster/Model.h"
 
-#include <ranges>
-
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/Battle.h"
@@ -70,7 +68,7 @@ void Model::removeMonterType_effect() {
 Task Model::playAction(std::string_view name) {
   Task over;
   if (dying_) return over;
-  waiters_.push_back(over.done());
+  waiters_.add(over.done());
   showAction(name);
   return over;
 }
@@ -88,7 +86,7 @@ Task Model::playDeath(std::string_view name) {
     done();
   });
   // They may still have the monster's answer to show, and would end unserved with its node.
-  wakeWaiters();
+  waiters_.wakeAll();
   return over;
 }
 
@@ -127,12 +125,7 @@ void Model::playOnce(std::string_view name, std::function<void()> done) {
 void Model::finishAction() {
   acting_ = false;
   initModel();
-  wakeWaiters();
-}
-
-void Model::wakeWaiters() {
-  const auto waiters = std::exchange(waiters_, {});
-  for (const auto& wake : waiters | std::views::reverse) wake();
+  waiters_.wakeAll();
 }
 
 }  // namespace app

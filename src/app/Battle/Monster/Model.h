@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "app/Battle/Shared/Waiters.h"
 #include "app/Common/Config/Cells.h"
 #include "app/Common/Constants/MonsterRanks.h"
 #include "platform/scene/Node.h"
@@ -65,7 +66,6 @@ class Model : public Node {
   void loop(std::string_view name);
   void playOnce(std::string_view name, std::function<void()> done);
   void finishAction();
-  void wakeWaiters();
 
   Node& owner_;
   int mId_ = 0;
@@ -76,7 +76,7 @@ class Model : public Node {
   std::string animation_;
   bool acting_ = false;  ///< a single pass is playing
   bool dying_ = false;
-  std::vector<std::function<void()>> waiters_;
+  Waiters waiters_;
 };
 
 }  // namespace app

@@ -1,6 +1,5 @@
 #include "app/Battle/UI/HeroActor.h"
 
-#include <ranges>
 #include <utility>
 
 #include "app/Battle/UI/HeroPopups.h"
@@ -46,7 +45,7 @@ Task HeroActor::playTheAction(std::string_view action) {
   action_ = action;
   figure_->playThen(action, ArmatureType::stay, [this] {
     action_ = ArmatureType::stay;
-    wakeWaiters();
+    waiters_.wakeAll();
   });
   return waitForEnd();
 }
@@ -54,7 +53,7 @@ Task HeroActor::playTheAction(std::string_view action) {
 Task HeroActor::playDeath() {
   action_ = ArmatureType::down;
   figure_->play(ArmatureType::down, Loop::Once);
-  figure_->onPass([this] { wakeWaiters(); });
+  figure_->onPass([this] { waiters_.wakeAll(); });
   return waitForEnd();
 }
 
@@ -62,19 +61,13 @@ void HeroActor::playRelive() {
   action_ = ArmatureType::stay;
   figure_->onPass({});
   figure_->play(action_, Loop::Forever);
-  wakeWaiters();
+  waiters_.wakeAll();
 }
 
 Task HeroActor::waitForEnd() {
   Task over;
-  waiters_.push_back(over.done());
+  waiters_.add(over.done());
   return over;
-}
-
-void HeroActor::wakeWaiters() {
-  // Whoever is woken may start the next action.
-  const auto waiters = std::exchange(waiters_, {});
-  for (const auto& wake : waiters | std::views::reverse) wake();
 }
 
 void HeroActor::addHudunEffect() {

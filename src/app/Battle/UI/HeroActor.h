@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "app/Battle/Shared/RunPart.h"
+#include "app/Battle/Shared/Waiters.h"
 #include "app/Common/Config/Cells.h"
 #include "platform/time/Task.h"
 
@@ -47,11 +48,10 @@ class HeroActor : public RunPart {
 
  private:
   Task waitForEnd();
-  void wakeWaiters();
 
   Handle<HeroFigure> figure_;
   std::string action_;
-  std::vector<std::function<void()>> waiters_;
+  Waiters waiters_;
   Handle<Node> dunDisplay_;
   bool hudunAdd_ = false;  ///< the aura has finished appearing
 };
