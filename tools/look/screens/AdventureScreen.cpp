@@ -1,6 +1,5 @@
 // The adventure screen in states that play reaches only now and then. The records are edited here, so the
 // practice server knows nothing of these cards and buffs.
-#include "app/Battle/Adventure.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/Tutorial.h"
@@ -11,6 +10,7 @@
 #include "app/ext/Command.h"
 #include "platform/scene/Stage.h"
 #include "tools/look/Screens.h"
+#include "tools/look/screens/OpenRun.h"
 
 using namespace app;
 
@@ -26,10 +26,6 @@ void deal(const std::vector<SkillCardInfo>& cards) {
     bar.skillCDs[place++] = learned.back();
   }
   playerdata.apply(bar);
-}
-
-RunParts& openRun() {
-  return stage.replaceScene<Scene>().add<Adventure>(playerdata.pveMapInfo.mapID).parts();
 }
 
 RunParts& openFull() {

@@ -1,5 +1,4 @@
 // The card pack, the card rooms and the other card dialogs of a run.
-#include "app/Battle/Adventure.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Data/HeroDataMgr.h"
@@ -10,16 +9,13 @@
 #include "app/Dlgs/Deck/SkillLearn.h"
 #include "app/Dlgs/Deck/TakeFromMainPackDlg2.h"
 #include "tools/look/Screens.h"
+#include "tools/look/screens/OpenRun.h"
 
 using namespace app;
 
 namespace {
 
 using Lines = std::vector<std::string>;
-
-RunParts& openRun() {
-  return stage.replaceScene<Scene>().add<Adventure>(playerdata.pveMapInfo.mapID).parts();
-}
 
 /// Orders for a deck with two sets and for some spare cards, between others.
 Lines withCards(Lines after) {

@@ -1,0 +1,10 @@
+#pragma once
+#include "app/Battle/Adventure.h"
+#include "app/Data/PlayerData.h"
+#include "platform/scene/Stage.h"
+
+/// Opens the account's run at once, without the loading screen.
+inline app::RunParts& openRun() {
+  using namespace app;
+  return stage.replaceScene<Scene>().add<Adventure>(playerdata.pveMapInfo.mapID).parts();
+}
