@@ -20,6 +20,7 @@ struct Shape {
 
   double at(size_t i, double otherwise = 0) const { return i < numbers.size() ? numbers[i] : otherwise; }
   void fill() const { plain ? painter.plain(ink) : painter.fill(ink); }
+  void stroke() const { plain ? painter.stroke(ink, at(0)) : painter.line(ink, at(0)); }
 };
 
 void drawBall(const Shape& it) {
@@ -52,16 +53,56 @@ void drawGlow(const Shape& it) {
 }
 
 void drawLine(const Shape& it) {
-  const auto trace = [&] {
-    for (size_t i = 1; i + 1 < it.numbers.size(); i += 2)
-      cairo_line_to(it.painter.pen(), it.numbers[i], it.numbers[i + 1]);
-  };
-  if (!it.plain) {
-    trace();
-    it.painter.stroke(paint("brown"), it.at(0) + 7);
+  for (size_t i = 1; i + 1 < it.numbers.size(); i += 2)
+    cairo_line_to(it.painter.pen(), it.numbers[i], it.numbers[i + 1]);
+  it.stroke();
+}
+
+void drawCurve(const Shape& it) {
+  it.painter.path(it.words.substr(it.words.find('M')));
+  it.stroke();
+}
+
+/// A box whose colour runs out downward, or upward if its height is negative.
+void drawFade(const Shape& it) {
+  const bool down = it.at(3) > 0;
+  it.painter.box(it.at(0), it.at(1), it.at(2), std::abs(it.at(3)), 0);
+  it.painter.fade(it.ink.clear(down ? 1 : 0), it.ink.clear(down ? 0 : 1));
+}
+
+/// Rows of stones that fill a box, each in a shade of its own.
+void drawBricks(const Shape& it) {
+  const double left = it.at(0) - it.at(2) / 2, right = left + it.at(2), top = it.at(1) - it.at(3) / 2;
+  const double width = it.at(4), height = it.at(5), shift = it.at(6, width / 2);
+  constexpr double kJoint = 3;
+  it.painter.box(it.at(0), it.at(1), it.at(2), it.at(3), 0);
+  it.painter.plain(it.ink.mixed(paint("black").clear(it.ink.a), 0.5));
+  for (int row = 0; row < std::lround(it.at(3) / height); ++row) {
+    for (double x = left - row % 2 * shift; x < right; x += width) {
+      const double from = std::max(x, left), to = std::min(x + width, right), y = top + (row + 0.5) * height;
+      const double chance = std::fmod(std::abs(std::sin(x * 12.9 + y * 78.2) * 437.5), 1);
+      const Paint stone = it.ink.darker(chance * 0.2);
+      it.painter.box((from + to) / 2, y, to - from - kJoint, height - kJoint, 6);
+      it.painter.plain(stone.lighter(0.18));
+      it.painter.box((from + to) / 2, y + 1.5, to - from - kJoint, height - kJoint - 3, 6);
+      it.painter.fade(stone, stone.darker(0.1));
+    }
   }
-  trace();
-  it.painter.stroke(it.ink, it.at(0));
+}
+
+/// Lets all that is drawn so far run out towards the edge of an ellipse.
+void drawVignette(const Shape& it) {
+  cairo_t* const pen = it.painter.pen();
+  cairo_pattern_t* kept = cairo_pattern_create_radial(0, 0, 0.45, 0, 0, 1);
+  cairo_pattern_add_color_stop_rgba(kept, 0, 0, 0, 0, 1);
+  cairo_pattern_add_color_stop_rgba(kept, 1, 0, 0, 0, 0);
+  it.painter.enter(it.at(0), it.at(1), 1);
+  cairo_scale(pen, it.at(2), it.at(3));
+  cairo_set_source(pen, kept);
+  cairo_set_operator(pen, CAIRO_OPERATOR_DEST_IN);
+  cairo_paint(pen);
+  it.painter.leave();
+  cairo_pattern_destroy(kept);
 }
 
 void drawWords(const Shape& it) {
@@ -102,8 +143,10 @@ constexpr struct {
   std::string_view name;
   void (*draw)(const Shape&);
 } kShapes[] = {
-    {"ball", drawBall}, {"box", drawBox},   {"star", drawStar},  {"path", drawPath}, {"ring", drawRing},
-    {"glow", drawGlow}, {"line", drawLine}, {"text", drawWords}, {"ray", drawRays},  {"spark", drawSpark},
+    {"ball", drawBall},     {"box", drawBox},           {"star", drawStar},   {"path", drawPath},
+    {"ring", drawRing},     {"glow", drawGlow},         {"line", drawLine},   {"text", drawWords},
+    {"ray", drawRays},      {"spark", drawSpark},       {"curve", drawCurve}, {"fade", drawFade},
+    {"bricks", drawBricks}, {"vignette", drawVignette},
 };
 
 /// "gold@40" is gold at 40 per cent.

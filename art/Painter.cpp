@@ -19,11 +19,13 @@ constexpr struct {
     {"gold", 0xf7c548},   {"amber", 0xd98e2b}, {"fire", 0xf0783a},  {"red", 0xd9534a},   {"pink", 0xf5a3a0},
     {"violet", 0x8f6bc2}, {"night", 0x4a4263}, {"blue", 0x4c86d6},  {"sky", 0x5fb7e6},   {"ice", 0xbfe6f5},
     {"leaf", 0x7db756},   {"moss", 0x5a7d4a},  {"steel", 0xa9b4c2}, {"ash", 0x8a7f78},   {"meadow", 0xa3cf6e},
-    {"haze", 0x9dbbd8},   {"dusk", 0x2c2742},  {"mint", 0x5cc4a8},  {"black", 0x120e18},
+    {"haze", 0x9dbbd8},   {"dusk", 0x2c2742},  {"mint", 0x5cc4a8},  {"black", 0x120e18}, {"slate", 0x62737a},
+    {"pine", 0x2f5a48},   {"olive", 0x8a8156}, {"clay", 0x8c5a48},  {"bone", 0xcfccb8},  {"navy", 0x35507e},
+    {"teal", 0x3f8a96},   {"lilac", 0xb9a6e0}, {"wine", 0x8a2f3c},  {"skin", 0xffd9b8},
 };
 
 constexpr double kCircle = 2 * std::numbers::pi;
-const Paint kOutline = paint("brown");
+constexpr Paint kInk{0.15, 0.09, 0.09}, kShadow{0.2, 0.1, 0.28};
 
 }  // namespace
 
@@ -122,12 +124,48 @@ void Painter::path(std::string_view commands) {
 }
 
 void Painter::fill(Paint color, double outline) {
+  double x0, y0, x1, y1;
+  cairo_path_extents(pen_, &x0, &y0, &x1, &y1);
+  const double depth = std::min(std::min(x1 - x0, y1 - y0) * 0.15, 10.0);
+  cairo_path_t* const shape = cairo_copy_path(pen_);
   if (outline > 0) {
-    cairo_set_source_rgba(pen_, kOutline.r, kOutline.g, kOutline.b, color.a);
-    cairo_set_line_width(pen_, outline * 2);
-    cairo_stroke_preserve(pen_);
+    drawOutline(color, 0, outline);
+    cairo_append_path(pen_, shape);
   }
-  fade(color.lighter(0.28), color.darker(0.16));
+  fade(color.lighter(0.18), color.darker(0.05));
+
+  // What a shifted copy leaves uncovered is a crescent along one side of the shape.
+  const auto crescent = [&](double x, double y, Paint tint) {
+    cairo_rectangle(pen_, x0 - depth, y0 - depth, x1 - x0 + 2 * depth, y1 - y0 + 2 * depth);
+    enter(x, y, 1);
+    cairo_append_path(pen_, shape);
+    leave();
+    plain(tint.clear(color.a));
+  };
+  cairo_save(pen_);
+  cairo_append_path(pen_, shape);
+  cairo_clip(pen_);
+  cairo_set_fill_rule(pen_, CAIRO_FILL_RULE_EVEN_ODD);
+  crescent(-depth * 0.55, -depth, kShadow.clear(0.2));
+  crescent(depth * 0.15, depth * 0.3, paint("white").clear(0.38));
+  cairo_restore(pen_);
+  cairo_path_destroy(shape);
+}
+
+void Painter::line(Paint color, double width) {
+  cairo_path_t* const shape = cairo_copy_path(pen_);
+  drawOutline(color, width, kOutline);
+  cairo_append_path(pen_, shape);
+  stroke(color, width);
+  cairo_path_destroy(shape);
+}
+
+/// An outline grows more slowly than its drawing, so that a large picture does not look like a blown-up icon.
+void Painter::drawOutline(Paint color, double inner, double outline) {
+  double x = 1, y = 0;
+  cairo_user_to_device_distance(pen_, &x, &y);
+  stroke(color.mixed(kInk.clear(color.a), 0.82),
+         inner + 2 * outline / std::sqrt(std::max(1.0, std::hypot(x, y))));
 }
 
 void Painter::fade(Paint top, Paint bottom) {

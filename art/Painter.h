@@ -40,8 +40,9 @@ class Painter {
   /// "M x y L x y Q x y x y C x y x y x y Z", all in absolute places.
   void path(std::string_view commands);
 
-  /// Fills the path with a soft gradient from light to dark, and outlines it.
-  void fill(Paint color, double outline = 3.5);
+  /// Fills the path as a body that is lit from the upper left, and outlines it.
+  void fill(Paint color, double outline = kOutline);
+  void line(Paint color, double width);  ///< a stroke with an outline
   void plain(Paint color);
   void stroke(Paint color, double width);
   void fade(Paint top, Paint bottom);  ///< fills the path from top to bottom
@@ -57,6 +58,10 @@ class Painter {
   int height() const { return height_; }
 
  private:
+  static constexpr double kOutline = 3.2;
+
+  void drawOutline(Paint color, double inner, double outline);
+
   int width_, height_;
   cairo_surface_t* surface_;
   cairo_t* pen_;
