@@ -26,6 +26,8 @@ struct Named {
 };
 
 void addPictures(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& rows);
+/// The ornaments and scenery of the styles and layouts.
+void addSkin(Jobs& jobs, const Motifs& motifs);
 void addAnimations(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& rows);
 
 /// A look of the hero figures: a part of them in a skin.

@@ -21,7 +21,8 @@ constexpr struct {
     {"leaf", 0x7db756},   {"moss", 0x5a7d4a},  {"steel", 0xa9b4c2}, {"ash", 0x8a7f78},   {"meadow", 0xa3cf6e},
     {"haze", 0x9dbbd8},   {"dusk", 0x2c2742},  {"mint", 0x5cc4a8},  {"black", 0x120e18}, {"slate", 0x62737a},
     {"pine", 0x2f5a48},   {"olive", 0x8a8156}, {"clay", 0x8c5a48},  {"bone", 0xcfccb8},  {"navy", 0x35507e},
-    {"teal", 0x3f8a96},   {"lilac", 0xb9a6e0}, {"wine", 0x8a2f3c},  {"skin", 0xffd9b8},
+    {"teal", 0x3f8a96},   {"lilac", 0xb9a6e0}, {"wine", 0x8a2f3c},  {"skin", 0xffd9b8},  {"ruby", 0xc23622},
+    {"plum", 0x6d4f7d},
 };
 
 constexpr double kCircle = 2 * std::numbers::pi;

@@ -95,6 +95,7 @@ art::Jobs planJobs(const fs::path& sheets, const fs::path& source, const art::Mo
   animations.insert(animations.end(), ofRuns.begin(), ofRuns.end());
   art::addAnimations(jobs, motifs, animations);
   art::addHeroes(jobs, motifs, clothes, {moves.begin(), moves.end()});
+  art::addSkin(jobs, motifs);
   art::addTitle(jobs, motifs, source / "title");
   art::addParticles(jobs, particles);
   art::addSounds(jobs, effects, music);

@@ -20,6 +20,9 @@ constexpr int kMeasuringSize = 1000;  // large enough for advances without a rou
 constexpr int kFirstSide = 1024;
 constexpr int kFullSide = 2048;
 constexpr int kBorder = 1;  // empty pixels round each letter, so that neighbours don't shine in
+/// Unhinted strokes look faint at a phone's sizes, so they grow to each side by this part of the letter's
+/// size.
+constexpr double kStemGrowth = 1.0 / 64;
 
 uint8_t opacityAt(const SDL_Surface& drawn, int x, int y) {
   const auto* row = static_cast<const uint8_t*>(drawn.pixels) + size_t(y) * drawn.pitch;
@@ -50,6 +53,18 @@ Pixels cutOut(const SDL_Surface& drawn, SDL_Rect part, int border) {
           opacityAt(drawn, part.x + x, part.y + y);
   }
   return cut;
+}
+
+/// Lets every stroke grow to each side by `reach`, a pixel at most.
+void thicken(Pixels& ink, double reach) {
+  const int shortfall = int(255 * (1 - std::min(reach, 1.0)));
+  for (const size_t step : {size_t(4), size_t(ink.width) * 4}) {
+    const std::vector<uint8_t> thin = ink.rgba;
+    for (size_t i = 3; i < thin.size(); i += 4) {
+      const int beside = std::max(i < step ? 0 : thin[i - step], i + step < thin.size() ? thin[i + step] : 0);
+      ink.rgba[i] = uint8_t(std::min(255, thin[i] + std::max(0, beside - shortfall)));
+    }
+  }
 }
 
 void blur(Pixels& ink, int radius) {
@@ -97,10 +112,11 @@ class TtfFont : public Font {
     TTF_GlyphMetrics32(font_, letter, &left, nullptr, nullptr, nullptr, nullptr);
     SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font_, letter, {255, 255, 255, 255});
     if (!drawn) return {};
-    const int margin = 2 * cut.blur + kBorder;
+    const int margin = 1 + 2 * cut.blur + kBorder;
     const SDL_Rect ink = inkOf(*drawn);
     Pixels picture = SDL_RectEmpty(&ink) ? Pixels{} : cutOut(*drawn, ink, margin);
     SDL_FreeSurface(drawn);
+    thicken(picture, cut.size * kStemGrowth);
     if (cut.blur > 0) {
       for (int pass = 0; pass < 2; ++pass) blur(picture, cut.blur);
     }

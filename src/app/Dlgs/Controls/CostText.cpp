@@ -21,8 +21,17 @@ bool showGoldCost(Text& text, int64_t needed, Color enough) {
 }
 
 bool colorCost(Text& text, int64_t held, int64_t needed, Color enough) {
-  text.setColor(held >= needed ? enough : kCostShort);
+  colorPrice(text, held >= needed, enough);
   return held >= needed;
+}
+
+void colorPrice(Text& text, bool affordable, Color enough) {
+  TextStyle style = text.style();
+  style.color = affordable ? enough : kCostShort;
+  // Red alone can't be read on dark ground, where texts have an outline: that turns light.
+  style.outline = affordable ? kCostOnPaper : kCostOnDark;
+  if (style.outlineWidth > 0) style.outlineWidth = 2;
+  text.setStyle(style);
 }
 
 }  // namespace app

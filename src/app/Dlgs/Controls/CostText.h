@@ -22,5 +22,6 @@ bool showItemCost(Text& text, int itemID, int64_t needed, Color enough = kCostOn
 bool showGoldCost(Text& text, int64_t needed, Color enough = kCostOnPaper);
 /// Only the colour, for a text that the caller writes.
 bool colorCost(Text& text, int64_t held, int64_t needed, Color enough);
+void colorPrice(Text& text, bool affordable, Color enough);
 
 }  // namespace app

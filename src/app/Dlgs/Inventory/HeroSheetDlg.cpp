@@ -105,7 +105,7 @@ void HeroSheetDlg::showNumbers() {
 void HeroSheetDlg::showPage() {
   const BagData::Items listed = listedItems();
   const bool full = std::ssize(listed) >= bagdata.bagSize;
-  view().text("shuliang").set(listed.size(), "/", bagdata.bagSize).setColor(full ? kCostShort : kRoomLeft);
+  colorPrice(view().text("shuliang").set(listed.size(), "/", bagdata.bagSize), !full, kRoomLeft);
   items().showPageOf(listed);
   onPageShown();
 }

@@ -107,7 +107,7 @@ void fillPlainSection(Widget& view, ItemKind kind, const PlainText& text, NodePt
 void fillPrice(Widget& view, ItemKind kind, const Price& price) {
   const Section& section = sectionOf(kind);
   view.widget(section.pricePanel).setVisible(true);
-  view.text(section.price).set(price.amount).setColor(price.affordable ? kCostOnDark : kCostShort);
+  colorPrice(view.text(section.price).set(price.amount), price.affordable, kCostOnDark);
   for (int i = 0; i < std::ssize(section.currencies); ++i) {
     const bool paid = i + 1 == int(price.currency);
     Widget* icon = paid ? &view.widget(section.currencies[i]) : view.find(section.currencies[i]);

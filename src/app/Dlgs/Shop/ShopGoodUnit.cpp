@@ -34,7 +34,7 @@ ShopGoodUnit::ShopGoodUnit(std::shared_ptr<const ShopGoods> goodInfo, std::funct
 void ShopGoodUnit::UpdateJiageColor() {
   const Price price = priceOf(*row_);
   showCurrency(view_, price.currency);
-  view_.text("goldTxt_0").set(price.amount).setColor(price.affordable ? kAffordable : kCostShort);
+  colorPrice(view_.text("goldTxt_0").set(price.amount), price.affordable, kAffordable);
   view_.showOnly(goodInfo_->isHasSell ? "shouqing" : "Image_1", {"shouqing", "Image_1"});
 }
 
