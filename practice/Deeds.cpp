@@ -20,7 +20,7 @@ std::vector<Deed> deedsOnEntering(const Player& player) {
   for (int gate = 1; gate < account.map.toMapID; ++gate)
     deeds.push_back({.kind = Deed::ClearGate, .of = gate});
   const PataGateInfo& tower = account.map.pataGateInfo;
-  if (const auto gate = player.sheets().getMapInfo(tower.curGate))
+  if (const auto gate = player.sheets().find<MapRow>(tower.curGate))
     deeds.push_back({Deed::TowerFloor, gate->cengshu1 + tower.gateRecode});
   return deeds;
 }

@@ -30,7 +30,7 @@ constexpr struct {
 };
 
 void reckonEntry(HallHero& hero, const EquipEntry& entry, int sign, const Config& sheets) {
-  const auto row = sheets.getMagicAttr(entry.entryID);
+  const auto row = sheets.find<MagicAttrRow>(entry.entryID);
   for (const auto& [attribute, number] : kEntries)
     if (row && row->isPer == 0 && row->effectAttri == int(attribute))
       hero.addAttr8.*number += sign * entry.attriVal;
@@ -78,7 +78,7 @@ std::shared_ptr<HallHero> findHallHero(const Account& account, uint32_t onlyID) 
 void reckonPiece(HallHero& hero, const WornEquip& piece, int sign, const Config& sheets) {
   for (const EquipEntry& entry : piece.equipBaseEntrys) reckonEntry(hero, entry, sign, sheets);
   for (const EquipEntry& entry : piece.equipPinzhiEntrys) reckonEntry(hero, entry, sign, sheets);
-  hero.zhanli += sign * sheets.getEquipZhanli(piece.equipID, piece.level);
+  hero.zhanli += sign * getEquipZhanli(sheets, piece.equipID, piece.level);
 }
 
 void tellLineups(Player& player) {

@@ -13,7 +13,7 @@ constexpr int kPercentByQuality = 25;
 /// Levels count from 1. A piece has the attribute of its kind, and one more for each quality above white.
 void completeEquipment(int equipID, int& level, std::vector<EquipEntry>& base,
                        std::vector<EquipEntry>& quality, const Config& sheets) {
-  const auto row = sheets.getEquipment(equipID);
+  const auto row = sheets.find<EquipmentRow>(equipID);
   if (!row) return;
   level = std::max(level, 1);
   if (!base.empty()) return;
@@ -36,14 +36,14 @@ std::shared_ptr<To> copyPiece(To to, const From& from) {
 }  // namespace
 
 EquipEntry makeEntry(int entryID, const EquipmentRow& piece, int level, const Config& sheets) {
-  const auto row = sheets.getMagicAttr(entryID);
+  const auto row = sheets.find<MagicAttrRow>(entryID);
   if (!row) return {entryID, 1};
   const double found = row->values.nth(1) * (100 + kPercentByQuality * (piece.quality - 1)) / 100;
   return {entryID, int(found) + entryGrowth(entryID, 1, level, sheets)};
 }
 
 int entryGrowth(int entryID, int fromLevel, int toLevel, const Config& sheets) {
-  const auto row = sheets.getMagicAttr(entryID);
+  const auto row = sheets.find<MagicAttrRow>(entryID);
   double growth = 0;
   // A base attribute has the first of the two columns, a quality attribute the second.
   for (int level = fromLevel; row && level < toLevel; ++level)
@@ -62,7 +62,8 @@ std::shared_ptr<WornEquip> asWorn(const ItemInfo& piece) {
 std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips,
                                   const Config& sheets) {
   for (const auto& piece : equips)
-    if (const auto row = sheets.getEquipment(piece->equipID); row && row->position == slot) return piece;
+    if (const auto row = sheets.find<EquipmentRow>(piece->equipID); row && row->position == slot)
+      return piece;
   return nullptr;
 }
 

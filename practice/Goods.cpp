@@ -17,8 +17,8 @@ using Stack = std::shared_ptr<ItemInfo>;
 constexpr int kShardsLevel = -1;  ///< the `equipLevel` that marks shards
 
 int stackSize(int itemID, const Config& sheets) {
-  const auto row = sheets.getItem(itemID);
-  return row && !sheets.getEquipment(itemID) ? std::max(1, int(row->maxWarpNum)) : 1;
+  const auto row = sheets.find<ItemRow>(itemID);
+  return row && !sheets.find<EquipmentRow>(itemID) ? std::max(1, int(row->maxWarpNum)) : 1;
 }
 
 /// The place of a stack that takes more of the item, or the first free one.
@@ -224,9 +224,9 @@ Amount amountOf(const RewardItem& reward) {
 
 void addFamilyExp(RoleBasicInfo& info, int num, const Config& sheets) {
   info.curExp = std::max(0, info.curExp + num);
-  for (auto row = sheets.getMain(info.level);
-       row && info.level < sheets.getFamilyMaxLev() && info.curExp >= row->mainexp;
-       row = sheets.getMain(info.level)) {
+  for (auto row = sheets.find<MainRow>(info.level);
+       row && info.level < getFamilyMaxLev(sheets) && info.curExp >= row->mainexp;
+       row = sheets.find<MainRow>(info.level)) {
     info.curExp -= row->mainexp;
     ++info.level;
   }

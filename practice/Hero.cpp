@@ -55,12 +55,13 @@ class Reckoning {
 
   int operator()(const Sources& from) const {
     if (hero_.isTrainHero == 1) return inherited(from.attribute);
-    const double flat = cell(sheets_.getPinzhiLevelConf(hero_.pinzhi), from.quality) +
-                        cell(sheets_.getHero(hero_.heroID), from.body) + worn(from, false) + profession(from);
+    const double flat = cell(sheets_.find<PinzhiLevelRow>(hero_.pinzhi), from.quality) +
+                        cell(sheets_.find<HeroRow>(hero_.heroID), from.body) + worn(from, false) +
+                        profession(from);
     const double percent = worn(from, true) + talents(from) + placedValue(hero_, from.skill, sheets_);
     double added = inherited(from.attribute) + guardian(from.guardian);
     if (from.isStrength) added += inherited(EFFECT_ATTRIBUTE_ALL_ATTACK);
-    for (const int birth : hero_.xingzuoXues) added += cell(sheets_.getChuangjianConf(birth), from.birth);
+    for (const int birth : hero_.xingzuoXues) added += cell(sheets_.find<ChuangjianRow>(birth), from.birth);
     return roundDown(std::max(1.0, flat * (100 + percent) / 100 + added));
   }
 
@@ -76,7 +77,7 @@ class Reckoning {
     for (const auto& piece : hero_.equips)
       for (const auto* entries : {&piece->equipBaseEntrys, &piece->equipPinzhiEntrys})
         for (const EquipEntry& entry : *entries) {
-          const auto row = sheets_.getMagicAttr(entry.entryID);
+          const auto row = sheets_.find<MagicAttrRow>(entry.entryID);
           if (row && raises(row->effectAttri, from) && row->isPer == int(inPercent)) sum += entry.attriVal;
         }
     return sum;
@@ -85,7 +86,7 @@ class Reckoning {
   double talents(const Sources& from) const {
     double sum = 0;
     for (const int id : hero_.jichengAttrs.tianfuIDs) {
-      const auto row = sheets_.getTianfuArr(id);
+      const auto row = sheets_.find<TianfuRow>(id);
       if (row && row->shifou == 1 && raises(row->effectAttri, from)) sum += row->link;
     }
     return sum;
@@ -94,12 +95,12 @@ class Reckoning {
   /// Its base value, and one entry of its specialisation for each star.
   double profession(const Sources& from) const {
     const auto arm = account_.professions.arms.get(hero_.heroArm);
-    const auto row = sheets_.getArmConf(hero_.heroArm);
+    const auto row = sheets_.find<ArmRow>(hero_.heroArm);
     if (!arm || !row || !from.profession) return 0;
     double special = 0;
     int star = 0;
     for (const ArmZjAttr& entry : arm->zjInfo.zjAttrs) {
-      const auto line = sheets_.getMagicAttr(entry.atrrID);
+      const auto line = sheets_.find<MagicAttrRow>(entry.atrrID);
       if (++star > arm->armStar || !line || !raises(line->effectAttri, from)) continue;
       const double value = line->values.nth(1) + line->zengliang * (arm->zjInfo.zjLevel - 1);
       special += value + value * entry.xilianPer / 100;
@@ -109,7 +110,7 @@ class Reckoning {
 
   double guardian(int place) const {
     const FamilyGuard guard = account_.guardians.familyGuards.get(place);
-    const auto row = sheets_.getShouhuConf(guard.lev);
+    const auto row = sheets_.find<ShouhuRow>(guard.lev);
     const bool onGuard = std::ranges::any_of(
         account_.hall.valhallaHeroInfo, [&](const auto& elder) { return elder->onlyID == guard.vahallaID; });
     return row && onGuard ? double(row->addAttrVals.nth(place)) : 0;
@@ -125,7 +126,7 @@ class Reckoning {
 int bloodlineValue(const Account& account, int id, const Config& sheets) {
   const auto& all = account.bloodlines.allXuemais;
   const auto owned = std::ranges::find(all, id, &XuemaiInfo::id);
-  const auto row = sheets.getXueMaiCT(id);
+  const auto row = sheets.find<XueMaiCTRow>(id);
   return owned != all.end() && owned->lev > 0 && row ? int(double(row->links.nth(owned->lev))) : 0;
 }
 
@@ -147,7 +148,7 @@ HeroStats statsOf(const HeroInfo& hero, const Account& account, const Config& sh
 }
 
 double placedValue(const HeroInfo& hero, int skillID, const Config& sheets) {
-  const auto row = sheets.getSkill(skillID);
+  const auto row = sheets.find<SkillRow>(skillID);
   for (const auto& card : hero.zhuanJingInfo)
     if (row && card->skillID == skillID && card->skillPos > 0) return row->links.nth(card->skillLev);
   return 0;
@@ -157,8 +158,8 @@ std::vector<int> gainExperience(HeroInfo& hero, int num, const Config& sheets) {
   hero.curExp += num;
   int levels = 0;
   // A hero of level k, counted from 0, is measured by the row k + 1.
-  for (auto row = sheets.getMain(hero.curLevel + 1); row && hero.curExp >= row->clevelexp;
-       row = sheets.getMain(hero.curLevel + 1)) {
+  for (auto row = sheets.find<MainRow>(hero.curLevel + 1); row && hero.curExp >= row->clevelexp;
+       row = sheets.find<MainRow>(hero.curLevel + 1)) {
     hero.curExp -= row->clevelexp;
     ++hero.curLevel;
     ++levels;

@@ -64,7 +64,7 @@ int anyProfession(const Account& account, Dice& dice) {
 
 /// By the chances that the family's stars in the profession give.
 int rollQuality(const Account& account, const Config& sheets, Dice& dice, int armID) {
-  const auto row = sheets.getArmLiveup(account.professions.arms.get(armID)->armStar);
+  const auto row = sheets.find<ArmLiveupRow>(account.professions.arms.get(armID)->armStar);
   double roll = dice.roll(1, 100);
   for (int quality = 1; row && quality <= kQualities; ++quality)
     if ((roll -= row->spoujvs.nth(quality)) <= 0) return quality;
@@ -87,14 +87,14 @@ void inheritTalents(HeroInfo& child, const HeroInfo& hero, const SpouseInfo* spo
 }  // namespace
 
 void teachProfessionSkill(HeroInfo& hero, const Config& sheets) {
-  if (const auto profession = sheets.getArmConf(hero.heroArm))
+  if (const auto profession = sheets.find<ArmRow>(hero.heroArm))
     hero.zhuanJingInfo.push_back(run::makeCard(profession->professSkills.nth(1), 1, kProfessionSlot));
 }
 
 void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, Dice& dice) {
   std::vector<int> cards;
   for (const auto& card : hero.zhuanJingInfo)
-    if (const auto row = sheets.getSkill(card->skillID); row && row->type1 == run::kCardSkill)
+    if (const auto row = sheets.find<SkillRow>(card->skillID); row && row->type1 == run::kCardSkill)
       cards.push_back(row->id);
   child.jichengSkill = dice.some(withoutDoubles(cards), std::min(child.pinzhi, kMostCards));
 
@@ -105,7 +105,7 @@ void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, D
 
 std::shared_ptr<SpouseInfo> makeCandidate(const Account& account, const Config& sheets, Dice& dice,
                                           std::optional<int> quality) {
-  const auto body = sheets.getHero(account.hero()->heroID);
+  const auto body = sheets.find<HeroRow>(account.hero()->heroID);
   const int sex = body && body->gende != kMale ? kMale : kFemale;
   const auto candidate = makePerson<SpouseInfo>(sex, account, sheets, dice);
   candidate->sex = sex;

@@ -31,7 +31,7 @@ void Server::listen(Listener& door) {
 }
 
 bool Server::open(int port) {
-  const bool given = !sheets.getImageAll().empty();
+  const bool given = !sheets.rows<ImageRow>().empty();
   if (!given && !sheets.parseAll()) print("practice: the data sheets can't be read");
   return login_.open(port) && gateway_.open();
 }

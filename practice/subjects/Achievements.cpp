@@ -51,7 +51,7 @@ void enter(Player& player) {
 }
 
 int claim(Player& player, int id) {
-  const auto row = player.sheets().getAchievementConf(id);
+  const auto row = player.sheets().find<AchievementRow>(id);
   AchievementInfo* achievement = player.account->achievements.achievementMap.find(id);
   if (!row || !achievement) return kRefused;
   const int tier = achievement->curLev + 1;

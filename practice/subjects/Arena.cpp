@@ -65,7 +65,7 @@ bool payForFight(Player& player) {
 }
 
 int64_t strengthOf(int power, const ZhenxingInfo& formation, int otherFormation, const Config& sheets) {
-  const auto row = sheets.getZhenXing(formation.id);
+  const auto row = sheets.find<ZhenXingRow>(formation.id);
   const bool counters = row && formation.lev > 0 && row->kezhi == otherFormation;
   return int64_t{power} * (100 + kPercentPerLevel * formation.lev + (counters ? kCounterPercent : 0));
 }
@@ -100,7 +100,7 @@ void onStartArenaFight(Player& player, const StartArenaFight& request) {
 
 void onClaimRankReward(Player& player, const ClaimRankReward&) {
   int& claimed = player.account->map.vahallaGateInfo.curGate;
-  const auto tier = player.sheets().getArenaAward(placeOf(player));
+  const auto tier = getArenaAward(player.sheets(), placeOf(player));
   if (claimed || !tier) return player.tell(ClaimRankRewardResult{kRefused});
 
   std::vector<RewardItem> rewards{{ItemId::Gold, tier->jinbi},

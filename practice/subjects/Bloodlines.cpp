@@ -34,7 +34,7 @@ void onDraw(Player& player, const DrawBloodline&) {
 
 bool levelUp(Player& player, int id) {
   XuemaiInfo* bloodline = findBloodline(player, id);
-  const auto row = player.sheets().getXueMaiCT(id);
+  const auto row = player.sheets().find<XueMaiCTRow>(id);
   if (!bloodline || !row || bloodline->lev >= row->levelmax) return false;
   const int next = bloodline->lev + 1;
   if (!pay(player, {gold(row->jinbis.nth(next)), bloodlinePieces(id, row->cailiaos.nth(next))})) return false;

@@ -53,7 +53,7 @@ void onBlowLanded(Player& player, const BlowLanded& blow) {
 
 void onMonsterKilled(Player& player, const MonsterKilled& kill) {
   player.publish(Deed{.kind = Deed::Kill, .of = kill.monsterID});
-  const auto row = player.sheets().getMonster(kill.monsterID);
+  const auto row = player.sheets().find<MonsterRow>(kill.monsterID);
   if (row && row->isboss == kBossRank) player.publish(Deed{Deed::KillBoss});
 }
 

@@ -43,7 +43,7 @@ struct Luck {
 void onDraw(Player& player, const DrawTreasure& request) {
   enum { kDrawn, kLacksTokens, kLacksGems, kNoRoom, kNoSuchDraw };
   Account& account = *player.account;
-  const auto row = player.sheets().getChouBoxConf(request.kind);
+  const auto row = player.sheets().find<ChouBoxRow>(request.kind);
   if (!row) return player.tell(DrawTreasureResult{kNoSuchDraw});
   const bool forTokens = request.kind <= 2;
   const int count = request.kind % 2 == 0 ? 10 : 1;

@@ -18,7 +18,7 @@ constexpr int kFirstArmourKind = 11;
 
 /// A hero without a profession wears anything.
 bool mayWear(const HeroInfo& hero, const EquipmentRow& piece, const Config& sheets) {
-  const auto arm = sheets.getArmConf(hero.heroArm);
+  const auto arm = sheets.find<ArmRow>(hero.heroArm);
   if (!arm || piece.position2 == 0) return true;
   if (piece.position == kWeapon) return arm->wuqiTypes.contains(piece.position2);
   return piece.position2 < kFirstArmourKind || piece.position2 == arm->fangju;
@@ -31,7 +31,7 @@ void takeOff(Player& player, HeroInfo& hero, const std::shared_ptr<WornEquip> pi
 
 void putOn(Player& player, HeroInfo& hero, const std::shared_ptr<ItemInfo> stack) {
   takeStacks(player, {stack->onlyID});
-  const int slot = player.sheets().getEquipment(stack->itemID)->position;
+  const int slot = player.sheets().find<EquipmentRow>(stack->itemID)->position;
   if (const auto old = wornIn(slot, hero.equips, player.sheets())) takeOff(player, hero, old);
   hero.equips.push_back(asWorn(*stack));
 }
@@ -39,7 +39,7 @@ void putOn(Player& player, HeroInfo& hero, const std::shared_ptr<ItemInfo> stack
 void onEquip(Player& player, const EquipItem& request) {
   HeroInfo* hero = player.account->hero();
   const auto stack = findStack(*player.account, request.onlyID);
-  const auto row = stack ? player.sheets().getEquipment(stack->itemID) : nullptr;
+  const auto row = stack ? player.sheets().find<EquipmentRow>(stack->itemID) : nullptr;
   if (!hero || !row) return player.tell(EquipItemResult{kRefused});
   if (!mayWear(*hero, *row, player.sheets())) return player.tell(EquipItemResult{kWrongType});
   putOn(player, *hero, stack);
@@ -64,10 +64,10 @@ void onEquipBest(Player& player, const EquipBest&) {
   const Config& sheets = player.sheets();
   const auto stacks = player.account->warehouse.itemProps;
   for (const auto& [place, stack] : stacks) {
-    const auto row = sheets.getEquipment(stack->itemID);
+    const auto row = sheets.find<EquipmentRow>(stack->itemID);
     if (!row || !mayWear(*hero, *row, sheets)) continue;
     const auto worn = wornIn(row->position, hero->equips, sheets);
-    if (!worn || sheets.getEquipZhanli(*stack) > sheets.getEquipZhanli(worn->equipID, worn->level))
+    if (!worn || getEquipZhanli(sheets, *stack) > getEquipZhanli(sheets, worn->equipID, worn->level))
       putOn(player, *hero, stack);
   }
   tellEquipment(player, *hero);
@@ -78,7 +78,7 @@ void onDiscard(Player& player, const DiscardItems& request) {
   std::vector<uint32_t> ids = request.onlyIDs;
   std::erase_if(ids, [&](uint32_t id) {
     const auto stack = findStack(*player.account, id);
-    const auto row = stack ? player.sheets().getItem(stack->itemID) : nullptr;
+    const auto row = stack ? player.sheets().find<ItemRow>(stack->itemID) : nullptr;
     return row && row->dianjin == 0;
   });
   takeStacks(player, ids);

@@ -25,7 +25,7 @@ struct Redeemed {
 int claim(Player& player, int level) {
   enum { kClaimed, kLevelTooLow, kClaimedBefore, kNoRoom };
   Account& account = *player.account;
-  const auto row = player.sheets().getMain(level);
+  const auto row = player.sheets().find<MainRow>(level);
   if (!row || level >= account.role.basicInfo.level) return kLevelTooLow;
   const bool privileged = account.hasPrivilege(PrivilegeId::FamilyRoad);
   int& claims = account.road.getAwardFlags[level];
@@ -71,7 +71,7 @@ void onHeroFell(Player& player, const HeroFell&) {
 
 void onMonsterKilled(Player& player, const MonsterKilled& event) {
   count(player, kMonsters);
-  if (const auto row = player.sheets().getMonster(event.monsterID))
+  if (const auto row = player.sheets().find<MonsterRow>(event.monsterID))
     count(player, kMonsters + std::clamp(int(row->isboss), 1, 3));
 }
 

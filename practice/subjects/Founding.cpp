@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Data/Lists.h"
 #include "platform/base/Clock.h"
 #include "platform/text/Utf8.h"
@@ -37,7 +38,7 @@ RoleReNameResult judgeName(const std::string& name) {
 void takeNameAndBadge(Player& player, const std::string& name, int badge) {
   Account& account = *player.account;
   account.role.nickName = account.hall.vahallaInfo.nickName = name;
-  if (player.sheets().getHuizhuang(badge))
+  if (player.sheets().find<HuizhangRow>(badge))
     account.role.huizhangID = account.hall.vahallaInfo.huizhangID = badge;
 }
 

@@ -67,7 +67,7 @@ void onClaimCard(Player& player, const ClaimMonthCard& request) {
 
 void onClaimFirstGift(Player& player, const ClaimFirstTopUpGift&) {
   PayFlags& flags = player.account->role.payFlags;
-  const auto row = player.sheets().getYuekaConf(kFirstGiftRow);
+  const auto row = player.sheets().find<YuekaRow>(kFirstGiftRow);
   if (!row || !flags.isfirstPay || flags.isgetFirstGift)
     return player.tell(ClaimFirstTopUpGiftResult{kNothingToClaim});
   const Prizes prizes = Prizes().item(row->mats).item(row->items1).item(row->items2);

@@ -50,8 +50,8 @@ void onDraw(Player& player, const DrawStarStone&) {
 
 void onLevelUp(Player& player, const LevelUpGuardianSlot& request) {
   FamilyGuard* guard = player.account->guardians.familyGuards.find(request.slot);
-  const bool canRise = guard && guard->lev < player.sheets().getShouhuMaxLev();
-  const auto cost = canRise ? player.sheets().getShouhuConf(guard->lev) : nullptr;
+  const bool canRise = guard && guard->lev < getShouhuMaxLev(player.sheets());
+  const auto cost = canRise ? player.sheets().find<ShouhuRow>(guard->lev) : nullptr;
   if (!cost || guard->pieceNum < cost->suipian || !pay(player, {gold(cost->jinbi)}))
     return player.tell(LevelUpGuardianSlotResult{kRefused});
   guard->pieceNum -= cost->suipian;
@@ -89,7 +89,7 @@ void onGuardAll(Player& player, const GuardAllSlots&) {
 std::string setSlot(Player& player, Words& words) {
   FamilyGuard* guard = player.account->guardians.familyGuards.find(number(words, 1));
   if (!guard) return "there is no such slot";
-  guard->lev = std::clamp(number(words, guard->lev), 1, player.sheets().getShouhuMaxLev());
+  guard->lev = std::clamp(number(words, guard->lev), 1, getShouhuMaxLev(player.sheets()));
   guard->pieceNum = std::max(number(words, guard->pieceNum), 0);
   player.tell(player.account->guardians);
   return "the slot has that level and those pieces";

@@ -26,13 +26,13 @@ void openHelpBook(Account& account, const Config& sheets) {
 }
 
 void onStepFinished(Player& player, const FinishTutorialStep& request) {
-  if (player.server.sheets.getYindaoConf(request.step))
+  if (player.server.sheets.find<YindaoRow>(request.step))
     setEntry(player.account->role.yindaoFlags, request.step, 1);
 }
 
 /// The first entry of `bootInfo` is no page.
 void onHelpHint(Player& player, const SetHelpHint& request) {
-  if (player.server.sheets.getJiaoxue(request.index))
+  if (player.server.sheets.find<JiaoxueRow>(request.index))
     setEntry(player.account->role.bootInfo, request.index + 1, request.value);
 }
 

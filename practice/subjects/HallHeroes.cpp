@@ -42,11 +42,11 @@ void putOnBest(Player& player, HallHero& hero) {
   const Config& sheets = player.sheets();
   const auto stacks = player.account->warehouse.itemProps;
   for (const auto& [place, stack] : stacks) {
-    const auto row = sheets.getEquipment(stack->itemID);
+    const auto row = sheets.find<EquipmentRow>(stack->itemID);
     if (!row) continue;
     const auto worn = wornIn(row->position, hero.equips, sheets);
-    const int power = worn ? sheets.getEquipZhanli(worn->equipID, worn->level) : -1;
-    if (sheets.getEquipZhanli(*stack) > power) putOn(player, hero, stack, row->position);
+    const int power = worn ? getEquipZhanli(sheets, worn->equipID, worn->level) : -1;
+    if (getEquipZhanli(sheets, *stack) > power) putOn(player, hero, stack, row->position);
   }
 }
 
@@ -61,7 +61,7 @@ void onEquipSlot(Player& player, const EquipHallHeroSlot& request) {
     takeOff(player, *hero, worn);
   } else {
     const auto stack = findStack(*player.account, request.onlyID);
-    const auto row = stack ? player.sheets().getEquipment(stack->itemID) : nullptr;
+    const auto row = stack ? player.sheets().find<EquipmentRow>(stack->itemID) : nullptr;
     if (!row || row->position != request.position) return player.tell(EquipHallHeroSlotResult{kRefused});
     putOn(player, *hero, stack, request.position);
   }

@@ -74,10 +74,10 @@ std::string setHitPoints(Player& player, HeroInfo& hero, Words& words) {
 
 std::string wear(Player& player, HeroInfo& hero, Words& words) {
   const Config& sheets = player.server.sheets;
-  const auto row = sheets.getEquipment(number(words, 0));
+  const auto row = sheets.find<EquipmentRow>(number(words, 0));
   if (!row) return "that is no equipment; res/configs/equipment_Sheet1.json lists it";
   std::erase_if(hero.equips, [&](const auto& piece) {
-    const auto worn = sheets.getEquipment(piece->equipID);
+    const auto worn = sheets.find<EquipmentRow>(piece->equipID);
     return !worn || worn->position == row->position;
   });
   const auto piece = std::make_shared<WornEquip>(WornEquip{.equipID = row->ID});
@@ -89,7 +89,7 @@ std::string wear(Player& player, HeroInfo& hero, Words& words) {
 
 std::string addBuff(Player& player, HeroInfo& hero, Words& words) {
   const int id = number(words, 0);
-  if (!player.server.sheets.getTheSkBuff(id))
+  if (!player.server.sheets.find<SkBuffRow>(id))
     return "there is no buff " + std::to_string(id) + "; res/configs/skillbuff_Sheet1.json lists them";
   auto& buffs = player.account->heroes.heroBuffs;
   tagBuff buff = run::makeBuff(id);

@@ -25,7 +25,7 @@ constexpr int kMostSweeps = 5;
 
 /// The hero idles in the chapter of the furthest gate.
 int chapterOf(const Account& account, const Config& sheets) {
-  const auto gate = sheets.getMapInfo(account.map.toMapID);
+  const auto gate = sheets.find<MapRow>(account.map.toMapID);
   return gate ? gate->zhangjieID : 1;
 }
 
@@ -41,7 +41,7 @@ void enter(Player& player) {
 }
 
 Row<CapterRow> idleChapter(const Player& player) {
-  return player.sheets().getMapCapter(player.account->idle.curCapter);
+  return player.sheets().find<CapterRow>(player.account->idle.curCapter);
 }
 
 int accruedSeconds(const Player& player) {
@@ -95,7 +95,7 @@ void onUseQuickIdle(Player& player, const UseQuickIdle&) {
     hand(player, rewards);
   } else {
     if (idle.leftNum <= 0) return player.tell(UseQuickIdleResult{kNoneLeft});
-    if (!pay(player, {gems(player.sheets().getQuikyGuajiConf(1)->baoshi)}))
+    if (!pay(player, {gems(player.sheets().find<QuikyGuajiRow>(1)->baoshi)}))
       return player.tell(UseQuickIdleResult{kNoGems});
     --idle.leftNum;
   }
@@ -108,7 +108,7 @@ void onUseQuickIdle(Player& player, const UseQuickIdle&) {
 void onSweepGate(Player& player, const SweepGate& request) {
   constexpr int kNoStamina = 1, kRefused = 2;
   const CurrentMap& map = player.account->map;
-  const auto gate = player.sheets().getMapInfo(request.mapID);
+  const auto gate = player.sheets().find<MapRow>(request.mapID);
   const bool cleared = request.mapID < map.toMapID || map.capterRewards.contains(request.mapID);
   const int times = request.count;
   if (!gate || !cleared || times < 1 || times > kMostSweeps) return player.tell(SweepGateResult{kRefused});

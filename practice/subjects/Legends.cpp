@@ -33,8 +33,9 @@ void gain(Player& player, int attribute, int experience) {
   const Config& sheets = player.sheets();
   FeiwuInfo& held = player.account->guardians.feiwuMap[attribute];
   held.curExp += experience;
-  while (sheets.getMain(held.lev + 1) && held.curExp >= sheets.getMain(held.lev)->attrNeeds.nth(attribute))
-    held.curExp -= sheets.getMain(held.lev++)->attrNeeds.nth(attribute);
+  while (sheets.find<MainRow>(held.lev + 1) &&
+         held.curExp >= sheets.find<MainRow>(held.lev)->attrNeeds.nth(attribute))
+    held.curExp -= sheets.find<MainRow>(held.lev++)->attrNeeds.nth(attribute);
 }
 
 /// Shards of his profession, or a star stone if he had none that can be raised.

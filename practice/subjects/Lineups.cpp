@@ -58,7 +58,7 @@ void onEditLineup(Player& player, const EditLineup& request) {
 }
 
 void onLevelUpFormation(Player& player, const LevelUpFormation& request) {
-  const auto row = player.sheets().getZhenXing(request.zhenXingID);
+  const auto row = player.sheets().find<ZhenXingRow>(request.zhenXingID);
   ZhenxingInfo* formation = findFormation(*player.account, request.zhenXingID);
   if (!row || !formation || formation->lev >= row->levelmax)
     return player.tell(LevelUpFormationResult{kRefused});

@@ -96,7 +96,7 @@ std::string sendText(Player& player, Words& words) {
 std::string sendItems(Player& player, Words& words) {
   std::vector<RewardItem> attachments;
   for (int itemID; words >> itemID;) {
-    if (!player.sheets().getItem(itemID)) return "there is no item " + std::to_string(itemID);
+    if (!player.sheets().find<ItemRow>(itemID)) return "there is no item " + std::to_string(itemID);
     attachments.push_back({itemID, number(words, 1)});
   }
   return deliver(player, "一份礼物", std::move(attachments));

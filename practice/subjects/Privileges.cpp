@@ -54,7 +54,7 @@ void bestow(Player& player, const TequanRow& row) {
 
 void onBuy(Player& player, const BuyPrivilege& request) {
   enum { kBought, kNotForSale, kLacksGems, kNoRoom };
-  const auto row = player.sheets().getTheTequan(request.tequanID);
+  const auto row = player.sheets().find<TequanRow>(request.tequanID);
   if (!row || row->id > kLastForSale || player.account->hasPrivilege(row->id))
     return player.tell(BuyPrivilegeResult{kNotForSale});
   if (!fits(player, prizesOf(*row).goods())) return player.tell(BuyPrivilegeResult{kNoRoom});
@@ -71,9 +71,9 @@ void onClaimFund(Player& player, const ClaimFund& request) {
   Prizes prizes;
   for (int day = fund->gradeRecode + 1; day <= dayReached(*fund); ++day) {
     if (request.tequanID == PrivilegeId::HeroFund) {
-      addDay(prizes, *player.sheets().getTheYongZheTq(day));
+      addDay(prizes, *player.sheets().find<YongZheTqRow>(day));
     } else {
-      addDay(prizes, *player.sheets().getTheJiaZuTq(day));
+      addDay(prizes, *player.sheets().find<JiaZuTqRow>(day));
     }
   }
   if (!give(player, prizes)) return player.tell(ClaimFundResult{kNoRoom});
@@ -92,7 +92,7 @@ void onDayPassed(Player& player, const DayPassed&) {
 }
 
 std::string grantPrivilege(Player& player, Words& words) {
-  const auto row = player.sheets().getTheTequan(number(words, 0));
+  const auto row = player.sheets().find<TequanRow>(number(words, 0));
   if (!row) return "there is no such privilege; res/configs/tequan_Sheet1.json lists them";
   bestow(player, *row);
   player.tell(ClaimFreeGiftResult{0, prizesOf(*row).list(), row->id});

@@ -17,7 +17,7 @@ enum Result { Done, LacksGold, LacksShards, NoSuchStar };
 Result starUp(Player& player, int armID) {
   const auto profession = player.account->professions.arms.get(armID);
   if (!profession || profession->armStar >= kTopStar) return NoSuchStar;
-  const auto cost = player.sheets().getArmLiveup(profession->armStar);
+  const auto cost = player.sheets().find<ArmLiveupRow>(profession->armStar);
   if (!cost) return NoSuchStar;
   const Goods price{gold(cost->jinbi), shards(armID, cost->suipian)};
   if (!pay(player, price))

@@ -15,11 +15,11 @@ namespace {
 /// that the gate asks for.
 std::string jumpToGate(Player& player, Words& words) {
   const int gate = number(words, 1);
-  const auto row = player.sheets().getMapInfo(gate);
+  const auto row = player.sheets().find<MapRow>(gate);
   if (!row || run::modeOf(*row) != run::Mode::Chapter) return "that is no gate of a chapter";
   const RoleBasicInfo& family = player.account->role.basicInfo;
   while (family.level < row->kaiqi)
-    grant(player, {familyExp(player.sheets().getMain(family.level)->mainexp)});
+    grant(player, {familyExp(player.sheets().find<MainRow>(family.level)->mainexp)});
   CurrentMap& map = player.account->map;
   OrderedMap<int, int> chests;
   for (int cleared = 1; cleared < gate; ++cleared) chests[cleared] = map.capterRewards.get(cleared);

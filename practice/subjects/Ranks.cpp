@@ -13,7 +13,7 @@ constexpr size_t kHeroesInProfile = 3;
 
 int towerFloorOf(const Player& player) {
   const PataGateInfo& tower = player.account->map.pataGateInfo;
-  const auto gate = player.sheets().getMapInfo(tower.curGate);
+  const auto gate = player.sheets().find<MapRow>(tower.curGate);
   return gate ? gate->cengshu1 + tower.gateRecode : 0;
 }
 

@@ -36,7 +36,7 @@ std::string earnExperience(Player& player, Words& words) {
 
 std::string levelUp(Player& player, Words&) {
   const RoleBasicInfo& info = player.account->role.basicInfo;
-  if (const auto row = player.sheets().getMain(info.level)) grant(player, {familyExp(row->mainexp)});
+  if (const auto row = player.sheets().find<MainRow>(info.level)) grant(player, {familyExp(row->mainexp)});
   return "the family is at level " + std::to_string(info.level);
 }
 

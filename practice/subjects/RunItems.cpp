@@ -36,7 +36,7 @@ void tellShortcuts(Player& player) {
 void onUse(Play& play, const UseRunItem& request) {
   auto& pack = play.account.runPack;
   const auto stack = pack.props.get(request.gridNO);
-  const auto row = stack ? play.sheets.getItem(stack->itemID) : nullptr;
+  const auto row = stack ? play.sheets.find<ItemRow>(stack->itemID) : nullptr;
   if (!row) return play.reply(UseRunItemResult{kRefused});
   if (row->type == kLifePotion) {
     if (play.hero().curHP >= play.stats().maxHp)

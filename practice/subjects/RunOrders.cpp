@@ -29,7 +29,7 @@ void start(Play& play, const Departure& departure) {
 }
 
 void jumpTo(Play& play, int roomID) {
-  if (roomID > kTrainingRooms && play.sheets.getMapTrainConf(roomID - kTrainingRooms)) {
+  if (roomID > kTrainingRooms && play.sheets.find<MapTrainRow>(roomID - kTrainingRooms)) {
     start(play, {roomID - kTrainingRooms, Mode::Training});
   } else if (!play.run.isOn() || play.run.mode == Mode::Training) {
     start(play, {kUsualGate, Mode::Chapter});
@@ -68,7 +68,7 @@ std::string editing(Player& player, Words& words) {
 }
 
 std::string depart(Play& play, Words& words) {
-  const auto gate = play.sheets.getMapInfo(number(words, kUsualGate));
+  const auto gate = play.sheets.find<MapRow>(number(words, kUsualGate));
   if (!gate || modeOf(*gate) > Mode::Tower)
     return "there is no such gate; res/configs/map_Sheet1.json lists them";
   const uint32_t seed = uint32_t(number(words, 1));
@@ -90,7 +90,7 @@ std::string departAndEnter(Play& play, Words& words) {
 
 std::string room(Play& play, Words& words) {
   const int id = number(words, kPlainRoom);
-  if (!play.sheets.getMazeMap(id)) return kNoRoom;
+  if (!play.sheets.find<MazeMapRow>(id)) return kNoRoom;
   jumpTo(play, id);
   return {};
 }
@@ -100,7 +100,7 @@ std::string route(Play& play, Words& words) {
   if (!run.isOn() || run.room) return "the hero must stand between two rooms; depart leads there";
   for (size_t layer = size_t(run.layer); layer < run.route.size(); ++layer) {
     const int id = number(words, run.route[layer].roomID);
-    if (!play.sheets.getMazeMap(id)) return kNoRoom;
+    if (!play.sheets.find<MazeMapRow>(id)) return kNoRoom;
     run.route[layer].roomID = id;
   }
   arriveAtLayer(play);
@@ -124,7 +124,7 @@ constexpr char kNoMonster[] = "there is no monster on that cell";
 
 std::string monster(Play& play, Words& words) {
   const int id = number(words, 1), grid = number(words, kCentre);
-  if (!play.sheets.getMonster(id))
+  if (!play.sheets.find<MonsterRow>(id))
     return "there is no such monster; res/configs/monster_Sheet1.json lists them";
   RoomCell* cell = takeCell(play, grid);
   if (!cell) return kNoCell;
@@ -137,7 +137,7 @@ std::string monster(Play& play, Words& words) {
 
 std::string element(Play& play, Words& words) {
   const int id = number(words, 0), grid = number(words, kCentre);
-  if (id != 0 && !play.sheets.getMazeElement(id))
+  if (id != 0 && !play.sheets.find<MazeElementRow>(id))
     return "there is no such element; res/configs/mazeelement_Sheet1.json lists them";
   RoomCell* cell = takeCell(play, grid);
   if (!cell) return kNoCell;
@@ -159,7 +159,8 @@ std::string intent(Play& play, Words& words) {
   Monster* monster = play.room().monsterAt(number(words, kCentre));
   const int skill = number(words, kSleep);
   if (!monster) return kNoMonster;
-  if (!play.sheets.getSkill(skill)) return "there is no such skill; res/configs/skill_Sheet1.json lists them";
+  if (!play.sheets.find<SkillRow>(skill))
+    return "there is no such skill; res/configs/skill_Sheet1.json lists them";
   monster->intent = skill;
   return {};
 }
@@ -168,7 +169,7 @@ std::string monsterBuff(Play& play, Words& words) {
   Monster* monster = play.room().monsterAt(number(words, kCentre));
   tagBuff buff = makeBuff(number(words, Buff::Poisoned));
   if (!monster) return kNoMonster;
-  if (!play.sheets.getTheSkBuff(buff.buffId))
+  if (!play.sheets.find<SkBuffRow>(buff.buffId))
     return "there is no such buff; res/configs/skillbuff_Sheet1.json lists them";
   buff.effectVal = number(words, buff.effectVal);
   put(monster->buffs, buff);
@@ -177,7 +178,8 @@ std::string monsterBuff(Play& play, Words& words) {
 
 std::string card(Play& play, Words& words) {
   const int id = number(words, 0), slot = std::clamp(number(words, 1), 1, kDeckSize);
-  if (!play.sheets.getSkill(id)) return "there is no such skill; res/configs/skill_Sheet1.json lists them";
+  if (!play.sheets.find<SkillRow>(id))
+    return "there is no such skill; res/configs/skill_Sheet1.json lists them";
   Cards& cards = play.hero().zhuanJingInfo;
   for (const auto& other : cards)
     if (other->skillPos == slot || (other->skillID == id && other->skillPos <= kDeckSize))

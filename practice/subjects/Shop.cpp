@@ -45,7 +45,7 @@ std::vector<ShopGoods> catalogue(int tab) {
 void stock(Account& account, int tab, const Config& sheets) {
   int place = (tab - 1) * kGoodsOnATab;
   for (ShopGoods& good : account.own<Merchant>().dice.some(catalogue(tab), kGoodsOnATab)) {
-    if (sheets.getShopItemConf(good.goodID)->leixing == kItemGoods) {
+    if (sheets.find<ShopItemRow>(good.goodID)->leixing == kItemGoods) {
       const auto sample = makeItem(good.itemID, 1, sheets);
       good.equipBaseEntrys = sample->equipBaseEntrys;
       good.equipPinzhiEntrys = sample->equipPinzhiEntrys;
@@ -74,7 +74,7 @@ Amount contentsOf(const ShopGoods& good, const ShopItemRow& row, const Config& s
 int buy(Player& player, int place) {
   const auto good = player.account->shop.shopGoods.get(place);
   if (!good || good->isHasSell) return kNotForSale;
-  const auto row = player.sheets().getShopItemConf(good->goodID);
+  const auto row = player.sheets().find<ShopItemRow>(good->goodID);
   const Tab& tab = kTabs[row->type - 1];
   int price = row->jiage * row->jilv / 100;
   if (row->type == kTempleTab && player.account->hasPrivilege(PrivilegeId::ShopDiscount))
@@ -96,7 +96,7 @@ void onBuy(Player& player, const BuyShopGoods& request) {
 void onRefresh(Player& player, const RefreshShop& request) {
   enum { kDone = 0, kNoSuchTab = 1, kLacksGems = 3 };
   if (request.tab < 1 || request.tab > std::ssize(kTabs)) return player.tell(RefreshShopResult{kNoSuchTab});
-  const auto shop = player.sheets().getShopNew(player.account->shop.shopID);
+  const auto shop = player.sheets().find<ShopNewRow>(player.account->shop.shopID);
   if (!pay(player, {gems(shop->shuaxins.nth(request.tab == kTempleTab ? 2 : 1))}))
     return player.tell(RefreshShopResult{kLacksGems});
   stock(*player.account, request.tab, player.sheets());
@@ -105,7 +105,7 @@ void onRefresh(Player& player, const RefreshShop& request) {
 }
 
 void onQuickBuy(Player& player, const QuickBuyItem& request) {
-  const auto offer = player.sheets().getBianjie(request.itemID);
+  const auto offer = player.sheets().find<BianjieRow>(request.itemID);
   const Goods goods{item(request.itemID, request.count)};
   if (!offer || (request.count != 1 && request.count != 10) || !fits(player, goods) ||
       !pay(player, {gems(request.count == 1 ? offer->jiage : offer->jiage1)}))

@@ -46,7 +46,7 @@ std::string clearFloors(Player& player, Words& words) {
     tower.curGate = gate.ID;
     tower.gateRecode = std::min<int>(cleared - gate.cengshu1, gate.cengshu);
     for (int floor = 1; floor <= tower.gateRecode; ++floor)
-      if (player.sheets().getLayerConf(gate.cengIDs.nth(floor))->jilu == 1)
+      if (player.sheets().find<LayerRow>(gate.cengIDs.nth(floor))->jilu == 1)
         tower.capterRewards.push_back(gate.cengshu1 + floor);
   }
   player.tell(TowerRecordChanged{tower});

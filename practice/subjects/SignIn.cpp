@@ -11,7 +11,7 @@ namespace practice {
 namespace {
 
 void complete(Account& account, const Config& sheets) {
-  account.gifts.getAwardFlags.resize(size_t(sheets.getQiandaoMaxDay()));
+  account.gifts.getAwardFlags.resize(size_t(getQiandaoMaxDay(sheets)));
 }
 
 void onDayPassed(Player& player, const DayPassed&) {
@@ -21,7 +21,7 @@ void onDayPassed(Player& player, const DayPassed&) {
 
 int claim(Player& player, int day) {
   GiftAndSignInRecord& record = player.account->gifts;
-  const auto row = player.sheets().getTheQiandao(day);
+  const auto row = player.sheets().find<QiandaoRow>(day);
   const auto next = std::ranges::find(record.getAwardFlags, 0);
   if (!row || record.hasGetToday != 0 || day != next - record.getAwardFlags.begin() + 1) return kRefused;
   Prizes prizes = Prizes().gold(row->jinbi).gems(row->baoshi);

@@ -19,7 +19,7 @@ enum Purchase { kBought = 0, kNoGems = 1, kNoneLeft = 2 };
 
 void onBuyStamina(Player& player, const BuyStamina&) {
   int& bought = player.account->role.basicInfo.curBuyTiliNum;
-  const auto row = player.sheets().getBuyTili(bought + 1);
+  const auto row = player.sheets().find<BuyTiliRow>(bought + 1);
   if (!row) return player.tell(BuyStaminaResult{kNoneLeft});
   if (!pay(player, {gems(row->jiage)})) return player.tell(BuyStaminaResult{kNoGems});
   ++bought;

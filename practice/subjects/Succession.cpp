@@ -48,7 +48,7 @@ void dealCandidates(Player& player, int count) {
 }
 
 void onHeroFell(Player& player, const HeroFell& fall) {
-  const auto gate = player.sheets().getMapInfo(fall.mapID);
+  const auto gate = player.sheets().find<MapRow>(fall.mapID);
   if (gate && gate->leixing == kChapterGateKind && player.account->map.toMapID >= kFirstDeadlyProgress)
     dealCandidates(player, kCandidates);
 }
@@ -75,7 +75,7 @@ bool useFreeSummon(Player& player, int quality) {
 void onSummon(Player& player, const SummonSpouse& request) {
   Account& account = *player.account;
   auto& candidates = account.spouses.spouseInfos;
-  const auto row = player.sheets().getPinzhiLevelConf(request.pinzhi);
+  const auto row = player.sheets().find<PinzhiLevelRow>(request.pinzhi);
   const bool possible = isCourting(player) && entry(candidates, request.slot) && row && row->items.id > 0;
   if (!possible ||
       !(useFreeSummon(player, request.pinzhi) || pay(player, {item(row->items.id, row->items.num)})))

@@ -29,7 +29,7 @@ void onDayPassed(Player& player, const DayPassed&) {
 void onOpenChest(Player& player, const OpenPointsChest& request) {
   TaskRecord& tasks = player.account->tasks;
   for (int chest = 1; chest <= kChests; ++chest) {
-    const auto row = player.sheets().getTheGrade(chest);
+    const auto row = player.sheets().find<GradeRow>(chest);
     if (!row || row->ID != request.points) continue;
     if (tasks.weekGrade < row->ID || entry(tasks.getAwardFlags, chest) != 0) break;
     const Prizes prizes = Prizes().item({row->boxid, 1});

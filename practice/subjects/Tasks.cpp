@@ -44,7 +44,7 @@ OrderedMap<int, TaskInfo> count(Player& player, const Deed& deed) {
   const bool inDailyRealm = player.account->own<run::Run>().mode == Mode::Daily;
   OrderedMap<int, TaskInfo> moved;
   for (const Goal& goal : kGoals) {
-    const auto row = player.sheets().getTheTask(goal.id);
+    const auto row = player.sheets().find<TaskRow>(goal.id);
     if (!row || (row->type == TaskType::DailyRealm && !inDailyRealm)) continue;
     TaskInfo& task = player.account->tasks.tasklist[goal.id];
     const int progress = std::min<int>(goal.after(deed, task.targeteCurNum), row->shuliang);
@@ -70,7 +70,7 @@ void enter(Player& player) {
 
 void onDayPassed(Player& player, const DayPassed&) {
   for (auto& [id, task] : player.account->tasks.tasklist)
-    if (player.sheets().getTheTask(id)->type != TaskType::Main) task = {.taskid = id};
+    if (player.sheets().find<TaskRow>(id)->type != TaskType::Main) task = {.taskid = id};
   enter(player);
 }
 
@@ -82,7 +82,7 @@ Prizes prizesOf(const TaskRow& row) {
 
 void onClaim(Player& player, const ClaimTask& request) {
   const int id = request.taskid;
-  const auto row = player.sheets().getTheTask(id);
+  const auto row = player.sheets().find<TaskRow>(id);
   TaskInfo* task = player.account->tasks.tasklist.find(id);
   if (!row || !task || task->isGotAward != 0 || task->targeteCurNum < row->shuliang)
     return player.tell(ClaimTaskResult{kRefused, id});
@@ -98,7 +98,7 @@ void onClaim(Player& player, const ClaimTask& request) {
 
 std::string advance(Player& player, Words& words) {
   const int id = number(words, 0);
-  const auto row = player.sheets().getTheTask(id);
+  const auto row = player.sheets().find<TaskRow>(id);
   if (!row) return "there is no task " + std::to_string(id) + "; res/configs/task_Sheet1.json lists them";
   TaskInfo& task = player.account->tasks.tasklist[id];
   task.targeteCurNum += number(words, 1);

@@ -26,20 +26,20 @@ void onMarkItemSeen(Player& player, const MarkItemSeen& request) {
 void onSell(Player& player, const SellItems& request) {
   const auto isForSale = [&](uint32_t onlyID) {
     const auto stack = findStack(*player.account, onlyID);
-    const auto row = stack ? player.sheets().getItem(stack->itemID) : nullptr;
+    const auto row = stack ? player.sheets().find<ItemRow>(stack->itemID) : nullptr;
     return row && row->dianjin != 0;
   };
   if (!std::ranges::all_of(request.onlyIDs, isForSale)) return player.tell(SellItemsResult{kRefused});
   int64_t proceeds = 0;
   for (const auto& stack : takeStacks(player, request.onlyIDs))
-    proceeds += int64_t(player.sheets().getItem(stack->itemID)->moneySell) * stack->itemNum;
+    proceeds += int64_t(player.sheets().find<ItemRow>(stack->itemID)->moneySell) * stack->itemNum;
   grant(player, {gold(proceeds)});
   player.tell(SellItemsResult{0});
 }
 
 std::string gainItem(Player& player, Words& words) {
   const int itemID = number(words, 0);
-  const auto row = player.sheets().getItem(itemID);
+  const auto row = player.sheets().find<ItemRow>(itemID);
   if (!row) return "there is no item " + std::to_string(itemID) + "; res/configs/item_Sheet1.json lists them";
   const Amount amount = item(itemID, number(words, 1));
   grant(player, {amount});

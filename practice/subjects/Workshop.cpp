@@ -45,7 +45,8 @@ WornEquip* findWorn(const Account& account, uint32_t hallHero, uint32_t onlyID) 
 Piece findPiece(const Player& player, uint32_t hallHero, uint32_t onlyID) {
   if (const WornEquip* worn = findWorn(*player.account, hallHero, onlyID)) return asStack(*worn);
   const Piece stack = hallHero == 0 ? findStack(*player.account, onlyID) : nullptr;
-  return stack && player.sheets().getEquipment(stack->itemID) ? std::make_shared<ItemInfo>(*stack) : nullptr;
+  return stack && player.sheets().find<EquipmentRow>(stack->itemID) ? std::make_shared<ItemInfo>(*stack)
+                                                                    : nullptr;
 }
 
 /// Writes the copy back to where it was found, and sends that record.
@@ -67,11 +68,11 @@ void storePiece(Player& player, uint32_t hallHero, const ItemInfo& piece) {
 
 /// The experience of one unit, if the stack can be fed to equipment.
 std::optional<int> worthOf(const ItemInfo& stack, const Config& sheets) {
-  if (const auto equipment = sheets.getEquipment(stack.itemID)) {
-    const auto level = sheets.getTheEquipExp(stack.equipLevel);
+  if (const auto equipment = sheets.find<EquipmentRow>(stack.itemID)) {
+    const auto level = sheets.find<EquipExpRow>(stack.equipLevel);
     return level ? level->provideExps.nth(equipment->quality) : 0;
   }
-  const auto row = sheets.getItem(stack.itemID);
+  const auto row = sheets.find<ItemRow>(stack.itemID);
   if (!row || row->type != ItemType::IRON) return {};
   return row->provExp;
 }
@@ -102,7 +103,7 @@ int feed(ItemInfo& piece, int exp, int cap, const Config& sheets) {
   int price = 0;
   piece.curExp += exp;
   for (; piece.equipLevel < cap; ++piece.equipLevel) {
-    const auto step = sheets.getTheEquipExp(piece.equipLevel);
+    const auto step = sheets.find<EquipExpRow>(piece.equipLevel);
     if (!step || piece.curExp < step->jingyan) break;
     piece.curExp -= step->jingyan;
     price += step->jinbi;
@@ -117,7 +118,7 @@ void onEnhance(Player& player, const EnhanceEquip& request) {
   enum { kNoMaterials = 2, kTooLittleGold = 3, kAtCap = 4 };
   const Piece piece = findPiece(player, request.flag, request.onlyID);
   if (!piece) return player.tell(EnhanceEquipResult{kRefused});
-  const int cap = player.sheets().getEquipment(piece->itemID)->jieceng;
+  const int cap = player.sheets().find<EquipmentRow>(piece->itemID)->jieceng;
   if (piece->equipLevel >= cap) return player.tell(EnhanceEquipResult{kAtCap});
   const auto exp = worthOf(request, player);
   if (!exp) return player.tell(EnhanceEquipResult{kNoMaterials});
@@ -150,7 +151,7 @@ std::vector<Piece> piecesOf(const MergeEquip& request, const Player& player) {
   const auto& ids = request.onlyIDs;
   if (ids.size() != kPieces || std::set(ids.begin(), ids.end()).size() != kPieces) return {};
   const auto sortOf = [&](const Piece& piece) {
-    const auto row = player.sheets().getEquipment(piece->itemID);
+    const auto row = player.sheets().find<EquipmentRow>(piece->itemID);
     return std::tuple<int, int, int>(row->cengji1, row->quality, row->position);
   };
   std::vector<Piece> pieces;
@@ -167,11 +168,11 @@ std::vector<RewardItem> refundFor(const std::vector<Piece>& pieces, const Config
   int exp = 0;
   for (const Piece& piece : pieces) {
     exp += piece->curExp;
-    for (int level = 1; level < piece->equipLevel; ++level) exp += sheets.getTheEquipExp(level)->jingyan;
+    for (int level = 1; level < piece->equipLevel; ++level) exp += sheets.find<EquipExpRow>(level)->jingyan;
   }
   std::vector<RewardItem> refund;
   for (const int iron : kIrons) {
-    const int worth = sheets.getItem(iron)->provExp;
+    const int worth = sheets.find<ItemRow>(iron)->provExp;
     if (exp >= worth) refund.push_back({iron, exp / worth});
     exp %= worth;
   }
@@ -181,7 +182,7 @@ std::vector<RewardItem> refundFor(const std::vector<Piece>& pieces, const Config
 /// The new piece and what is handed back. The best form has none above it, and comes out at its highest
 /// level.
 MergeEquipResult merged(const std::vector<Piece>& pieces, const Config& sheets) {
-  const auto first = sheets.getEquipment(pieces.front()->itemID);
+  const auto first = sheets.find<EquipmentRow>(pieces.front()->itemID);
   if (const int form = mergedForm(*first, sheets))
     return {0, makeItem(form, 1, sheets), refundFor(pieces, sheets)};
   return {0, makePiece(*first, first->jieceng, sheets)};
@@ -192,8 +193,8 @@ void onMerge(Player& player, const MergeEquip& request) {
   const Config& sheets = player.sheets();
   const std::vector<Piece> pieces = piecesOf(request, player);
   if (pieces.empty()) return player.tell(MergeEquipResult{kRefused});
-  const auto first = sheets.getEquipment(pieces.front()->itemID);
-  const auto tier = sheets.getHecheng(first->cengji1);
+  const auto first = sheets.find<EquipmentRow>(pieces.front()->itemID);
+  const auto tier = sheets.find<HechengRow>(first->cengji1);
   if (!tier || player.account->map.toMapID <= tier->mapID) return player.tell(MergeEquipResult{kRefused});
   if (!pay(player, {gold(tier->jinbi)})) return player.tell(MergeEquipResult{kTooLittleGold});
 
@@ -217,7 +218,7 @@ void onMerge(Player& player, const MergeEquip& request) {
 /// A quality attribute that the piece does not have, worth a little more or not by luck.
 EquipEntry drawEntry(Player& player, const ItemInfo& piece) {
   constexpr int kMostLuck = 2;
-  const auto row = player.sheets().getEquipment(piece.itemID);
+  const auto row = player.sheets().find<EquipmentRow>(piece.itemID);
   std::vector<int> choices(row->pinzhiAttrs.begin(), row->pinzhiAttrs.end());
   for (const EquipEntry& entry : piece.equipPinzhiEntrys)
     if (choices.size() > 1) std::erase(choices, entry.entryID);
@@ -235,7 +236,7 @@ void onReroll(Player& player, const RerollEquip& request) {
   auto& entries = piece->equipPinzhiEntrys;
   const int locks = int(std::ranges::count(request.lockFlags, 1));
   if (locks == std::ssize(entries)) return player.tell(RerollEquipResult{kAllLocked});
-  const auto prices = player.sheets().getTheEquipExp(1);
+  const auto prices = player.sheets().find<EquipExpRow>(1);
   const Amount fee = gold(prices->needxlMoneys.nth(locks + 1));
   if (!pay(player, {fee, item(prices->itemID, prices->xlitemNums.nth(locks + 1))}))
     return player.tell(RerollEquipResult{lacking(*player.account, {fee}) ? kTooLittleGold : kRefused});
@@ -253,9 +254,9 @@ void onAwaken(Player& player, const AwakenEquip& request) {
   enum { kTooLittleGold = 2, kNoMaterials = 3 };
   const Config& sheets = player.sheets();
   const Piece piece = findPiece(player, request.flag, request.onlyID);
-  const auto before = piece ? sheets.getEquipment(piece->itemID) : nullptr;
-  const auto after = before ? sheets.getEquipment(before->hechengID) : nullptr;
-  const auto prices = after ? sheets.getHecheng(before->cengji1) : nullptr;
+  const auto before = piece ? sheets.find<EquipmentRow>(piece->itemID) : nullptr;
+  const auto after = before ? sheets.find<EquipmentRow>(before->hechengID) : nullptr;
+  const auto prices = after ? sheets.find<HechengRow>(before->cengji1) : nullptr;
   if (!prices) return player.tell(AwakenEquipResult{kRefused});
   const Amount fee = gold(prices->jinbi1);
   if (!pay(player, {fee, item(prices->jxItem.id, prices->jxItem.num)}))
@@ -272,7 +273,7 @@ void onAwaken(Player& player, const AwakenEquip& request) {
 }
 
 std::string gainPiece(Player& player, Words& words) {
-  const auto row = player.sheets().getEquipment(number(words, 0));
+  const auto row = player.sheets().find<EquipmentRow>(number(words, 0));
   if (!row) return "there is no such equipment; res/configs/equipment_Sheet1.json lists it";
   const int level = std::clamp(number(words, 1), 1, int(row->jieceng));
   grant(player, {item(makePiece(*row, level, player.sheets()))});

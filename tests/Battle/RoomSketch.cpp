@@ -69,7 +69,7 @@ std::string RoomSketch::tidy(const std::string& cells) {
 std::shared_ptr<MonsterInfo> monsterRecord(int grid, int monsterID, int hp) {
   MonsterInfo monster{
       .gridNO = grid, .monsterID = monsterID, .monsterLv = 1, .curHP = hp, .curState = MonsterState::kShown};
-  const auto row = config.getMonster(monsterID);
+  const auto row = config.find<MonsterRow>(monsterID);
   if (row->activeSkills.nth(1) > 0) monster.mSkills.push_back({row->activeSkills.nth(1)});
   for (const int skillID : row->passiveSkills)
     if (skillID > 0) monster.mSkills.push_back({skillID});

@@ -27,7 +27,7 @@ TEST_F(ClaimsTest, RecordsThatHaveNotArrivedAndMissingRowsGiveNothing) {
 }
 
 TEST_F(ClaimsTest, ChestsAndTrialLevelsOpenAtTheirPoints) {
-  const int chest = config.getTheGrade(2)->ID, level = config.getTheGradeTq(2)->jifen;
+  const int chest = config.find<GradeRow>(2)->ID, level = config.find<GradeTqRow>(2)->jifen;
   server(TaskPointsChanged{
       .getAwardFlags = {1, 0, 0, 0, 0}, .grade = chest - 1, .lilianInfo = {level - 1, {{1, 1}}}});
   EXPECT_FALSE(claims::anyOnTaskScreen());
@@ -63,7 +63,7 @@ TEST_F(ClaimsTest, TheSignInOffersItsFirstOpenDayOnceADay) {
 }
 
 TEST_F(ClaimsTest, ABloodlineCostsWhatItsNextLevelAsks) {
-  const auto row = config.getXueMaiCT(1);
+  const auto row = config.find<XueMaiCTRow>(1);
   const int pieces = row->cailiaos.nth(2);
   purse.money = row->jinbis.nth(2);
   EXPECT_TRUE(claims::bloodlineLevel({1, 1, pieces}));

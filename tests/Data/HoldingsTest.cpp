@@ -129,7 +129,7 @@ TEST_F(HoldingsTest, HintsAndPrivileges) {
 }
 
 TEST_F(HoldingsTest, AchievementsEndWithTheFifthStep) {
-  const int last = config.getAchievementConf(1)->maxNums.nth(5);
+  const int last = config.find<AchievementRow>(1)->maxNums.nth(5);
   EXPECT_TRUE(PlayerTasks::IsHasJiangli({1, 4, last}));
   EXPECT_FALSE(PlayerTasks::IsHasJiangli({1, 4, last - 1}));
   EXPECT_FALSE(PlayerTasks::IsHasJiangli({1, 5, last}));
@@ -146,7 +146,7 @@ TEST_F(HoldingsTest, ChatKeepsTheNewestHundred) {
 TEST_F(HoldingsTest, TheTrainingHeroStaysInFront) {
   const auto names = [] {
     std::string text;
-    for (const auto& hero : herodatamgr.getAllHeroData()) text += hero->base->heroName + " ";
+    for (const auto& hero : herodatamgr.heros) text += hero->base->heroName + " ";
     return text;
   };
   HeroList list;

@@ -55,7 +55,7 @@ const Field kFields[] = {
     PLAYER(spouseInfos), PLAYER(isMatinged), PLAYER(getLevelAwardFlags), PLAYER(unlockFunctionFlags),
     PLAYER(familyCountInfos), PLAYER(familyHeros), PLAYER(feiwuInfos), PLAYER(familyGuards), PLAYER(allXuemais),
     PLAYER(allZhenxings), PLAYER(deadedHeroInfos), PLAYER(usePresentHeroInfos), PLAYER(usePresentCardInfos),
-    PLAYER(shopInfos), PLAYER(leftFlushNum), PLAYER(shopID), PLAYER(hasGiftRecord), PLAYER(getSignAwardFlags), PLAYER(hasGetToday),
+    PLAYER(shopInfos), PLAYER(leftFlushNum), PLAYER(shopID), PLAYER(getSignAwardFlags), PLAYER(hasGetToday),
     PLAYER(getGiftFlags), PLAYER(chouBoxNum), PLAYER(monthCardGetDays), PLAYER(gaojiCardGetDays),
     PLAYER(getAwardNumMonth), PLAYER(getAwardNumGaoji), PLAYER(guajibeginTime), PLAYER(guajicurCapter),
     PLAYER(quikyLeftNum), PLAYER(quikyGetOrFlushFlag), PLAYER(mailList), PLAYER(monsterNotes),
@@ -258,7 +258,7 @@ TEST_F(PushesTest, Family) {
 TEST_F(PushesTest, Hub) {
   EXPECT_EQ(changes(ShopRecord{{}, 3, 2}), "leftFlushNum 3, shopID 2");
   EXPECT_EQ(changes(GiftAndSignInRecord{{1, 0}, 1, {0, 1, 0}, 5, 4, 12, 2, 3}),
-            "hasGiftRecord 1, getSignAwardFlags [1, 0], hasGetToday 1, getGiftFlags [0, 1, 0], chouBoxNum 5, "
+            "getSignAwardFlags [1, 0], hasGetToday 1, getGiftFlags [0, 1, 0], chouBoxNum 5, "
             "monthCardGetDays 4, "
             "gaojiCardGetDays 12, getAwardNumMonth 2, getAwardNumGaoji 3");
   EXPECT_EQ(changes(IdleRecord{1000, 2, 3, 1}),

@@ -63,7 +63,7 @@ TEST_F(KitTest, TheMessageBoxHasSixButtonSets) {
 
 TEST_F(KitTest, TheMessageBoxTakesItsTextFromTheTableOrAsItStands) {
   openDlg<CommonDlg>(Shade::None, 65, Callback{}, Callback{}, Buttons::ConfirmCancel);
-  EXPECT_EQ(textOf("neirouTxt"), config.getNetLanguage(65)->chinese);
+  EXPECT_EQ(textOf("neirouTxt"), config.find<NetLanguageRow>(65)->chinese);
   tap("quxiao");
   openDlg<CommonDlg>(Shade::None, "100%s", Callback{}, Callback{}, Buttons::Confirm);
   EXPECT_EQ(textOf("neirouTxt"), "100%s");

@@ -37,7 +37,7 @@ TEST_F(HubTest, EveryPlaceOpensAndGivesWayToTheNext) {
 }
 
 TEST_F(HubTest, AFeatureOpensOnlyPastItsGate) {
-  const int gate = config.getTheJiesuo(FeatureId::Shop)->mapID;
+  const int gate = config.find<JieSuoRow>(FeatureId::Shop)->mapID;
   order(concat("progress ", gate));
   arrive();
   tap("shangdan2");

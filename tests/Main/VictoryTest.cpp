@@ -41,7 +41,7 @@ class VictoryTest : public PlayedGame {
 };
 
 TEST_F(VictoryTest, AGateOpensTheNextAndAFeatureAndLeavesAChest) {
-  const int gate = config.getTheJiesuo(FeatureId::Shop)->mapID;
+  const int gate = config.find<JieSuoRow>(FeatureId::Shop)->mapID;
   order(concat("progress ", gate));
   tapThrough({"nijing", "lingdi"});
   ASSERT_TRUE(sees("shangdan2"));

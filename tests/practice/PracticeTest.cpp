@@ -3,6 +3,9 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/ItemTables.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -27,17 +30,17 @@ TEST_F(PracticeTest, EveryAccountFileIsRightAndNamesWhatTheGameHas) {
     const auto account = server.accounts.find(name);
     const Config& sheets = server.sheets;
     for (const auto& [place, item] : account->warehouse.itemProps)
-      EXPECT_TRUE(sheets.getItem(item->itemID)) << name << ": item " << item->itemID;
+      EXPECT_TRUE(sheets.find<ItemRow>(item->itemID)) << name << ": item " << item->itemID;
     for (const auto& [id, hero] : account->heroes.heros) {
       for (const auto& piece : hero->equips)
-        EXPECT_TRUE(sheets.getEquipment(piece->equipID)) << name << ": equipment " << piece->equipID;
+        EXPECT_TRUE(sheets.find<EquipmentRow>(piece->equipID)) << name << ": equipment " << piece->equipID;
       for (const auto& card : hero->zhuanJingInfo)
-        EXPECT_TRUE(sheets.getSkill(card->skillID)) << name << ": skill " << card->skillID;
+        EXPECT_TRUE(sheets.find<SkillRow>(card->skillID)) << name << ": skill " << card->skillID;
     }
     for (const auto& [id, task] : account->tasks.tasklist)
-      EXPECT_TRUE(sheets.getTheTask(id)) << name << ": task " << id;
+      EXPECT_TRUE(sheets.find<TaskRow>(id)) << name << ": task " << id;
     for (const auto& monster : account->map.monsters)
-      EXPECT_TRUE(sheets.getMonster(monster->monsterID)) << name << ": monster " << monster->monsterID;
+      EXPECT_TRUE(sheets.find<MonsterRow>(monster->monsterID)) << name << ": monster " << monster->monsterID;
   }
   EXPECT_THAT(server.accounts.slips, testing::IsEmpty());
 }
@@ -49,9 +52,10 @@ TEST_F(PracticeTest, EvenANewAccountHasAllThatScreensCountOn) {
   EXPECT_EQ(account->formations.allZhenxings.size(), 6u);
   EXPECT_EQ(account->guardians.familyGuards.size(), 9u);
   EXPECT_EQ(account->guardians.feiwuMap.size(), 6u);
-  EXPECT_EQ(account->road.getAwardFlags.size(), size_t(server.sheets.getFamilyMaxLev()));
-  for (const int monster : server.sheets.getAllMonsterID())
-    EXPECT_TRUE(account->bestiary.monsterNotes.contains(server.sheets.getMonster(monster)->ID2)) << monster;
+  EXPECT_EQ(account->road.getAwardFlags.size(), size_t(getFamilyMaxLev(server.sheets)));
+  for (const int monster : getAllMonsterID(server.sheets))
+    EXPECT_TRUE(account->bestiary.monsterNotes.contains(server.sheets.find<MonsterRow>(monster)->ID2))
+        << monster;
 }
 
 TEST_F(PracticeTest, ATypedNameNeverLeavesTheFolder) {

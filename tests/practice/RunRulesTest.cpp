@@ -138,7 +138,7 @@ TEST_F(RunRulesTest, TheTowerGoesOnIntoItsNextGateAndKeepsCheckpoints) {
   EXPECT_EQ(ask<EnterMapReply>(EnterMap{5, 6}).curLayerIndex, 5);
   for (int floor = 6; floor <= 10; ++floor) {
     player.send(EnterRoom{1});
-    if (player.room().puzzle) player.room().row = server.sheets.getMazeMap(101);
+    if (player.room().puzzle) player.room().row = server.sheets.find<MazeMapRow>(101);
     passDoor();
   }
   const PataGateInfo tower = player.got<TowerRecordChanged>().pataGateInfo;

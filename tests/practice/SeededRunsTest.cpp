@@ -62,14 +62,14 @@ class Bot : public BarePlayer {
   void fight(const Monsters& foes) {
     for (const Monster* foe : foes) {
       EXPECT_TRUE(room().at(foe->grid).lit) << "monster " << foe->id() << " is out of reach";
-      skillKinds.insert(player.sheets().getSkill(foe->intent)->type2);
+      skillKinds.insert(player.sheets().find<SkillRow>(foe->intent)->type2);
     }
     const int foe = std::ranges::min(foes, {}, &Monster::hp)->grid;
     if (dice_.chance(10) && !diggable().empty()) return dig();
     for (int slot = 1; slot <= kDeckSize; ++slot) {
       const auto card = cardInSlot(hero(), slot);
       if (!card || card->cdTime > 0) continue;
-      const int aim = player.sheets().getSkill(card->skillID)->aim;
+      const int aim = player.sheets().find<SkillRow>(card->skillID)->aim;
       ask(HeroAction{aim == 8 || aim == 26 ? dice_.roll(0, kCells - 1) : foe, slot});
       if (!all<HeroSpellResult>().empty() && got<HeroSpellResult>().result != 0) continue;
       aims.insert(aim);
@@ -104,7 +104,7 @@ class Bot : public BarePlayer {
     if (objects.empty()) return false;
     const int grid = dice_.pick(objects);
     tried_.insert(grid);
-    use(grid, player.sheets().getMazeElement(room().objectAt(grid))->sorttype);
+    use(grid, player.sheets().find<MazeElementRow>(room().objectAt(grid))->sorttype);
     return true;
   }
 

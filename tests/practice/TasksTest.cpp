@@ -67,7 +67,7 @@ TEST_F(TaskRulesTest, EveryTaskAndTierLiesWithinTheGame) {
     EXPECT_GE(task(row.taskID), int(row.shuliang)) << row.introduce;
     pointsOfADay += row.jifen;
   }
-  EXPECT_GE(pointsOfADay, int(server.sheets.getTheGrade(5)->ID));
+  EXPECT_GE(pointsOfADay, int(server.sheets.find<GradeRow>(5)->ID));
   for (const AchievementRow& row : server.sheets.rows<AchievementRow>())
     EXPECT_GE(achievement(row.ID), row.maxNums.nth(5)) << row.name;
 }

@@ -33,7 +33,7 @@ void GameTest::expectSent(int id) const {
 }
 
 int GameTest::timesPlayed(int soundID) const {
-  return timesPlayed("sound/" + config.getSound(soundID)->path);
+  return timesPlayed("sound/" + config.find<SoundRow>(soundID)->path);
 }
 
 int GameTest::timesPlayed(std::string_view file) const {

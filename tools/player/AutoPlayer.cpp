@@ -101,7 +101,7 @@ class AutoPlayer {
 
   void listen() {
     const auto cast = [this](int skillID) {
-      if (const auto skill = config.getSkill(skillID)) outcome_.met.aims.insert(skill->aim);
+      if (const auto skill = config.find<SkillRow>(skillID)) outcome_.met.aims.insert(skill->aim);
     };
     listeners_.push_back(
         command.add<HeroSpellResult>([=](const auto& reply) { cast(reply.spellerSkillID); }));
@@ -116,10 +116,10 @@ class AutoPlayer {
 
   void noteTurnOf(const Monster* monster) {
     if (!monster) return;
-    if (const auto skill = config.getSkill(monster->turn().curAcSk_Id()))
+    if (const auto skill = config.find<SkillRow>(monster->turn().curAcSk_Id()))
       outcome_.met.skillKinds.insert(skill->type2);
     for (const int id : monster->cof().passiveSkills)
-      outcome_.met.passiveKinds.insert(config.getSkill(id)->type2);
+      outcome_.met.passiveKinds.insert(config.find<SkillRow>(id)->type2);
   }
 
   /// False once the run has left the screen. The countdown of the lamps waits for nobody.

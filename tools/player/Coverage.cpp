@@ -29,8 +29,9 @@ std::vector<std::string> Coverage::missing(const Config& sheets) const {
     if (row.type1 == kCardSkill && row.type == kActive) expect(aims, "aim", row.aim);
   for (const MonsterRow& row : sheets.rows<MonsterRow>()) {
     for (const int id : row.activeSkills)
-      expect(skillKinds, "monster skill kind", sheets.getSkill(id)->type2);
-    for (const int id : row.passiveSkills) expect(passiveKinds, "passive kind", sheets.getSkill(id)->type2);
+      expect(skillKinds, "monster skill kind", sheets.find<SkillRow>(id)->type2);
+    for (const int id : row.passiveSkills)
+      expect(passiveKinds, "passive kind", sheets.find<SkillRow>(id)->type2);
   }
   return {lines.begin(), lines.end()};
 }

@@ -22,7 +22,7 @@ constexpr int kCoins = 80;
 constexpr int kChestExp = 3;
 
 Amount mechanismPrice(Play& play) {
-  return crystals(play.sheets.getMazeElement(kPaidMechanism)->linkIds.nth(1));
+  return crystals(play.sheets.find<MazeElementRow>(kPaidMechanism)->linkIds.nth(1));
 }
 
 void build(Play& play) {

@@ -20,7 +20,7 @@ struct Visit {
   int option;  ///< the first link of the guest's row
   uint32_t card;
 
-  int cost() const { return play.sheets.getRoomXuanxiangConf(option)->huafeiVals.nth(1); }
+  int cost() const { return play.sheets.find<RoomXuanxiangRow>(option)->huafeiVals.nth(1); }
 };
 
 // What the guest wants; false when the hero cannot give it.
@@ -45,7 +45,7 @@ bool nothing(const Visit&) {
 // What he gives.
 
 Encounter anObject(const Visit& it) {
-  it.play.room().at(it.grid).element = it.play.sheets.getRoomXuanxiangConf(it.option)->shuzhi2;
+  it.play.room().at(it.grid).element = it.play.sheets.find<RoomXuanxiangRow>(it.option)->shuzhi2;
   return {.outcome = Encounter::Object, .option = it.option};
 }
 
@@ -85,7 +85,7 @@ constexpr Guest kGuests[] = {
 std::optional<Encounter> meetGuest(Play& play, int grid, bool fight, uint32_t card) {
   const auto* guest = std::ranges::find(kGuests, play.room().objectAt(grid), &Guest::element);
   if (guest == std::end(kGuests)) return {};
-  const Visit visit{play, grid, play.sheets.getMazeElement(guest->element)->linkIds.nth(1), card};
+  const Visit visit{play, grid, play.sheets.find<MazeElementRow>(guest->element)->linkIds.nth(1), card};
   if (!fight && !guest->wants(visit)) return {};
   if (!fight && guest->wants == food && play.dice.chance(kStaysHungry)) return Encounter{Encounter::Hungry};
   play.room().removeObjects({grid});

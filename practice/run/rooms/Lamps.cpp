@@ -35,7 +35,7 @@ void showSequence(Play& play, int stage) {
 /// The first go is free.
 int priceOf(Play& play) {
   const int goes = play.room().puzzle->nCount;
-  const auto row = play.sheets.getDengmi(play.sheets.getMazeElement(kLock)->linkIds.nth(1));
+  const auto row = play.sheets.find<DengmiRow>(play.sheets.find<MazeElementRow>(kLock)->linkIds.nth(1));
   return goes == 0 || !row || play.room().kind() == kGuarded
              ? 0
              : row->shiqiCost.nth(1) + goes * row->shiqiCost.nth(2);

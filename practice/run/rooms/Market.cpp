@@ -59,8 +59,8 @@ Offering makeOffering(Play& play, int buff) {
   Room& room = play.room();
   const Grids shrines = gridsWhere([&](int grid) { return holds(kShrines, room.objectAt(grid)); });
   if (shrines.empty()) return Offering::CannotPay;
-  const auto shrine =
-      play.sheets.getTheShendian(play.sheets.getMazeElement(room.objectAt(shrines[0]))->linkIds.nth(1));
+  const auto shrine = play.sheets.find<ShendianRow>(
+      play.sheets.find<MazeElementRow>(room.objectAt(shrines[0]))->linkIds.nth(1));
   if (buff != 0 && !shrine->buffT.contains(buff)) return Offering::CannotPay;
   if (!room.offeringPaid && !pay(play.player, {gold(shrine->xiaohao)})) return Offering::CannotPay;
   room.offeringPaid = buff == 0;

@@ -66,17 +66,17 @@ const std::map<int, int (*)(Play&, int sign)> kEffects = {
 };
 
 Row<AnswerRow> shownAnswer(Play& play, int place) {
-  const auto question = play.sheets.getTheQuesetion(play.room().row->netlanguageID);
+  const auto question = play.sheets.find<QuestionRow>(play.room().row->netlanguageID);
   if (!question) return nullptr;
   for (const Whole id : {question->answerID1, question->answerID2, question->answerID3, question->answerID4})
-    if (const auto answer = play.sheets.getTheAnswer(id); answer && place-- == 0) return answer;
+    if (const auto answer = play.sheets.find<AnswerRow>(id); answer && place-- == 0) return answer;
   return nullptr;
 }
 
 }  // namespace
 
 bool poseQuestion(Play& play) {
-  if (!play.sheets.getTheQuesetion(play.room().row->netlanguageID)) return false;
+  if (!play.sheets.find<QuestionRow>(play.room().row->netlanguageID)) return false;
   layOpenFloor(play);
   play.room().at(kCentre).element = kStatue;
   play.room().puzzle.emplace();

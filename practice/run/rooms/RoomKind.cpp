@@ -54,7 +54,7 @@ bool whileMonstersLive(const Room& room) {
 }
 
 void buildRoom(Play& play) {
-  play.run.room = Room{.row = play.sheets.getMazeMap(play.run.stop().roomID)};
+  play.run.room = Room{.row = play.sheets.find<MazeMapRow>(play.run.stop().roomID)};
   if (!buildLesson(play)) kindOf(play.room()).build(play);
   placeTombstone(play);
   mark(play);

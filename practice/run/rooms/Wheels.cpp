@@ -78,9 +78,10 @@ std::optional<int> takePrize(Play& play, int grid) {
   if (play.room().puzzle->isOpened == 0) return Met::Nothing;
   if (field != Coins && field != Equipment) return {};
   const bool isGold = field == Coins;
-  const auto prize = isGold ? std::make_shared<ItemInfo>(ItemInfo{
-                                  .itemID = 3, .itemNum = play.sheets.getMazeElement(Coins)->linkIds.nth(1)})
-                            : findEquipment(play, 1);
+  const auto prize =
+      isGold ? std::make_shared<ItemInfo>(
+                   ItemInfo{.itemID = 3, .itemNum = play.sheets.find<MazeElementRow>(Coins)->linkIds.nth(1)})
+             : findEquipment(play, 1);
   if (!fits(play.player, {item(prize)})) {
     play.report.wheelPrize(NoRoom, AnItem, grid, *prize);
     return Met::Nothing;

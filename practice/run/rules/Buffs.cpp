@@ -68,7 +68,7 @@ void put(Buffs& buffs, const tagBuff& buff) {
 std::vector<int> buffsThat(bool harm, const Buffs& buffs, const Config& sheets) {
   std::vector<int> ids;
   for (const tagBuff& buff : buffs)
-    if (const auto row = sheets.getTheSkBuff(buff.buffId); row && (row->buffordebuff == 0) == harm)
+    if (const auto row = sheets.find<SkBuffRow>(buff.buffId); row && (row->buffordebuff == 0) == harm)
       ids.push_back(buff.buffId);
   return ids;
 }

@@ -48,7 +48,7 @@ bool merge(HeroInfo& hero, int skillID, int level) {
 
 std::shared_ptr<SkillCardInfo> findCard(Play& play, uint32_t onlyID) {
   for (const auto& card : play.hero().zhuanJingInfo)
-    if (const auto row = play.sheets.getSkill(card->skillID);
+    if (const auto row = play.sheets.find<SkillRow>(card->skillID);
         card->onlyID == onlyID && row && row->type1 == kCardSkill)
       return card;
   return nullptr;
@@ -56,12 +56,12 @@ std::shared_ptr<SkillCardInfo> findCard(Play& play, uint32_t onlyID) {
 
 /// How many of a set's thresholds the deck reaches with cards that have `value` in `column`.
 int tierOf(Play& play, int setID, Whole SkillRow::* column, int value) {
-  const auto set = play.sheets.getSkillJC(setID);
+  const auto set = play.sheets.find<SkillJCRow>(setID);
   if (!set) return 0;
   int cards = 0;
   for (int slot = 1; slot <= kDeckSize; ++slot) {
     const auto card = cardInSlot(play.hero(), slot);
-    if (const auto row = card ? play.sheets.getSkill(card->skillID) : nullptr)
+    if (const auto row = card ? play.sheets.find<SkillRow>(card->skillID) : nullptr)
       cards += (*row).*column == value;
   }
   return int(std::ranges::count_if(set->tiaojian, [=](double needed) { return cards >= needed; }));
@@ -69,7 +69,7 @@ int tierOf(Play& play, int setID, Whole SkillRow::* column, int value) {
 
 double setBonus(Play& play, int setID, Whole SkillRow::* column, int value) {
   const int tier = tierOf(play, setID, column, value);
-  return tier == 0 ? 0 : double(play.sheets.getSkillJC(setID)->xiaoguo.nth(tier));
+  return tier == 0 ? 0 : double(play.sheets.find<SkillJCRow>(setID)->xiaoguo.nth(tier));
 }
 
 void discardOffers(Offers& offers) {
@@ -80,8 +80,8 @@ void discardOffers(Offers& offers) {
 }
 
 int priceOf(Play& play, int skillID) {
-  const auto skill = play.sheets.getSkill(skillID);
-  const auto prices = skill ? play.sheets.getSkillKu(skill->xiyoudu) : nullptr;
+  const auto skill = play.sheets.find<SkillRow>(skillID);
+  const auto prices = skill ? play.sheets.find<SkillKuRow>(skill->xiyoudu) : nullptr;
   return prices ? prices->duihuan : 0;
 }
 
@@ -139,7 +139,7 @@ bool moveCard(Play& play, uint32_t onlyID, bool intoDeck) {
 void coolCards(Play& play, int rounds) {
   bool changed = false;
   for (const auto& card : play.hero().zhuanJingInfo) {
-    const auto row = play.sheets.getSkill(card->skillID);
+    const auto row = play.sheets.find<SkillRow>(card->skillID);
     if (card->cdTime == 0 || card->skillPos == 0 || (row && row->type2 == kBreakable)) continue;
     card->cdTime = std::max(0, card->cdTime - rounds);
     changed = true;
@@ -148,7 +148,7 @@ void coolCards(Play& play, int rounds) {
 }
 
 void readyCard(Play& play, int skillID) {
-  const auto row = play.sheets.getSkill(skillID);
+  const auto row = play.sheets.find<SkillRow>(skillID);
   if (!row || row->type2 == kBreakable) return;
   for (const auto& card : play.hero().zhuanJingInfo)
     if (card->skillID == skillID && card->skillPos > 0) card->cdTime = 0;
@@ -228,7 +228,7 @@ Taken sellCard(Play& play, uint32_t onlyID) {
 }
 
 void learnSkill(Play& play, int skillID) {
-  const auto row = play.sheets.getSkill(skillID);
+  const auto row = play.sheets.find<SkillRow>(skillID);
   if (!row) return;
   HeroInfo& hero = play.hero();
   const auto used = std::ranges::find_if(

@@ -121,7 +121,7 @@ void woundHero(Play& play, Blow& blow, int damage) {
 }
 
 Blow strikeHero(Play& play, int from, int skillID, int power) {
-  const auto skill = play.sheets.getSkill(skillID);
+  const auto skill = play.sheets.find<SkillRow>(skillID);
   Blow blow{
       .from = from, .to = kHeroGrid, .skill = skillID, .damageType = skill ? int(skill->shanghaileixing) : 0};
   int& gauge = play.run.gauges().dodgeNum;
@@ -152,12 +152,13 @@ Blow counterOfMonster(Play& play, Monster& monster) {
 Row<SkillRow> normalAttackOf(Play& play) {
   int id = 0;
   if (play.run.mode == Mode::Training) {
-    id = play.sheets.getMapTrainConf(play.run.mapID)->pugong;
+    id = play.sheets.find<MapTrainRow>(play.run.mapID)->pugong;
   } else if (const auto& births = play.hero().xingzuoXues; !births.empty()) {
-    if (const auto constellation = play.sheets.getChuangjianConf(births.front())) id = constellation->skillID;
+    if (const auto constellation = play.sheets.find<ChuangjianRow>(births.front()))
+      id = constellation->skillID;
   }
-  const auto skill = play.sheets.getSkill(id);
-  return skill ? skill : play.sheets.getSkill(1);
+  const auto skill = play.sheets.find<SkillRow>(id);
+  return skill ? skill : play.sheets.find<SkillRow>(1);
 }
 
 std::vector<Clash> attack(Play& play, Monster& monster) {

@@ -59,7 +59,7 @@ void gainFamilyExp(Play& play, bool won) {
   const Run& run = play.run;
   if (run.mode == Mode::Training) return;
   int& exp = play.run.statistics.getRoleExpNum;
-  exp = kExpPerKill * run.statistics.totalGrade + (won ? int(play.sheets.getMapInfo(run.mapID)->exp1) : 0);
+  exp = kExpPerKill * run.statistics.totalGrade + (won ? int(play.sheets.find<MapRow>(run.mapID)->exp1) : 0);
   // The settlement adds it on the client, so no push may.
   RoleBasicInfo& info = play.account.role.basicInfo;
   const int before = info.level;
@@ -73,10 +73,10 @@ std::optional<Departure> findDeparture(Play& play, int target, Mode mode) {
   Departure departure{.mapID = target, .mode = mode};
   if (mode == Mode::Tower && !findTowerFloor(play, target, departure)) return {};
   if (mode == Mode::Training) {
-    const auto lesson = play.sheets.getMapTrainConf(target);
+    const auto lesson = play.sheets.find<MapTrainRow>(target);
     if (!lesson || lesson->mapID > play.account.map.toMapID) return {};
   } else {
-    const auto gate = play.sheets.getMapInfo(departure.mapID);
+    const auto gate = play.sheets.find<MapRow>(departure.mapID);
     if (!gate || modeOf(*gate) != mode || mode > Mode::Tower) return {};
     if (mode == Mode::Chapter && target > play.account.map.toMapID) return {};
     if (play.account.role.basicInfo.level < gate->kaiqi) return {};

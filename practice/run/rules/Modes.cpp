@@ -47,7 +47,7 @@ Cards templeDeck(const ShendianGateInfo& temple) {
 
 /// The floors that are cleared. A tower that is cleared to its top begins anew.
 int floorsToSkip(const PataGateInfo& tower, const Config& sheets) {
-  const auto gate = sheets.getMapInfo(tower.curGate);
+  const auto gate = sheets.find<MapRow>(tower.curGate);
   return gate && tower.gateRecode < gate->cengshu ? gate->cengshu1 + tower.gateRecode : 0;
 }
 
@@ -57,7 +57,7 @@ void recordTopFloor(Play& play) {
   tower.curGate = run.mapID;
   tower.gateRecode = run.layer + 1;
   play.report.towerRecord();
-  play.player.publish(FloorClimbed{play.sheets.getMapInfo(run.mapID)->cengshu1 + tower.gateRecode});
+  play.player.publish(FloorClimbed{play.sheets.find<MapRow>(run.mapID)->cengshu1 + tower.gateRecode});
 }
 
 }  // namespace
@@ -103,7 +103,7 @@ bool findTowerFloor(Play& play, int checkpoint, Departure& departure) {
 void climbTower(Play& play) {
   Run& run = play.run;
   PataGateInfo& tower = play.account.map.pataGateInfo;
-  const int floor = play.sheets.getMapInfo(run.mapID)->cengshu1 + run.layer + 1;
+  const int floor = play.sheets.find<MapRow>(run.mapID)->cengshu1 + run.layer + 1;
   if (const auto layer = layerOf(run, play.sheets);
       layer && layer->jilu == 1 && !holds(tower.capterRewards, floor))
     tower.capterRewards.push_back(floor);
@@ -130,7 +130,7 @@ void recordVictory(Play& play) {
   if (run.mode == Mode::Tower) return recordTopFloor(play);
   if (run.mode != Mode::Chapter || run.mapID != map.toMapID) return;
   if (!map.capterRewards.contains(run.mapID)) map.capterRewards[run.mapID] = 0;
-  if (const auto next = play.sheets.getMapInfo(run.mapID + 1); next && modeOf(*next) == Mode::Chapter)
+  if (const auto next = play.sheets.find<MapRow>(run.mapID + 1); next && modeOf(*next) == Mode::Chapter)
     ++map.toMapID;
   play.report.progress();
 }

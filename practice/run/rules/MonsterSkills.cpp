@@ -67,7 +67,7 @@ void buffMonsters(Play& play, Monster& caster, const SkillRow& skill) {
 
 void transform(Play& play, Monster& monster, const SkillRow& skill) {
   callSuccessor(play, monster, skill);
-  if (play.sheets.getMonster(broughtBy(skill))) play.remove(monster);
+  if (play.sheets.find<MonsterRow>(broughtBy(skill))) play.remove(monster);
 }
 
 void raiseRoots(Play& play, Monster& monster, const SkillRow& skill) {
@@ -94,7 +94,7 @@ void breakWall(Play& play, Monster& monster, const SkillRow& skill) {
 void eatOrBreak(Play& play, Monster& monster, const SkillRow& skill) {
   Room& room = play.room();
   const Grids food = gridsWhere([&](int grid) {
-    const auto row = play.sheets.getMazeElement(room.objectAt(grid));
+    const auto row = play.sheets.find<MazeElementRow>(room.objectAt(grid));
     const bool isEdible = row && (row->ID == Element::Bait || holds(kEdibleKinds, int(row->types.nth(1))));
     return isEdible && room.at(grid).lit && !play.isReserved(grid);
   });
@@ -188,7 +188,7 @@ const SkillKind kSkills[] = {
 }  // namespace
 
 void playIntent(Play& play, Monster& monster) {
-  const auto skill = play.sheets.getSkill(monster.intent);
+  const auto skill = play.sheets.find<SkillRow>(monster.intent);
   if (!skill) return;
   for (const SkillKind& kind : kSkills)
     if (holds(kind.kinds, int(skill->type2))) kind.act(play, monster, *skill);

@@ -61,7 +61,7 @@ bool hasHandicap(Play& play, int buffID) {
 Monster& placeMonster(Play& play, int monsterID, int grid) {
   Room& room = play.room();
   Monster& monster = *room.monsters.emplace_back(std::make_shared<Monster>());
-  monster.row = play.sheets.getMonster(monsterID);
+  monster.row = play.sheets.find<MonsterRow>(monsterID);
   monster.grid = grid;
   monster.level = monsterLevelOf(play.run, play.sheets);
   monster.hp = maxHpOf(play, monster);
@@ -78,7 +78,7 @@ Monster& placeMonster(Play& play, int monsterID, int grid) {
 }
 
 void summon(Play& play, int monsterID, const Grids& grids, int caster) {
-  if (grids.empty() || !play.sheets.getMonster(monsterID)) return;
+  if (grids.empty() || !play.sheets.find<MonsterRow>(monsterID)) return;
   Monsters added;
   for (const int grid : grids) added.push_back(&placeMonster(play, monsterID, grid));
   play.report.monstersAdded(caster, added);

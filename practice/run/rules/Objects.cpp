@@ -173,7 +173,7 @@ constexpr ObjectKind kObjects[] = {
 
 int useObject(Play& play, int grid) {
   int& element = play.room().at(grid).element;
-  const auto row = play.sheets.getMazeElement(element);
+  const auto row = play.sheets.find<MazeElementRow>(element);
   if (!row) return Met::Nothing;
   play.room().atDoor |= Element::isDoor(element);
   const auto* kind = std::ranges::find_if(kObjects, [&](const ObjectKind& kind) {

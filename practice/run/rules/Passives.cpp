@@ -88,7 +88,7 @@ const PassiveKind kPassives[] = {
 
 void triggerPassives(Play& play, Monster& monster, Trigger trigger) {
   for (const int id : monster.row->passiveSkills) {
-    const auto skill = play.sheets.getSkill(id);
+    const auto skill = play.sheets.find<SkillRow>(id);
     if (!skill || skill->passiveType != trigger) continue;
     for (const PassiveKind& passive : kPassives)
       if (holds(passive.kinds, int(skill->type2))) passive.act(play, monster, *skill);

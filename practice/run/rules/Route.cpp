@@ -69,18 +69,18 @@ std::vector<Stop> planRoute(Run& run, const Config& sheets) {
       route.push_back({room, run.mode == Mode::Tutorial ? 0 : Element::ClearChest});
     return route;
   }
-  const int layers = std::max(1, int(sheets.getMapInfo(run.mapID)->cengshu));
+  const int layers = std::max(1, int(sheets.find<MapRow>(run.mapID)->cengshu));
   for (int layer = 0; layer < layers; ++layer) route.push_back(drawStop(run, layer, layers));
   return route;
 }
 
 Row<LayerRow> layerOf(const Run& run, const Config& sheets) {
   if (run.mode == Mode::Training) return nullptr;
-  return sheets.getLayerConf(sheets.getMapInfo(run.mapID)->cengIDs.nth(run.layer + 1));
+  return sheets.find<LayerRow>(sheets.find<MapRow>(run.mapID)->cengIDs.nth(run.layer + 1));
 }
 
 double difficultyOf(const Run& run, const Config& sheets) {
-  if (run.mode == Mode::Training) return sheets.getMapTrainConf(run.mapID)->nanduxishu;
+  if (run.mode == Mode::Training) return sheets.find<MapTrainRow>(run.mapID)->nanduxishu;
   const auto layer = layerOf(run, sheets);
   return layer ? double(layer->nanduxishu) : 1;
 }
@@ -91,11 +91,11 @@ int monsterLevelOf(const Run& run, const Config& sheets) {
 }
 
 int styleOf(const Run& run, const Config& sheets) {
-  return run.mode == Mode::Training ? 1 : sheets.getMapInfo(run.mapID)->styleID.valueOr(1);
+  return run.mode == Mode::Training ? 1 : sheets.find<MapRow>(run.mapID)->styleID.valueOr(1);
 }
 
 bool hasGateAbove(const Run& run, const Config& sheets) {
-  const auto above = sheets.getMapInfo(run.mapID + 1);
+  const auto above = sheets.find<MapRow>(run.mapID + 1);
   return run.mode == Mode::Tower && above && modeOf(*above) == Mode::Tower;
 }
 
@@ -104,7 +104,7 @@ int doorOf(const Run& run, const Config& sheets) {
   /// By the class of the next room, from 1.
   constexpr int kDoors[] = {Element::Door,     Element::HardDoor,  Element::BossDoor,
                             Element::HardDoor, Element::EventDoor, Element::EventDoor};
-  const auto next = sheets.getMazeMap(run.route[run.layer + 1].roomID);
+  const auto next = sheets.find<MazeMapRow>(run.route[run.layer + 1].roomID);
   return next ? kDoors[std::clamp<int>(next->leixing, 1, std::size(kDoors)) - 1] : Element::Door;
 }
 

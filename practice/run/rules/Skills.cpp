@@ -253,7 +253,7 @@ void payFor(Play& play, SkillCardInfo& card, const SkillRow& skill, int cost) {
 }  // namespace
 
 int energyCostOf(Play& play, const SkillCardInfo& card) {
-  const auto skill = play.sheets.getSkill(card.skillID);
+  const auto skill = play.sheets.find<SkillRow>(card.skillID);
   if (!skill || hasBuff(heroBuffs(play), Buff::FreeSkills)) return 0;
   if (skill->spxiaohao == kAllEnergy) return std::max(1, play.run.gauges().energyNum);
   if (skill->spxiaohao == kEnergyByLevel) return int(double(skill->links.nth(card.skillLev)));
@@ -264,7 +264,7 @@ int energyCostOf(Play& play, const SkillCardInfo& card) {
 
 Cast castSkill(Play& play, int slot, int target) {
   const auto card = cardInSlot(play.hero(), slot);
-  const auto skill = card ? play.sheets.getSkill(card->skillID) : nullptr;
+  const auto skill = card ? play.sheets.find<SkillRow>(card->skillID) : nullptr;
   if (!skill) return {Refusal::NoSkill};
   const auto* aim = std::ranges::find(kAims, SkillTargetType(int(skill->aim)), &Aim::aim);
   if (aim == std::end(kAims)) return {Refusal::NoSkill};

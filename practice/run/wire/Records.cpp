@@ -47,7 +47,7 @@ Room readRoom(const CurrentMap& map, const Row<MazeMapRow>& row, const Config& s
   for (int grid = 0; grid < kCells; ++grid)
     room.at(grid) = {map.mapGrids[grid].coverLay, map.mapGrids[grid].goodsLay, holds(map.TipGrids, grid)};
   for (const auto& record : map.monsters)
-    if (const auto kind = sheets.getMonster(record->monsterID); kind && isGrid(record->gridNO))
+    if (const auto kind = sheets.find<MonsterRow>(record->monsterID); kind && isGrid(record->gridNO))
       room.monsters.push_back(readMonster(*record, kind));
   if (const ElementState* state = map.elements.find(puzzleKey(room))) room.puzzle = *state;
   return room;
@@ -160,7 +160,7 @@ CurrentRunBars barsRecord(Account& account) {
 
 void adoptRun(Account& account, const Config& sheets) {
   CurrentMap& map = account.map;
-  const auto gate = sheets.getMapInfo(map.mapID);
+  const auto gate = sheets.find<MapRow>(map.mapID);
   if (!gate) return;
   Run& run = account.own<Run>();
   run = {.mapID = map.mapID, .mode = modeOf(*gate), .roomOnlyID = map.curRoomID, .statistics = map.CountInfo};
@@ -169,7 +169,7 @@ void adoptRun(Account& account, const Config& sheets) {
   run.offers = {.skills = account.run.skillIds,
                 .drawPile = readPile(account.run.skillIdsPoll),
                 .discardPile = readPile(account.run.skillIdsLastPoll)};
-  if (const auto row = sheets.getMazeMap(map.curRoomTypeID); row && map.curPos != kNoGrid) {
+  if (const auto row = sheets.find<MazeMapRow>(map.curRoomTypeID); row && map.curPos != kNoGrid) {
     run.route[run.layer].roomID = row->ID;
     run.room = readRoom(map, row, sheets);
   }

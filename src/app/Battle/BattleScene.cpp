@@ -24,9 +24,9 @@ void BattleScene::loadUI() {
 
 void BattleScene::swapPictures() {
   textures.purge();
-  const auto gate = config.getMapInfo(level_);
-  const auto style = gate ? config.getMapStyle(gate->styleID) : nullptr;
-  if (const auto ground = style ? config.getImage(style->ground) : nullptr)
+  const auto gate = config.find<MapRow>(level_);
+  const auto style = gate ? config.find<MapStyleRow>(gate->styleID) : nullptr;
+  if (const auto ground = style ? config.find<ImageRow>(style->ground) : nullptr)
     ground_ = textures.load(ground->path);
 }
 

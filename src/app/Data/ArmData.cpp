@@ -8,7 +8,7 @@
 namespace app {
 
 Row<ArmRow> ArmData::conf() const {
-  return config.getArmConf(base->armID);
+  return config.find<ArmRow>(base->armID);
 }
 
 int ArmData::GetZJItemAddVal(eEffect_Attribute attribute) const {
@@ -16,7 +16,7 @@ int ArmData::GetZJItemAddVal(eEffect_Attribute attribute) const {
   double sum = 0;
   for (int star = 1; star <= base->armStar && star <= int(specialisation.zjAttrs.size()); ++star) {
     const ArmZjAttr& entry = specialisation.zjAttrs[size_t(star) - 1];
-    const auto row = config.getMagicAttr(entry.atrrID);
+    const auto row = config.find<MagicAttrRow>(entry.atrrID);
     if (!row || row->effectAttri != attribute) continue;
     const double value = row->values.nth(1) + row->zengliang * (specialisation.zjLevel - 1);
     sum += value + value * entry.xilianPer / 100;
@@ -24,7 +24,7 @@ int ArmData::GetZJItemAddVal(eEffect_Attribute attribute) const {
   return roundDown(sum);
 }
 
-double ArmData::growth(Numbers ArmRow::*gains) const {
+double ArmData::growth(Numbers ArmRow::* gains) const {
   const auto row = conf();
   if (!row || base->armStar == 0) return 0;
   const Numbers& gain = (*row).*gains;

@@ -13,7 +13,7 @@ constexpr int kStone = 14;  // the material beside iron; it feeds no equipment
 constexpr int kWhite = 1;
 
 int typeOf(const ItemInfo& item) {
-  const auto row = config.getItem(item.itemID);
+  const auto row = config.find<ItemRow>(item.itemID);
   return row ? int(row->type) : 0;
 }
 
@@ -72,7 +72,7 @@ BagData::Items BagData::pick(const std::function<bool(const ItemInfo&)>& wanted)
 
 BagData::Items BagData::pickEquips(const std::function<bool(const EquipmentRow&)>& wanted) const {
   return pick([&](const ItemInfo& item) {
-    const auto row = kindOf(item) == ItemKind::Equipment ? config.getEquipment(item.itemID) : nullptr;
+    const auto row = kindOf(item) == ItemKind::Equipment ? config.find<EquipmentRow>(item.itemID) : nullptr;
     return row && wanted(*row);
   });
 }

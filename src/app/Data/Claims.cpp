@@ -40,14 +40,14 @@ int64_t gold() {
 }
 
 bool pays(int draw, int64_t held) {
-  const auto row = config.getChouBoxConf(draw);
+  const auto row = config.find<ChouBoxRow>(draw);
   return row && held >= row->jiage;
 }
 
 }  // namespace
 
 bool task(const TaskInfo& task) {
-  const auto row = config.getTheTask(task.taskid);
+  const auto row = config.find<TaskRow>(task.taskid);
   return row && task.isGotAward == 0 && task.targeteCurNum >= row->shuliang;
 }
 
@@ -67,7 +67,7 @@ std::vector<TaskInfo> tasksByStanding(int type) {
 }
 
 bool pointsChest(int chest) {
-  const auto row = config.getTheGrade(chest);
+  const auto row = config.find<GradeRow>(chest);
   const auto& flags = playerdata.getAwardFlags;
   return row && chest <= std::ssize(flags) && entry(flags, chest) == 0 && playerdata.weekGrade >= row->ID;
 }
@@ -77,7 +77,7 @@ bool anyPointsChest() {
 }
 
 bool trialLevel(int level) {
-  const auto row = config.getTheGradeTq(level);
+  const auto row = config.find<GradeTqRow>(level);
   const TrackInfo& track = playerdata.lilianInfo;
   const int state = track.capterRewards.get(level);
   return playerdata.hasTrackRecord && row && state != kFirst && state != kBoth &&
@@ -85,12 +85,12 @@ bool trialLevel(int level) {
 }
 
 bool anyTrialLevel() {
-  return anyUpTo(config.getTheGradeCount(), trialLevel);
+  return anyUpTo(getTheGradeCount(config), trialLevel);
 }
 
 bool anyOnTaskScreen() {
   const auto listedAndDone = [](const TaskInfo& info) {
-    return config.getTheTask(info.taskid)->type != TaskType::DailyRealm && task(info);
+    return config.find<TaskRow>(info.taskid)->type != TaskType::DailyRealm && task(info);
   };
   return any_of(playerdata.getAllTask(), listedAndDone) || anyPointsChest() || anyTrialLevel();
 }
@@ -159,7 +159,7 @@ bool anyFamilyRoadLevel() {
 }
 
 bool isAbleUnlock(const ArmInfo& profession) {
-  const auto cost = config.getArmLiveup(profession.armStar);
+  const auto cost = config.find<ArmLiveupRow>(profession.armStar);
   return cost && cost->suipian.present() && profession.armPices >= cost->suipian && gold() >= cost->jinbi;
 }
 
@@ -170,15 +170,15 @@ bool anyProfessionBelow(int stars) {
 }
 
 bool bloodlineLevel(const XuemaiInfo& bloodline) {
-  const auto row = config.getXueMaiCT(bloodline.id);
+  const auto row = config.find<XueMaiCTRow>(bloodline.id);
   if (!row || bloodline.lev >= row->levelmax) return false;
   const int next = bloodline.lev + 1;
   return bloodline.pieceNum >= row->cailiaos.nth(next) && gold() >= row->jinbis.nth(next);
 }
 
 bool guardianLevel(const FamilyGuard& guard) {
-  const auto cost = config.getShouhuConf(guard.lev);
-  return cost && guard.lev < config.getShouhuMaxLev() && guard.pieceNum >= cost->suipian;
+  const auto cost = config.find<ShouhuRow>(guard.lev);
+  return cost && guard.lev < getShouhuMaxLev(config) && guard.pieceNum >= cost->suipian;
 }
 
 bool anyInFamilyHall() {

@@ -37,13 +37,13 @@ bool isPreloaded(const ImageRow& image, SceneKind scene) {
 /// The look of the current map's walls. A training map has no row of its own: there the floor tells.
 int currentStyle() {
   const auto& run = playerdata.pveMapInfo;
-  if (const auto map = config.getMapInfo(run.mapID)) return map->styleID;
+  if (const auto map = config.find<MapRow>(run.mapID)) return map->styleID;
   const int floor = run.mapGrids.empty() ? 0 : run.mapGrids.front().gridPic;
-  return config.getMapStyle(floor) ? floor : 1;
+  return config.find<MapStyleRow>(floor) ? floor : 1;
 }
 
 Wholes currentCovers() {
-  const auto style = config.getMapStyle(currentStyle());
+  const auto style = config.find<MapStyleRow>(currentStyle());
   return style ? style->coverE : Wholes();
 }
 
@@ -57,7 +57,7 @@ struct EffectCache::Preload {
 };
 
 int EffectCache::initMin(SceneKind scene) {
-  const auto images = config.getImageAll();
+  const auto images = config.rows<ImageRow>();
   const auto needed =
       std::count_if(images.begin(), images.end(), [&](const auto& row) { return isPreloaded(row, scene); });
   for (int id = kFirstDecoration; id <= kLastDecoration; ++id) load(id);
@@ -71,7 +71,7 @@ std::vector<int> EffectCache::lacking(SceneKind scene) const {
     const bool over = hasHero && std::ranges::count(kFirstHeroEffects, imageID);
     if (!over && !stems_.contains(imageID)) images.push_back(imageID);
   };
-  for (const ImageRow& image : config.getImageAll())
+  for (const ImageRow& image : config.rows<ImageRow>())
     if (isPreloaded(image, scene)) need(image.id);
   if (scene == SceneKind::Battle)
     for (const int cover : currentCovers()) need(cover);
@@ -82,7 +82,7 @@ std::vector<int> EffectCache::lacking(SceneKind scene) const {
 void EffectCache::choosePictures(SceneKind scene) const {
   std::map<Texture*, bool> wanted;
   for (const auto& [imageID, stem] : stems_) {
-    const auto image = config.getImage(imageID);
+    const auto image = config.find<ImageRow>(imageID);
     const bool isDecoration = imageID >= kFirstDecoration && imageID <= kLastDecoration;
     if (Texture* picture = skeletons.picture(stem))
       wanted[picture] |= scene == SceneKind::Battle || isDecoration || (image && isPreloaded(*image, scene));
@@ -122,7 +122,7 @@ void EffectCache::prepareCovers(SceneKind scene) {
 }
 
 void EffectCache::load(int imageID) {
-  const auto image = config.getImage(imageID);
+  const auto image = config.find<ImageRow>(imageID);
   if (image && !stems_.contains(imageID) && skeletons.load(image->path)) stems_[imageID] = image->path;
 }
 

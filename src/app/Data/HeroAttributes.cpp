@@ -19,7 +19,7 @@ double sumEntries(eEffect_Attribute attribute, const WornEquip& piece, EntryKind
   double sum = 0;
   for (const auto* entries : {&piece.equipBaseEntrys, &piece.equipPinzhiEntrys})
     for (const EquipEntry& entry : *entries) {
-      const auto row = config.getMagicAttr(entry.entryID);
+      const auto row = config.find<MagicAttrRow>(entry.entryID);
       if (row && row->effectAttri == attribute && row->isPer == kind) sum += entry.attriVal;
     }
   return sum;
@@ -27,7 +27,7 @@ double sumEntries(eEffect_Attribute attribute, const WornEquip& piece, EntryKind
 
 struct BirthColumn {
   eEffect_Attribute attribute;
-  Number ChuangjianRow::*column;
+  Number ChuangjianRow::* column;
 };
 constexpr BirthColumn kBirthColumns[] = {
     {eEffect_Attribute::EFFECT_ATTRIBUTE_HP, &ChuangjianRow::hp},
@@ -72,7 +72,7 @@ int HeroAttributes::getJichengAttr(Attribute attribute) const {
 double HeroAttributes::GetTheTianfuAttriPer(Attribute attribute) const {
   double sum = 0;
   for (const int talent : base->jichengAttrs.tianfuIDs) {
-    const auto row = config.getTianfuArr(talent);
+    const auto row = config.find<TianfuRow>(talent);
     if (row && row->shifou == Percent && row->effectAttri == attribute) sum += row->link;
   }
   return sum;
@@ -83,7 +83,7 @@ double HeroAttributes::GetXingAndXueAttrByID(Attribute attribute) const {
   if (found == std::end(kBirthColumns)) return 0;
   double sum = 0;
   for (const int birth : base->xingzuoXues)
-    if (const auto row = config.getChuangjianConf(birth)) sum += (*row).*found->column;
+    if (const auto row = config.find<ChuangjianRow>(birth)) sum += (*row).*found->column;
   return sum;
 }
 
@@ -99,7 +99,7 @@ double HeroAttributes::GetSkillAtt(int skillID, double amount) const {
 
 double HeroAttributes::skillValue(int skillID) const {
   const int level = getZjSkillLv(skillID);
-  const auto row = level == 0 ? nullptr : config.getSkill(skillID);
+  const auto row = level == 0 ? nullptr : config.find<SkillRow>(skillID);
   return row ? row->links.nth(level) : 0;
 }
 

@@ -182,14 +182,14 @@ int resolve(const HeroRecord& hero, int skillID, int level) {
 }  // namespace
 
 SkillExplanation HeroData::getTheSkExplain(int skillID, int level) const {
-  const auto skill = config.getSkill(skillID);
+  const auto skill = config.find<SkillRow>(skillID);
   if (!skill) return {};
   level = resolve(*this, skillID, level);
   return {creatExplain(*skill, level), creatExpainHurt(*skill, level), creatExpainNextLv(*skill, level + 1)};
 }
 
 std::string HeroData::getTheSkExplain_nowAndNextLv(int skillID, int level) const {
-  const auto skill = config.getSkill(skillID);
+  const auto skill = config.find<SkillRow>(skillID);
   if (!skill) return {};
   level = resolve(*this, skillID, level);
   std::string text = creatExplain(*skill, level);

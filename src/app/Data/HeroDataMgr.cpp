@@ -39,9 +39,9 @@ std::shared_ptr<HallHero> HeroDataMgr::getVahallaHeroData(uint32_t onlyID) const
 }
 
 int HeroDataMgr::getVahallaTheArrVal(const HallHero& hero, int attribute) {
-  static constexpr int Attr8::*kAttributes[] = {&Attr8::maxHP, &Attr8::attack,   &Attr8::moli,
-                                                &Attr8::refun, &Attr8::maxHudun, &Attr8::huidun,
-                                                &Attr8::refun, &Attr8::attack,   &Attr8::huidun};
+  static constexpr int Attr8::* kAttributes[] = {&Attr8::maxHP, &Attr8::attack,   &Attr8::moli,
+                                                 &Attr8::refun, &Attr8::maxHudun, &Attr8::huidun,
+                                                 &Attr8::refun, &Attr8::attack,   &Attr8::huidun};
   if (attribute < 1 || attribute > int(std::size(kAttributes))) return 0;
   const auto member = kAttributes[attribute - 1];
   return hero.attr8.*member + hero.addAttr8.*member;
@@ -58,7 +58,7 @@ int HeroDataMgr::getBuffIndexById(int buffId) const {
 
 bool HeroDataMgr::hasBuffDebuf() const {
   return std::ranges::any_of(HeroBuffs, [](const tagBuff& buff) {
-    const auto row = config.getTheSkBuff(buff.buffId);
+    const auto row = config.find<SkBuffRow>(buff.buffId);
     return row && row->buffordebuff == 0;
   });
 }

@@ -44,7 +44,6 @@ class HeroDataMgr {
   std::vector<int> qList;
   std::vector<int> addFirstAttri;
 
-  const Heros& getAllHeroData() const { return heros; }
   std::shared_ptr<HeroData> currentHero() const { return heros.empty() ? nullptr : heros.front(); }
   std::shared_ptr<HeroData> getHeroData(uint32_t id) const;
   /// Puts the current hero behind the others, unless he is a training hero.

@@ -74,20 +74,20 @@ enum Guard { GuardHp = 1, GuardAttack, GuardMagic, GuardCounter, GuardShield, Gu
 
 /// A column of a row that may be missing.
 template <class R, class T>
-double of(const Row<R>& row, T R::*column) {
+double of(const Row<R>& row, T R::* column) {
   return row ? double((*row).*column) : 0;
 }
 
 /// The first value of a list column.
 template <class R>
-double firstOf(const Row<R>& row, Numbers R::*column) {
+double firstOf(const Row<R>& row, Numbers R::* column) {
   return row ? double(((*row).*column).nth(1)) : 0;
 }
 
 double buffSum(BuffType type) {
   double sum = 0;
   for (const tagBuff& buff : herodatamgr.HeroBuffs) {
-    const auto row = config.getTheSkBuff(buff.buffId);
+    const auto row = config.find<SkBuffRow>(buff.buffId);
     if (row && row->type == type) sum += buff.effectVal;
   }
   return sum;
@@ -99,7 +99,7 @@ double buffValue(Buff id) {
   return buff ? buff->effectVal : 0;
 }
 double buffTableValue(Buff id) {
-  return of(config.getTheSkBuff(id), &SkBuffRow::value1);
+  return of(config.find<SkBuffRow>(id), &SkBuffRow::value1);
 }
 
 /// So many percent of a figure, at least 1; nothing without the buff.
@@ -109,21 +109,21 @@ double buffShare(Buff id, double figure, double percent) {
 
 double bloodline(int id) {
   const XuemaiInfo* held = playerdata.getXuemaiInfoByID(id);
-  const auto row = held && held->lev > 0 ? config.getXueMaiCT(held->id) : nullptr;
+  const auto row = held && held->lev > 0 ? config.find<XueMaiCTRow>(held->id) : nullptr;
   return row ? double(row->links.nth(held->lev)) : 0;
 }
 
 /// Where the attack of a hero comes from, and his magic in the same way.
 struct StrengthSource {
   eEffect_Attribute own, talents;
-  Number PinzhiLevelRow::*quality;
-  Numbers ArmRow::*profession;
+  Number PinzhiLevelRow::* quality;
+  Numbers ArmRow::* profession;
 };
 
 /// Before buffs, skills and guardians.
 double plainStrength(const HeroNumbers& hero, const StrengthSource& from) {
   constexpr auto all = EFFECT_ATTRIBUTE_ALL_ATTACK;
-  double flat = of(config.getPinzhiLevelConf(hero.base->pinzhi), from.quality);
+  double flat = of(config.find<PinzhiLevelRow>(hero.base->pinzhi), from.quality);
   if (hero.curArm())
     flat += firstOf(hero.conf(), from.profession) + hero.armAttr(from.own) + hero.armAttr(all);
   flat += hero.equipVal(from.own) + hero.equipVal(all);
@@ -158,7 +158,7 @@ double armourShare(double figure, int pieces, double atLeast) {
 double weaponAttack(const HeroNumbers& hero) {
   double sum = 0;
   for (const auto& piece : hero.base->equips)
-    if (const auto row = config.getEquipment(piece->equipID); row && row->position == kWeaponSlot)
+    if (const auto row = config.find<EquipmentRow>(piece->equipID); row && row->position == kWeaponSlot)
       sum += hero.getEquipVal(EFFECT_ATTRIBUTE_ALL_ATTACK, *piece);
   return sum;
 }
@@ -181,8 +181,8 @@ double passiveMagic(const HeroNumbers& hero, double magic) {
 
 int HeroNumbers::getMaxHp() const {
   if (isTrainHero()) return getJichengAttr(EFFECT_ATTRIBUTE_HP);
-  double flat = of(config.getPinzhiLevelConf(base->pinzhi), &PinzhiLevelRow::hp) +
-                of(config.getHero(base->heroID), &HeroRow::shengming);
+  double flat = of(config.find<PinzhiLevelRow>(base->pinzhi), &PinzhiLevelRow::hp) +
+                of(config.find<HeroRow>(base->heroID), &HeroRow::shengming);
   flat += equipVal(EFFECT_ATTRIBUTE_HP) + buffSum(Hp);
   if (curArm()) flat += firstOf(conf(), &ArmRow::lifes) + armAttr(EFFECT_ATTRIBUTE_HP);
   const double percent = skillValue(HpPercent) + equipPer(EFFECT_ATTRIBUTE_HP) + buffSum(HpPer) +
@@ -215,7 +215,7 @@ double HeroNumbers::GetMixedAttack() const {
 int HeroNumbers::getToatl_fanjiHurt() const {
   constexpr auto own = EFFECT_ATTRIBUTE_REFUN_ATTACK;
   double counter = getJichengAttr(own) + GetXingAndXueAttrByID(own) +
-                   of(config.getPinzhiLevelConf(base->pinzhi), &PinzhiLevelRow::fanji);
+                   of(config.find<PinzhiLevelRow>(base->pinzhi), &PinzhiLevelRow::fanji);
   if (curArm()) counter += firstOf(conf(), &ArmRow::fanjis) + armAttr(own);
   counter = std::max(1.0, counter + equipVal(own));
   if (getZjSkillLv(HeavyArmourCounter) > 0) counter += armourShare(counter, GetHeavyEquipNum(), 2);
@@ -227,7 +227,7 @@ int HeroNumbers::getToatl_fanjiHurt() const {
 int HeroNumbers::getHurtValByType(int type) const {
   struct Damage {
     eEffect_Attribute attribute;
-    Number ArmRow::*bonus;  // of the profession
+    Number ArmRow::* bonus;  // of the profession
   };
   static constexpr Damage kDamages[] = {
       {EFFECT_ATTRIBUTE_DAJI_HURT_ADD, nullptr},
@@ -253,7 +253,7 @@ namespace {
 struct RateRule {
   eEffect_Attribute points, rate;
   Number ArmRow::*armPoints, ArmRow::*armRate;
-  Number PinzhiLevelRow::*quality;
+  Number PinzhiLevelRow::* quality;
   BuffType up, down, perUp, perDown;
   Skill mediumArmour;
   int bloodline;
@@ -303,7 +303,7 @@ int rate(const HeroNumbers& hero, const RateRule& rule) {
   if (!rule.placedAddsPoints) rate += placed;
   rate += hero.equipPer(rule.rate) + buffPer + hero.getJichengAttr(rule.rate) +
           hero.GetXingAndXueAttrByID(rule.rate) +
-          of(config.getPinzhiLevelConf(hero.base->pinzhi), rule.quality) +
+          of(config.find<PinzhiLevelRow>(hero.base->pinzhi), rule.quality) +
           hero.GetTheTianfuAttriPer(rule.rate);
   return roundDown(std::min(100.0, rate));
 }
@@ -320,8 +320,9 @@ int HeroNumbers::get_crit() const {
 
 int HeroNumbers::getAddHudun() const {
   constexpr auto own = EFFECT_ATTRIBUTE_HUJIA_ZENGFU;
-  double shield = of(config.getPinzhiLevelConf(base->pinzhi), &PinzhiLevelRow::huidun) +
-                  of(config.getHero(base->heroID), &HeroRow::huidun) + getJichengAttr(own) + equipVal(own);
+  double shield = of(config.find<PinzhiLevelRow>(base->pinzhi), &PinzhiLevelRow::huidun) +
+                  of(config.find<HeroRow>(base->heroID), &HeroRow::huidun) + getJichengAttr(own) +
+                  equipVal(own);
   if (curArm()) shield += firstOf(conf(), &ArmRow::huiduns);
   shield = shield * (100 + equipPer(own) + GetTheTianfuAttriPer(own)) / 100;
   if (herodatamgr.getBuffById(ShieldRegainedDown))
@@ -335,9 +336,9 @@ int HeroNumbers::getAddHudun() const {
 int HeroNumbers::getMaxHudunNum() const {
   constexpr auto own = EFFECT_ATTRIBUTE_MAX_HUJIA;
   if (isTrainHero()) return getJichengAttr(own);
-  double shield = GetXingAndXueAttrByID(own) +
-                  of(config.getPinzhiLevelConf(base->pinzhi), &PinzhiLevelRow::dun) +
-                  of(config.getHero(base->heroID), &HeroRow::hudun) + equipVal(own) + getJichengAttr(own);
+  double shield =
+      GetXingAndXueAttrByID(own) + of(config.find<PinzhiLevelRow>(base->pinzhi), &PinzhiLevelRow::dun) +
+      of(config.find<HeroRow>(base->heroID), &HeroRow::hudun) + equipVal(own) + getJichengAttr(own);
   if (curArm()) shield += firstOf(conf(), &ArmRow::hujias) + armAttr(own);
   shield = shield * (100 + equipPer(own) + GetTheTianfuAttriPer(own)) / 100;
   if (getZjSkillLv(HeavyArmourShield) > 0) shield += armourShare(shield, GetHeavyEquipNum(), 3);

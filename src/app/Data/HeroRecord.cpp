@@ -29,7 +29,7 @@ std::shared_ptr<ItemInfo> asItem(const WornEquip& piece) {
 namespace {
 
 Row<EquipmentRow> rowOf(const std::shared_ptr<WornEquip>& piece) {
-  return config.getEquipment(piece->equipID);
+  return config.find<EquipmentRow>(piece->equipID);
 }
 
 void putWornInFront(std::vector<std::shared_ptr<ItemInfo>>& list, const HeroInfo& hero, auto wanted) {
@@ -39,12 +39,12 @@ void putWornInFront(std::vector<std::shared_ptr<ItemInfo>>& list, const HeroInfo
 
 /// What the training camp makes of its hero.
 Row<MapTrainRow> trainRow() {
-  return config.getMapTrainConf(playerdata.pveMapInfo.mapID);
+  return config.find<MapTrainRow>(playerdata.pveMapInfo.mapID);
 }
 
 /// A column of the constellation, the first of the hero's two creation rows.
 int ofConstellation(const HeroInfo& hero, Whole ChuangjianRow::* column) {
-  const auto row = config.getChuangjianConf(entry(hero.xingzuoXues, 1));
+  const auto row = config.find<ChuangjianRow>(entry(hero.xingzuoXues, 1));
   return row ? int((*row).*column) : 0;
 }
 
@@ -56,7 +56,7 @@ int ofTraining(Whole MapTrainRow::* column) {
 }  // namespace
 
 Row<ArmRow> HeroRecord::conf() const {
-  return config.getArmConf(base->heroArm);
+  return config.find<ArmRow>(base->heroArm);
 }
 
 std::shared_ptr<ArmData> HeroRecord::curArm() const {
@@ -69,7 +69,7 @@ std::shared_ptr<ItemInfo> HeroRecord::getItemByOnlyID(uint32_t onlyID) const {
 }
 
 std::shared_ptr<WornEquip> HeroRecord::getEquipByPos(int equipID) const {
-  const auto like = config.getEquipment(equipID);
+  const auto like = config.find<EquipmentRow>(equipID);
   return like ? wornIn(like->position) : nullptr;
 }
 
@@ -133,7 +133,8 @@ std::shared_ptr<SkillCardInfo> HeroRecord::getZjInfoByOnlyId(uint32_t onlyID) co
 std::vector<std::shared_ptr<SkillCardInfo>> HeroRecord::getZjOpenSkills(int type) const {
   std::vector<std::shared_ptr<SkillCardInfo>> cards;
   for (const auto& card : base->zhuanJingInfo)
-    if (const auto row = config.getSkill(card->skillID); row && row->type1 == type) cards.push_back(card);
+    if (const auto row = config.find<SkillRow>(card->skillID); row && row->type1 == type)
+      cards.push_back(card);
   return cards;
 }
 
@@ -157,13 +158,13 @@ int HeroRecord::getZhiyeSkill() const {
 int HeroRecord::GetAttackType(const SkillRow* skill) const {
   if (skill) return skill->shanghaileixing;
   if (isTrainHero()) {
-    const auto row = config.getSkill(getCommonSkill());
+    const auto row = config.find<SkillRow>(getCommonSkill());
     return row ? int(row->shanghaileixing) : 0;
   }
   // Only the constellation has a type; the blood type adds 0.
   int type = 0;
   for (const int birth : base->xingzuoXues)
-    if (const auto row = config.getChuangjianConf(birth)) type += row->gongjileixing;
+    if (const auto row = config.find<ChuangjianRow>(birth)) type += row->gongjileixing;
   return type;
 }
 

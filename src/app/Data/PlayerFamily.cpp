@@ -21,7 +21,7 @@ const ZhenxingInfo* PlayerFamily::getZhenXingInfoByID(int id) const {
 
 double PlayerFamily::getAddShouhuAttrByID(int place) const {
   const FamilyGuard guard = familyGuards.get(place);
-  const auto row = config.getShouhuConf(guard.lev);
+  const auto row = config.find<ShouhuRow>(guard.lev);
   return row && herodatamgr.getVahallaHeroData(guard.vahallaID) ? row->addAttrVals.nth(place) : 0;
 }
 

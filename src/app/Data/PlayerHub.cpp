@@ -21,7 +21,7 @@ void PlayerHub::updateShopInfo(const ShopRecord& shop) {
 std::vector<std::shared_ptr<ShopGoods>> PlayerHub::getShopInfoByType(int type) const {
   std::vector<std::shared_ptr<ShopGoods>> goods;
   for (const auto& [place, good] : shopInfos) {
-    const auto row = config.getShopItemConf(good->goodID);
+    const auto row = config.find<ShopItemRow>(good->goodID);
     if (!row || row->type != type) continue;
     good->index = place;
     goods.push_back(good);
@@ -45,7 +45,6 @@ bool PlayerHub::canClaimFreeGift(int gift) const {
 }
 
 void PlayerHub::apply(const GiftAndSignInRecord& push) {
-  hasGiftRecord = true;
   getSignAwardFlags = push.getAwardFlags;
   hasGetToday = push.hasGetToday;
   getGiftFlags = push.getGiftFlags;

@@ -21,7 +21,6 @@ class PlayerHub {
   int leftFlushNum = 0;
   int shopID = 0;
 
-  bool hasGiftRecord = false;          ///< the fields below have arrived; until then nothing can be claimed
   std::vector<int> getSignAwardFlags;  ///< the seven days of the sign-in
   int hasGetToday = 0;
   std::vector<int> getGiftFlags;  ///< free gifts of the day, the week and the month, 0: not yet claimed

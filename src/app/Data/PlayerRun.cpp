@@ -78,7 +78,7 @@ std::vector<ItemCount> PlayerRun::getAllUseItems() const {
 }
 
 bool PlayerRun::isUseItem(int itemID) {
-  const auto row = config.getItem(itemID);
+  const auto row = config.find<ItemRow>(itemID);
   return row && std::ranges::find(kUseItemTypes, int(row->type)) != std::end(kUseItemTypes);
 }
 
@@ -116,7 +116,7 @@ void PlayerRun::apply(const CurrentRunBars& reply) {
 void PlayerRun::apply(const EnterMapReply& reply) {
   if (reply.result != EnterNewMapResult::Success) return;
   selMapId = reply.mapID;
-  if (const auto map = config.getMapInfo(reply.mapID)) mapMode = map->leixing;
+  if (const auto map = config.find<MapRow>(reply.mapID)) mapMode = map->leixing;
   PveMapInfo& run = pveMapInfo;
   run.mapID = reply.mapID;
   run.curRoomID = reply.curRoomID;

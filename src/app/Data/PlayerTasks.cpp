@@ -17,13 +17,14 @@ constexpr int kLastStep = 5;  // of an achievement
 std::vector<TaskInfo> PlayerTasks::getAllTask() const {
   std::vector<TaskInfo> tasks;
   for (const auto& [id, task] : taskInfos)
-    if (config.getTheTask(task.taskid)) tasks.push_back(task);
+    if (config.find<TaskRow>(task.taskid)) tasks.push_back(task);
   return tasks;
 }
 
 std::vector<TaskInfo> PlayerTasks::getTaskByType(int type) const {
   std::vector<TaskInfo> tasks = getAllTask();
-  std::erase_if(tasks, [type](const TaskInfo& task) { return config.getTheTask(task.taskid)->type != type; });
+  std::erase_if(tasks,
+                [type](const TaskInfo& task) { return config.find<TaskRow>(task.taskid)->type != type; });
   return tasks;
 }
 
@@ -33,7 +34,7 @@ AchievementInfo* PlayerTasks::getAchievementInfoByID(int id) {
 
 bool PlayerTasks::IsHasJiangli(const AchievementInfo& achievement) {
   if (achievement.curLev >= kLastStep) return false;
-  const auto row = config.getAchievementConf(achievement.id);
+  const auto row = config.find<AchievementRow>(achievement.id);
   if (!row) return false;
   const auto& target = row->maxNums.nth(achievement.curLev + 1);
   return target.present() && achievement.curNum >= target;

@@ -6,7 +6,7 @@
 namespace app {
 
 double TianfuData::getEffectVal() const {
-  const auto skill = config.getSkill(id_);
+  const auto skill = config.find<SkillRow>(id_);
   return skill ? skill->links.nth(1) + skill->links.nth(2) * (tianfuLev_ - 1) : 0;
 }
 

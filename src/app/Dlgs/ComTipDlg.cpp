@@ -63,7 +63,7 @@ void ComTipDlg::onTouchEvent(const Touch& touch) {
 }
 
 TipText heroBuffTip(const tagBuff& shown) {
-  const auto row = config.getTheSkBuff(shown.buffId);
+  const auto row = config.find<SkBuffRow>(shown.buffId);
   if (!row) return {};
   const Texts& pieces = row->buffHeroTipT;
   const tagBuff* own = herodatamgr.getBuffById(shown.buffId);
@@ -84,7 +84,7 @@ TipText heroBuffTip(const tagBuff& shown) {
 }
 
 TipText cardSetBuffTip(const tagBuff& shown) {
-  const auto row = config.getTheSkBuff(shown.buffId);
+  const auto row = config.find<SkBuffRow>(shown.buffId);
   if (!row) return {};
   const Texts& pieces = row->buffHeroTipT;
   const std::string value = std::to_string(shown.effectVal);
@@ -94,14 +94,14 @@ TipText cardSetBuffTip(const tagBuff& shown) {
 }
 
 TipText talentTip(int id) {
-  const auto row = config.getTianfuArr(id);
+  const auto row = config.find<TianfuRow>(id);
   if (!row) return {};
-  const Texts parts = Config::splitString(row->name1, "|");
+  const Texts parts = splitString(row->name1, "|");
   return {row->name, parts.nth(1) + row->link.text() + "%" + parts.nth(2)};
 }
 
 TipText professionTip(int id) {
-  const auto row = config.getArmConf(id);
+  const auto row = config.find<ArmRow>(id);
   if (!row) return {};
   return {row->name, row->miaoshu};
 }

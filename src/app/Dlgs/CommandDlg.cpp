@@ -17,7 +17,7 @@ void CommandDlg::show(Type type, int textID, Callback onOk, Callback onCancel, C
   BaseDlg::show();
   addBackdrop().opacity("diban", 100);
   Layout& view = addLayout("ui/tishi1UI.json");
-  if (const auto row = config.getNetLanguage(textID)) view.text("neirouTxt").set(row->chinese);
+  if (const auto row = config.find<NetLanguageRow>(textID)) view.text("neirouTxt").set(row->chinese);
 
   for (auto name : {"queding", "kaishi"}) view.button(name).onClick([=, this] { answer(onOk); });
   for (auto name : {"quxiao", "likai"}) view.button(name).onClick([=, this] { answer(onCancel); });
@@ -36,7 +36,7 @@ void CommandDlg::show(Type type, int textID, Callback onOk, Callback onCancel, C
 }
 
 std::optional<int> riddleCost(int riddleID, int uses) {
-  const auto riddle = config.getDengmi(riddleID);
+  const auto riddle = config.find<DengmiRow>(riddleID);
   if (!riddle) return std::nullopt;
   return riddle->shiqiCost.nth(1) + uses * riddle->shiqiCost.nth(2);
 }

@@ -13,7 +13,7 @@ void CommandFeeDlg::show(Type type, int textID, Callback onOk, Callback onCancel
   BaseDlg::show();
   addBackdrop().opacity("diban", 100);
   Layout& view = addLayout("ui/tishi3UI.json");
-  if (const auto row = config.getNetLanguage(textID)) view.text("neirouTxt").set(row->chinese);
+  if (const auto row = config.find<NetLanguageRow>(textID)) view.text("neirouTxt").set(row->chinese);
 
   view.button("queding").onClick([=, this] { answer(onOk); });
   view.button("quxiao").onClick([=, this] { answer(onCancel); });

@@ -40,7 +40,7 @@ void showButtonSet(Layout& box, Buttons buttons) {
 
 void CommonDlg::show(int textID, Callback onOk, Callback onCancel, Buttons buttons) {
   Layout& box = build(std::move(onOk), std::move(onCancel), buttons);
-  if (const auto row = config.getNetLanguage(textID)) box.text("neirouTxt").set(row->chinese);
+  if (const auto row = config.find<NetLanguageRow>(textID)) box.text("neirouTxt").set(row->chinese);
 }
 
 void CommonDlg::show(std::string_view text, Callback onOk, Callback onCancel, Buttons buttons) {

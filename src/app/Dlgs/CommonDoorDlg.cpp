@@ -40,7 +40,7 @@ void CommonDoorDlg::show(int id, int rewardId, Callback onOk, Callback onCancel)
   addBackdrop();
   Layout& view = addLayout("ui/mentishiUI.json");
   view.show(pictureOf(kDoors, id, "putong"));
-  if (const auto reward = config.getMazeElement(rewardId)) view.show(rewardPicture(*reward));
+  if (const auto reward = config.find<MazeElementRow>(rewardId)) view.show(rewardPicture(*reward));
   view.button("queding").onClick([=, this] { answer(onOk); });
   view.button("quxiao").onClick([=, this] { answer(onCancel); });
   popIn(view);

@@ -1,6 +1,7 @@
 #include "app/Loading/Loading.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/QuitGame.h"
 #include "app/Login/ReturnToLogin.h"
@@ -145,7 +146,7 @@ void Loading::showHints() {
 }
 
 void Loading::showHint() {
-  const auto tips = config.getAllTipsID();
+  const auto tips = getAllTipsID(config);
   if (!tips.empty()) view_.text("tishi1").set(config.localize(pick(tips)));
 }
 

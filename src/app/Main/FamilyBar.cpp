@@ -21,7 +21,7 @@ void showNameAndBadge(Layout& topBar) {
 
 void UpdateExpSlider(Layout& topBar) {
   const RoleBasicInfo& info = playerdata.roleInfo.basicInfo;
-  const auto row = config.getMain(info.level);
+  const auto row = config.find<MainRow>(info.level);
   const int needed = row ? row->mainexp : 0;
   topBar.bar("exp").setPercent(needed > 0 ? std::min(100.0, 100.0 * info.curExp / needed) : 100);
   topBar.text("lvshu").set(info.curExp, "/", needed);

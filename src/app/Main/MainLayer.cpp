@@ -93,7 +93,7 @@ void MainLayer::route() {
     open(HubPlace::ChallengeTab);
     return open(HubPlace::Arena);
   }
-  const auto lastMap = playerdata.selMapId > 0 ? config.getMapInfo(playerdata.selMapId) : nullptr;
+  const auto lastMap = playerdata.selMapId > 0 ? config.find<MapRow>(playerdata.selMapId) : nullptr;
   if (lastMap) playerdata.mapMode = lastMap->leixing;
 
   if (playerdata.pveMapInfo.toMapID < kFirstFreeGate || playerdata.selMapId == STUDY_GATE_ID)

@@ -19,8 +19,8 @@ Task MainScene::preloadPictures() {
   }
   // At the first entry the sheets and the player's records come with the loading.
   while (loading_) co_await nextFrame();
-  const auto gate = config.getMapInfo(playerdata.pveMapInfo.toMapID);
-  if (const auto chapter = gate ? config.getMapCapter(gate->zhangjieID) : nullptr)
+  const auto gate = config.find<MapRow>(playerdata.pveMapInfo.toMapID);
+  if (const auto chapter = gate ? config.find<CapterRow>(gate->zhangjieID) : nullptr)
     keepPicturesOf(chapter->lujing);
 }
 

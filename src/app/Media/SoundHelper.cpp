@@ -21,7 +21,7 @@ bool switchedOff(SoundHelper::Type type) {
 /// The file behind a sound id, or an empty text while it must stay silent.
 std::string fileOf(int id, SoundHelper::Type type) {
   if (switchedOff(type) || !client.isEnterGameScence) return {};
-  const auto row = config.getSound(id);
+  const auto row = config.find<SoundRow>(id);
   if (row) return "sound/" + row->path;
   if (id > 0) reportFault(concat("There is no sound ", id));
   return {};

@@ -71,7 +71,7 @@ std::string pathOf(const Row<ImageRow>& image) {
 }
 
 Image& addPicture(Node& place, int imageID, int order) {
-  return addPicture(place, config.getImage(imageID), order);
+  return addPicture(place, config.find<ImageRow>(imageID), order);
 }
 
 Image& addPicture(Node& place, const Row<ImageRow>& image, int order) {
@@ -81,7 +81,7 @@ Image& addPicture(Node& place, const Row<ImageRow>& image, int order) {
 }
 
 Image& showPicture(Node& place, int imageID) {
-  return showPicture(place, config.getImage(imageID));
+  return showPicture(place, config.find<ImageRow>(imageID));
 }
 
 Image& showPicture(Node& place, const Row<ImageRow>& image) {

@@ -71,7 +71,7 @@ TEST_F(MonsterStatsTest, OnlyAttacksHaveADamage) {
 TEST_F(MonsterStatsTest, PastTheLastLayerTheLastOneHolds) {
   PveMapInfo& run = playerdata.pveMapInfo;
   run.mapID = 4;
-  const Wholes layers = config.getMapInfo(run.mapID)->cengIDs;
+  const Wholes layers = config.find<MapRow>(run.mapID)->cengIDs;
   run.curLayer = layers.size() + 3;
-  EXPECT_EQ(layerDifficulty(), config.getLayerConf(layers.nth(layers.size()))->nanduxishu.valueOr(0));
+  EXPECT_EQ(layerDifficulty(), config.find<LayerRow>(layers.nth(layers.size()))->nanduxishu.valueOr(0));
 }

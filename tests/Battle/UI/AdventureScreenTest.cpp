@@ -52,14 +52,14 @@ class AdventureScreenTest : public RunTest {
 
 TEST_F(AdventureScreenTest, TheTowerNamesItsFloorAndEveryRoomCountsRoundsFromZero) {
   startRun();
-  EXPECT_EQ(textOf("guanqiacenshu"), concat("1/", int(config.getMapInfo(kMap)->cengshu)));
+  EXPECT_EQ(textOf("guanqiacenshu"), concat("1/", int(config.find<MapRow>(kMap)->cengshu)));
   run().topBar->tmUpRoundTxt();
   EXPECT_EQ(textOf("ditumingchengTxt"), "1");
   enterRoom({});
   EXPECT_EQ(textOf("ditumingchengTxt"), "0");
 
   startRun({}, kTowerMap + 1);
-  EXPECT_EQ(textOf("guanqiaming"), concat("第", config.getMapInfo(kTowerMap + 1)->cengshu1 + 1, "层"));
+  EXPECT_EQ(textOf("guanqiaming"), concat("第", config.find<MapRow>(kTowerMap + 1)->cengshu1 + 1, "层"));
   EXPECT_FALSE(sees("guanqiacenshu"));
 }
 
@@ -148,7 +148,7 @@ TEST_F(AdventureScreenTest, DroppedItemsFlyOneByOneAndMarkThePackUntilItIsOpened
   EXPECT_EQ(timesPlayed(SoundId::RewardFlight), 1);
   wait(1);
   EXPECT_EQ(timesPlayed(SoundId::RewardFlight), 2);
-  EXPECT_THAT(driver.texts(), HasSubstr(std::string(config.getItem(ItemId::Iron)->name)));
+  EXPECT_THAT(driver.texts(), HasSubstr(std::string(config.find<ItemRow>(ItemId::Iron)->name)));
   EXPECT_EQ(userdefault.getBagNewFlag(), 1);
   tap("beibaoBtn");
   EXPECT_EQ(userdefault.getBagNewFlag(), 0);
@@ -197,7 +197,7 @@ TEST_F(AdventureScreenTest, OfTwoAwardsATapClosesOnlyTheUpperOne) {
   const Task lower = run().awards->AddHuodeDlg(11, 200);
   const Task upper = run().awards->addDecLunpanAward(47);
   wait(0.5);
-  EXPECT_EQ(textOf("mingtxt"), config.getItem(ItemId::ExtraSpin)->name);
+  EXPECT_EQ(textOf("mingtxt"), config.find<ItemRow>(ItemId::ExtraSpin)->name);
   driver.tap(Vec2{20, 800});
   EXPECT_TRUE(upper.whole() && lower.active());
 }

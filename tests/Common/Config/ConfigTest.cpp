@@ -68,8 +68,8 @@ TEST_F(ConfigTest, LoadsTheFirstSheetsAtOnceAndAllOfThemTickByTick) {
     startFullLoad();  // as the loading screen does
   });
   EXPECT_THAT(told_, ElementsAre("complete"));
-  EXPECT_TRUE(config.getArmConf(1));
-  EXPECT_FALSE(config.getItem(1001)) << "not yet";
+  EXPECT_TRUE(config.find<ArmRow>(1));
+  EXPECT_FALSE(config.find<ItemRow>(1001)) << "not yet";
 
   ticks(Config::maxIndex - 1);
   EXPECT_EQ(told_.size(), 1u + 2 * (Config::maxIndex - 1));
@@ -78,7 +78,7 @@ TEST_F(ConfigTest, LoadsTheFirstSheetsAtOnceAndAllOfThemTickByTick) {
   ticks(3);
   EXPECT_EQ(told_.size(), 1u + 2 * Config::maxIndex);
   EXPECT_EQ(told_[told_.size() - 2], "complete") << "the last step of the bar follows it";
-  EXPECT_TRUE(config.getItem(1001));
+  EXPECT_TRUE(config.find<ItemRow>(1001));
 }
 
 TEST_F(ConfigTest, StopsAtTheSheetThatFails) {
@@ -89,7 +89,7 @@ TEST_F(ConfigTest, StopsAtTheSheetThatFails) {
     ticks(20);
     EXPECT_EQ(told_.size(), 9u) << broken;
     EXPECT_EQ(told_.back(), "failed duihua_Sheet1.json") << broken;
-    EXPECT_FALSE(config.getDuihua(1));
+    EXPECT_FALSE(config.find<DuihuaRow>(1));
   }
   write("netlanguage_Sheet1.json", "no JSON");
   told_.clear();
@@ -114,12 +114,12 @@ TEST_F(ConfigTest, ANewLoginOrALeftLoadingScreenEndsTheLoad) {
 
 TEST_F(ConfigTest, RowsLiveOnWhenTheirTableIsLoadedAnew) {
   loadAll();
-  Row<MazeElementRow> held = config.getMazeElement(501);
+  Row<MazeElementRow> held = config.find<MazeElementRow>(501);
   const std::string name = held->name;
   ASSERT_NE(name, "");
   write("mazeelement_Sheet1.json", "[]");
   loadAll();
-  EXPECT_FALSE(config.getMazeElement(501));
+  EXPECT_FALSE(config.find<MazeElementRow>(501));
   EXPECT_EQ(held->name, name);
 
   const MazeElementRow copy = *held;
@@ -146,8 +146,8 @@ TEST(SheetCells, ReadAsTheirColumnSays) {
   EXPECT_EQ(numbers("12"), "12;");
   EXPECT_TRUE(conversion::as<Numbers>({""}).present());
 
-  EXPECT_THAT(Config::splitString("1|2|", "|"), ElementsAre("1", "2", ""));
-  EXPECT_THAT(Config::splitString("", "|"), ElementsAre());
+  EXPECT_THAT(splitString("1|2|", "|"), ElementsAre("1", "2", ""));
+  EXPECT_THAT(splitString("", "|"), ElementsAre());
   const auto pieces = conversion::as<Pieces>({"伤害|点|"});
   EXPECT_THAT(Texts(pieces), ElementsAre("伤害", "点", ""));
   EXPECT_EQ(pieces.size(), 3);
@@ -172,7 +172,7 @@ TEST_F(ConfigTest, TellsAbsentCellsFromZeroAndKeepsTheFirstOfTwoRows) {
                                 {"level": 1, "jinbi": 9}, {"jinbi": 8}, {"level": "x"}])");
   write("jiesuo_Sheet1.json", R"([{"ID": "3", "mapID": 5}])");
   loadAll();
-  const auto level = config.getMain(1);
+  const auto level = config.find<MainRow>(1);
   EXPECT_TRUE(level->jinbi.absent()) << "an empty cell";
   EXPECT_EQ(level->baoshi, 0) << "no cell: the default";
   EXPECT_FALSE(level->mainexp == 0) << "absent is not 0";
@@ -183,9 +183,9 @@ TEST_F(ConfigTest, TellsAbsentCellsFromZeroAndKeepsTheFirstOfTwoRows) {
   EXPECT_EQ(level->attrNeeds.nth(3), 7);
   EXPECT_TRUE(level->attrNeeds.nth(0).absent());
   EXPECT_TRUE(level->attrNeeds.nth(99).absent());
-  EXPECT_EQ(config.getFamilyMaxLev(), 4);
-  EXPECT_FALSE(config.getMain(0)) << "a row without an id is found by none";
-  EXPECT_EQ(config.getTheJiesuo(3)->mapID, 5);
+  EXPECT_EQ(getFamilyMaxLev(config), 4);
+  EXPECT_FALSE(config.find<MainRow>(0)) << "a row without an id is found by none";
+  EXPECT_EQ(config.find<JieSuoRow>(3)->mapID, 5);
 }
 
 TEST_F(ConfigTest, PutsTextsAndPicturesInTheirPlaces) {
@@ -195,13 +195,13 @@ TEST_F(ConfigTest, PutsTextsAndPicturesInTheirPlaces) {
         R"([{"itemID": 1, "netlanguageID1": 7, "netlanguageID2": 9, "imageID": 5, "imageID2": 6},
                                 {"itemID": 2, "netlanguageID1": "", "exp": 4}])");
   loadAll();
-  const auto sword = config.getItem(1);
+  const auto sword = config.find<ItemRow>(1);
   EXPECT_EQ(sword->name, "铁剑");
   EXPECT_EQ(sword->description, "9") << "a text that is missing shows its id";
   EXPECT_EQ(sword->image->path, "jian.png");
   EXPECT_FALSE(sword->image2);
   EXPECT_EQ(sword->provExp, 0);
-  EXPECT_EQ(config.getItem(2)->name, "");
+  EXPECT_EQ(config.find<ItemRow>(2)->name, "");
   EXPECT_EQ(config.localize(8), "8");
   config = Config();
   EXPECT_EQ(config.localize(7), "7") << "before any load";
@@ -214,14 +214,14 @@ TEST_F(ConfigTest, TakesPiecesByTheirPlaceInTheCell) {
   write("mazetaskstep_Sheet1.json", R"([{"ID": 1}, {"ID": 3}])");
   write("mazetask_Sheet1.json", R"([{"ID": 1, "stepID": "1|2|3"}])");
   loadAll();
-  const auto swallowed = config.getMazeElement(1);
+  const auto swallowed = config.find<MazeElementRow>(1);
   EXPECT_EQ(swallowed->DevourImgId, 7);
   EXPECT_EQ(swallowed->eEff.id, 55);
   EXPECT_EQ(swallowed->eEffNames.nth(3), "shouji");
-  EXPECT_TRUE(config.getMazeElement(2)->DevourImgId.absent());
-  EXPECT_EQ(config.getMazeElement(2)->types.nth(2), 2);
-  EXPECT_EQ(config.getMapCapter(1)->money, 120);
-  EXPECT_TRUE(config.getMapCapter(1)->matnum.absent());
+  EXPECT_TRUE(config.find<MazeElementRow>(2)->DevourImgId.absent());
+  EXPECT_EQ(config.find<MazeElementRow>(2)->types.nth(2), 2);
+  EXPECT_EQ(config.find<CapterRow>(1)->money, 120);
+  EXPECT_TRUE(config.find<CapterRow>(1)->matnum.absent());
   const auto& steps = config.rows<MazeTaskRow>().begin()->steps;
   ASSERT_EQ(steps.size(), 3);
   EXPECT_EQ(steps.nth(3)->ID, 3) << "a step without a row leaves its place empty";
@@ -239,17 +239,17 @@ TEST_F(ConfigTest, FindsRanksGradesAndPowerByTheirRanges) {
   write("equpower_Sheet1.json", R"([{"ID": 3, "CJIE": "100|12"}])");
   loadAll();
   const auto bracketOf = [](int rank) {
-    const auto bracket = config.getArenaAward(rank);
+    const auto bracket = getArenaAward(config, rank);
     return bracket ? int(bracket->ID) : 0;
   };
   EXPECT_EQ(bracketOf(10), 1);
   EXPECT_EQ(bracketOf(11), 2);
   EXPECT_EQ(bracketOf(51), 0);
   const std::pair<double, int> grades[] = {{10, 1}, {10.5, 7}, {11, 2}, {20, 2}, {21, 3}, {0, 7}, {31, 7}};
-  for (const auto& [value, grade] : grades) EXPECT_EQ(config.getChengZhangIDByPoint(value), grade) << value;
-  EXPECT_EQ(config.getChengZhangIDByAddPoint(1), 1);
-  EXPECT_EQ(config.getEquipZhanli(1, 5), 148);
-  for (const int poor : {2, 3, 4}) EXPECT_EQ(config.getEquipZhanli(poor, 5), 0) << poor;
+  for (const auto& [value, grade] : grades) EXPECT_EQ(getChengZhangIDByPoint(config, value), grade) << value;
+  EXPECT_EQ(getChengZhangIDByAddPoint(config, 1), 1);
+  EXPECT_EQ(getEquipZhanli(config, 1, 5), 148);
+  for (const int poor : {2, 3, 4}) EXPECT_EQ(getEquipZhanli(config, poor, 5), 0) << poor;
 }
 
 TEST_F(ConfigTest, ListsWhatBelongsTogetherInTheOrderOfTheSheet) {
@@ -264,14 +264,14 @@ TEST_F(ConfigTest, ListsWhatBelongsTogetherInTheOrderOfTheSheet) {
   write("heroname_Sheet1.json", R"([{"ID": 1, "name2": "月"}])");
   write("xingxiang_Sheet1.json", R"([{"id": 7, "type": 2}])");
   loadAll();
-  EXPECT_THAT(config.getAllMonsterID(), ElementsAre(4, 1, 3, 5))
+  EXPECT_THAT(getAllMonsterID(config), ElementsAre(4, 1, 3, 5))
       << "without a bestiary id only 0 hides a monster";
-  EXPECT_THAT(config.getSkillIDsByType(1), ElementsAre(302, 301));
-  EXPECT_THAT(config.getAllHuizhang(), ElementsAre(1, 3, 5));
-  EXPECT_THAT(config.getAllTipsID(), ElementsAre(7, 4));
-  EXPECT_EQ(config.randomSurname(), "陈");
-  EXPECT_EQ(config.randomHeroName(2), "月");
-  EXPECT_EQ(config.randomHeroName(1), "") << "no man has a name";
-  EXPECT_EQ(config.randomAvatarIDsByType(2), 7);
-  EXPECT_EQ(config.randomAvatarIDsByType(3), 0);
+  EXPECT_THAT(getSkillIDsByType(config, 1), ElementsAre(302, 301));
+  EXPECT_THAT(getAllHuizhang(config), ElementsAre(1, 3, 5));
+  EXPECT_THAT(getAllTipsID(config), ElementsAre(7, 4));
+  EXPECT_EQ(randomSurname(config), "陈");
+  EXPECT_EQ(randomHeroName(config, 2), "月");
+  EXPECT_EQ(randomHeroName(config, 1), "") << "no man has a name";
+  EXPECT_EQ(randomAvatarIDsByType(config, 2), 7);
+  EXPECT_EQ(randomAvatarIDsByType(config, 3), 0);
 }

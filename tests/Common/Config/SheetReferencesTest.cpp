@@ -35,7 +35,7 @@ class SheetFiles {
 
   /// `sheets` are joined by "|".
   bool has(std::string_view sheets, int id) const {
-    for (const std::string& sheet : Config::splitString(sheets, "|")) {
+    for (const std::string& sheet : splitString(sheets, "|")) {
       if (ids_.at(sheet).count(id)) return true;
     }
     return false;
@@ -49,9 +49,9 @@ class SheetFiles {
 /// The ids that a cell names.
 Wholes idsIn(const Json& cell, Ids which) {
   Wholes ids;
-  for (const std::string& group : Config::splitString(textOf(cell), ",")) {
+  for (const std::string& group : splitString(textOf(cell), ",")) {
     int position = 0;
-    for (const std::string& piece : Config::splitString(group, "|")) {
+    for (const std::string& piece : splitString(group, "|")) {
       ++position;
       const bool named = which == Ids::All || (which == Ids::Second ? position == 2 : position == 1);
       if (named) ids.add(Whole(std::atoi(piece.c_str())));

@@ -58,7 +58,7 @@ TEST_F(BestiaryTest, EachCardFilterListsTheKindOfItsName) {
                                                {"moneng", 5}, {"qiancheng", 6}, {"zhandou", 1}};
   for (const auto& [button, kind] : kinds) {
     tap(button);
-    const auto first = config.getSkill(config.getSkillIDsByType(kind).front());
+    const auto first = config.find<SkillRow>(getSkillIDsByType(config, kind).front());
     EXPECT_EQ(textOf("rongqi2/1/mingtxt"), std::string(first->name));
   }
   tap("rongqi2/1");
@@ -77,9 +77,9 @@ TEST_F(BestiaryTest, AnEffectsNoteTellsHeroFromMonster) {
 }
 
 TEST_F(BestiaryTest, AMonstersSkillsReadFromTheLastToTheFirst) {
-  const auto boss = config.getMonster(101);
+  const auto boss = config.find<MonsterRow>(101);
   openDlg<MonsterTipsDlg>(Shade::None, boss->ID);
-  const auto nameOf = [](int skill) { return std::string(config.getSkill(skill)->name); };
+  const auto nameOf = [](int skill) { return std::string(config.find<SkillRow>(skill)->name); };
   const std::string order[] = {"主动技能", nameOf(boss->activeSkills.nth(2)),
                                nameOf(boss->activeSkills.nth(1)), "被动技能",
                                nameOf(boss->passiveSkills.nth(1))};

@@ -66,7 +66,7 @@ TEST_F(EventDialogsTest, TheResultLinePutsTheValuesIntoTheTemplate) {
       {"A|B|C|D", {2, 0, 1, 0}, {10, 0, -3, 0}, "A" + gain("10") + "B" + loss("3") + "C", -3},
       {"A|B", {1, 0, 0, 0}, {0, 0, 0, 0}, "A"},
       {"", {17, 2, 0, 0}, {4, 5}, "什么也没有影响!" + gain("4") + gain("5"), 4},
-      {"A|B", {0, 0, 0, 10}, {0, 0, 0, 1201}, "A" + loss(config.getItem(1201)->name) + "B"},
+      {"A|B", {0, 0, 0, 10}, {0, 0, 0, 1201}, "A" + loss(config.find<ItemRow>(1201)->name) + "B"},
       {"A|B", {4, 0, 0, 0}, {987654, 0, 0, 0, 6}, "A" + gain("987654") + "B" + gain("6")},
   };
   for (const auto& [jieguo, effects, values, markup, hpChange] : kCases) {
@@ -257,12 +257,12 @@ TEST_F(EventDialogsTest, AMonsterIsExplainedSkillBySkill) {
   EXPECT_FALSE(sees("pugongxuanz"));
 
   tap("jineng2_5");
-  EXPECT_EQ(textOf("mingzi_1"), config.getSkill(759)->name);
+  EXPECT_EQ(textOf("mingzi_1"), config.find<SkillRow>(759)->name);
   EXPECT_TRUE(sees("pugongxuanz2"));
   EXPECT_FALSE(sees("shanghai"));
 
   tap("buff/1");
-  EXPECT_EQ(textOf("mingzi_1"), config.getTheSkBuff(74)->note);
+  EXPECT_EQ(textOf("mingzi_1"), config.find<SkBuffRow>(74)->note);
   EXPECT_FALSE(sees("pugongxuanz2"));
 }
 

@@ -59,7 +59,7 @@ TEST_F(HelpTest, TheCatalogueOpensAtTheFirstNewPageAndMarksItRead) {
   playerdata.setTipInfo(2, 7);
   openBook();
   EXPECT_TRUE(sees("ye2") && !sees("ye3"));
-  EXPECT_EQ(textOf("mulu1/1/neirong"), std::string(config.getJiaoxue(21)->name));
+  EXPECT_EQ(textOf("mulu1/1/neirong"), std::string(config.find<JiaoxueRow>(21)->name));
   tap("mulu1/1/neirong");
   EXPECT_TRUE(sees("tupian") && !sees("mulu"));
 
@@ -86,7 +86,7 @@ TEST_F(HelpTest, OnlyALessonOpensWithoutTheCatalogue) {
 }
 
 TEST_F(HelpTest, AFeatureOpensOneGateAfterItsOwn) {
-  const auto feature = config.getTheJiesuo(2);
+  const auto feature = config.find<JieSuoRow>(2);
   playerdata.pveMapInfo.toMapID = feature->mapID;
   EXPECT_FALSE(IsOpenLevel(2));
   EXPECT_EQ(textOf("neirou_0"), "通关" + feature->xianshi + "关卡解锁");
@@ -123,7 +123,7 @@ class HelpBookTest : public GameTest {};
 
 TEST_F(HelpBookTest, OnThePracticeServerOnlyThePagesThatTheClientOpensAreLocked) {
   std::vector<int> locked;
-  for (const JiaoxueRow& page : config.getAllJiaoxueMulu())
+  for (const JiaoxueRow& page : config.rows<JiaoxueRow>())
     if (helpState(page.ID) == HelpState::Locked) locked.push_back(page.ID);
   EXPECT_THAT(locked, ElementsAre(8, 9, 14, 15, 25, 26, 27, 28, 29));
 }

@@ -26,7 +26,7 @@ class TutorialTest : public GameTest {
   bool boxIsOpen() { return sees("yindaoduihua") || sees("xinshoujiaoxueUI"); }
   void confirmBox(int step) {
     if (sees("xinshoujiaoxueUI")) return tap("guanbi");
-    for (const int text : config.getYindaoConf(step)->textIDs) {
+    for (const int text : config.find<YindaoRow>(step)->textIDs) {
       EXPECT_EQ(textOf("neirouTxt"), config.localize(text));
       tap("queding");
     }

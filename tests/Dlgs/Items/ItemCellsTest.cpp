@@ -113,7 +113,7 @@ TEST_F(ItemCellsTest, UnitsAreChosenByTapsAndTakenOffByTheMinusButton) {
 
   ItemGrid& piece = showItem({.itemID = kBlueSword, .itemNum = 1, .equipLevel = 2});
   piece.AddSelectNum(1);
-  EXPECT_EQ(piece.GetExpVal(), config.getTheEquipExp(2)->provideExps.nth(3));
+  EXPECT_EQ(piece.GetExpVal(), config.find<EquipExpRow>(2)->provideExps.nth(3));
 }
 
 TEST_F(ItemCellsTest, AnItemIsReportedSeenOnceAlsoAfterTheWarehouseWasReplaced) {

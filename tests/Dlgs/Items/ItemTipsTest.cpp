@@ -61,7 +61,7 @@ TEST_F(ItemTipsTest, EntriesAreComparedOneByOneByAttributeAndPercentFlag) {
 }
 
 TEST_F(ItemTipsTest, DotsCountLevelsInThreesUpToTheCap) {
-  const int cap = config.getEquipment(kBlueSword)->jieceng;
+  const int cap = config.find<EquipmentRow>(kBlueSword)->jieceng;
   const std::tuple<int, int, std::string> kCases[] = {
       {kBlueSword, 1, "duanzao"}, {kBlueSword, 2, "duanzao dian1"}, {kBlueSword, 3, "duanzao dian1 dian2"},
       {kBlueSword, 4, "duanzao"}, {kBlueSword, cap, "tishitxt"},    {kWhiteSword, 2, ""},
@@ -99,7 +99,7 @@ TEST_F(ItemTipsTest, EachKindHasItsSectionAndPriceRow) {
   describe({.itemID = 987654}, Price{10});
   EXPECT_EQ(seen(), "");
 
-  const std::string profession = config.getArmConf(3)->name;
+  const std::string profession = config.find<ArmRow>(3)->name;
   describe(asItem(shardsOf(3, 1)));
   EXPECT_EQ(textOf("daojumingcheng"), profession + "碎片");
   describe(asItem(shardsOf(3, 1)), Price{12.8, Price::Currency::TempleCoins});
@@ -127,7 +127,7 @@ TEST_F(ItemTipsTest, TheButtonsFollowTheSituation) {
 
 TEST_F(ItemTipsTest, AButtonClosesTheFrameUnlessThePieceForbidsIt) {
   const TipsOptions options{.equip = note("equip"), .workshop = workshop(), .closed = note("closed")};
-  open({.itemID = kWhiteSword, .equipLevel = config.getEquipment(kWhiteSword)->jieceng}, options);
+  open({.itemID = kWhiteSword, .equipLevel = config.find<EquipmentRow>(kWhiteSword)->jieceng}, options);
   for (const auto button : {"qianghua", "xilian", "quxiao"}) tap(button);
   for (const auto button : {"qianghua", "xilian", "juexing", "zhuangbei"}) {
     open({.itemID = kPurpleSword, .equipLevel = 1}, options);

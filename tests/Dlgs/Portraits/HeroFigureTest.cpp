@@ -46,7 +46,7 @@ TEST_F(HeroFigureTest, TheDefaultWeaponComesLastAndUnknownIdsAreSkipped) {
       pictureOf({.equips = {kWhiteSword}}));
 
   HallHero hero{.heroID = 1};
-  EXPECT_EQ(looksOf(hero).defaultWeapon, config.getHero(1)->morenwuqi);
+  EXPECT_EQ(looksOf(hero).defaultWeapon, config.find<HeroRow>(1)->morenwuqi);
   hero.equips = {std::make_shared<WornEquip>(WornEquip{.equipID = kBow})};
   EXPECT_EQ(looksOf(hero).defaultWeapon, 0);
 }
@@ -64,9 +64,9 @@ TEST_F(HeroFigureTest, EveryArenaAttackWithEveryWeaponEndsOnce) {
     const HallHero hero{.heroID = 1 + weapon % 2,
                         .equips = {std::make_shared<WornEquip>(WornEquip{.equipID = weapon})}};
     auto& model = stage.scene().add<VahallaModel>(hero);
-    for (int id = 0; id <= config.getSkillZuDuiCount(); ++id) {
+    for (int id = 0; id <= getSkillZuDuiCount(config); ++id) {
       int calls = 0;
-      model.heroBattle(config.getSkillZuDui(id), [&] { ++calls; });
+      model.heroBattle(config.find<SkillZuDuiRow>(id), [&] { ++calls; });
       EXPECT_EQ(calls, id == 0 ? 1 : 0) << "without a skill it ends at once";
       wait(3);
       EXPECT_EQ(calls, 1) << "weapon " << weapon << ", skill " << id;
@@ -82,7 +82,7 @@ TEST_F(HeroFigureTest, OnlyOpponentsTauntAndAboutEveryOtherTime) {
     model.center();
     int taunts = 0;
     for (int hit = 0; hit < 60; ++hit) {
-      model.heroHurt(config.getSkillZuDui(1));
+      model.heroHurt(config.find<SkillZuDuiRow>(1));
       taunts += sees("taunt");
       wait(2.2);
     }

@@ -1,5 +1,6 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Data/ArmData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -23,7 +24,7 @@ class PortraitsTest : public GameTest {
 };
 
 TEST_F(PortraitsTest, AProfessionShowsWhetherItsNextStarCanBeAfforded) {
-  const auto row = config.getArmConf(1);
+  const auto row = config.find<ArmRow>(1);
   struct Case {
     int stars, lackingShards, lackingGold;
     std::string_view mark;
@@ -89,7 +90,7 @@ TEST_F(PortraitsTest, ThePickerReportsABadgeAndBadgeZeroShowsNone) {
   driver.hold("huizhangList/8", 0.5);
   EXPECT_EQ(picked, 0);
   tap("huizhangList/8");
-  EXPECT_EQ(picked, config.getAllHuizhang().at(7));
+  EXPECT_EQ(picked, getAllHuizhang(config).at(7));
 }
 
 TEST_F(PortraitsTest, NumbersReachTheirWidgetsThoughTheOrdersDiffer) {
@@ -124,7 +125,7 @@ TEST_F(PortraitsTest, TheTalentStripFollowsTheLastHeroShown) {
   EXPECT_FALSE(sees("tianfu2") || sees("tianfu5"));
   tap("tianfu1");
   wait(0.3);
-  EXPECT_EQ(textOf("jinengming"), config.getTianfuArr(3)->name);
+  EXPECT_EQ(textOf("jinengming"), config.find<TianfuRow>(3)->name);
 }
 
 }  // namespace

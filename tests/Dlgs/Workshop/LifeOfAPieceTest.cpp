@@ -24,7 +24,7 @@ class LifeOfAPieceTest : public RunTest {
   LifeOfAPieceTest() : RunTest({.orders = {"progress 10", "tutorials"}, .scene = SceneKind::Battle}) {}
 
   static bool suitsTheHero(const EquipmentRow& row) {
-    const auto profession = config.getArmConf(herodatamgr.currentHero()->base->heroArm);
+    const auto profession = config.find<ArmRow>(herodatamgr.currentHero()->base->heroArm);
     return row.position != kShoes && (row.position2 == 0 || profession->wuqiTypes.contains(row.position2) ||
                                       row.position2 == profession->fangju);
   }
@@ -36,7 +36,7 @@ class LifeOfAPieceTest : public RunTest {
       tapCell(12);
       wait(4);
       const auto newest = bagdata.getAllEquipGrid().back();
-      const auto row = config.getEquipment(newest->itemID);
+      const auto row = config.find<EquipmentRow>(newest->itemID);
       if (newest->index > stored && row->quality == kBlue && row->cengji1 == 1 && suitsTheHero(*row))
         onlyID = newest->onlyID;
     }
@@ -128,7 +128,7 @@ class LifeOfAPieceTest : public RunTest {
     tap("hechengbt");
     leaveResult();
     tap("guanbi_0");
-    EXPECT_EQ(config.getEquipment(piece().itemID)->quality, kBlue + 1);
+    EXPECT_EQ(config.find<EquipmentRow>(piece().itemID)->quality, kBlue + 1);
     EXPECT_EQ(gold(), left);
     for (const uint32_t id : pieces) EXPECT_FALSE(bagdata.getItemByOnlyID(id));
     tap("fanhui");

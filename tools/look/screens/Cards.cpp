@@ -1,4 +1,5 @@
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Dlgs/Cards/CardGrid.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Dlgs/Cards/SkUnit.h"
@@ -54,7 +55,7 @@ void showFaces() {
 void showGridAndDeal() {
   look::Page& page = look::Page::open();
   std::vector<Card> cards;
-  for (const int skill : config.getSkillIDsByType(1)) cards.push_back({skill});
+  for (const int skill : getSkillIDsByType(config, 1)) cards.push_back({skill});
   CardGrid& grid =
       page.show<CardGrid>("CardGrid", Vec2{CardGrid::kWidth, 620}, CardUse::Library, CardCell::Tap{});
   grid.show(cards);

@@ -63,7 +63,7 @@ class ControlsPage : public BaseLayer {
   }
 
   void showLevels() {
-    const LevelTrack track(*config.getXueMaiCT(1));
+    const LevelTrack track(*config.find<XueMaiCTRow>(1));
     const struct {
       int level, pieces;
     } states[] = {{0, 99}, {1, 0}, {track.top, 99}};

@@ -1,4 +1,5 @@
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/HelpHints.h"
 #include "app/Dlgs/Guide/JiesuoDlg.h"
@@ -43,7 +44,7 @@ const look::Screens kScreens{
     {"story", [] { openDlg<TishiCommandDlg>(Shade::None, Story::Deck); }},
     {"help", [] { openDlg<StudyDlg>(Shade::None); }},
     {"help-page", [] { openDlg<StudyDlg>(Shade::None, 25); }},
-    {"locked", [] { openDlg<JiesuoDlg>(Shade::Dark, *config.getTheJiesuo(2)); }},
+    {"locked", [] { openDlg<JiesuoDlg>(Shade::Dark, *config.find<JieSuoRow>(2)); }},
 };
 
 }  // namespace

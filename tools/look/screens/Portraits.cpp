@@ -1,4 +1,5 @@
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -76,7 +77,7 @@ void openFigures() {
   show("the current hero", looksOf(*herodatamgr.currentHero()));
   show("a fine weapon", {.gende = 2, .avatars = heroOf(1).avatars, .equips = {22154, 22253, 22353, 22551}});
   page.heading("VahallaModel");
-  const auto skill = config.getSkillZuDui(1);
+  const auto skill = config.find<SkillZuDuiRow>(1);
   VahallaModel& own = page.place("attacks", {330, 220}).add<VahallaModel>(*hallHeroOf(1));
   own.dock({0.5, 0}).every(1, [&own, skill] { own.heroBattle(skill, {}); });
   VahallaModel& other =

@@ -42,7 +42,7 @@ std::vector<std::vector<int>> groupsOf(int aim, int striker) {
 }
 
 Row<SkillZuDuiRow> drawSkill() {
-  return config.getSkillZuDui(random(1, std::max(config.getSkillZuDuiCount(), 1)));
+  return config.find<SkillZuDuiRow>(random(1, std::max(getSkillZuDuiCount(config), 1)));
 }
 
 /// A side in the course of the fight.

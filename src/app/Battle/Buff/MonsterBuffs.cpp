@@ -69,7 +69,7 @@ void MonsterBuffs::initBuffShow() {
   row.removeChildren();
   buffUnitTable_.clear();
   for (const tagBuff& buff : monster_.getMonsterInfo().mBuffs) {
-    const auto conf = config.getTheSkBuff(buff.buffId);
+    const auto conf = config.find<SkBuffRow>(buff.buffId);
     if (!conf || conf->picID1 <= 0 || conf->xianshi == kWithoutIcon || buff.effectVal <= 0) continue;
     auto& icon = row.add<MonsterBuffUnit>(buff, conf);
     icon.setAnchor({0, 0}).setPosition({kIconStep * double(buffUnitTable_.size()), 0});
@@ -115,7 +115,7 @@ void MonsterBuffs::updateABuff(tagBuff& held, const tagBuff& buff) {
 
 /// The effect and the name of a buff that is new or has grown.
 void MonsterBuffs::announce(int buffId) const {
-  const auto row = config.getTheSkBuff(buffId);
+  const auto row = config.find<SkBuffRow>(buffId);
   if (!row) return;
   monster_.popups().addEffectOnMonster(row->picID2);
   monster_.popups().showBuffName(row->effect1);

@@ -35,7 +35,7 @@ constexpr double kShieldHintDelay = 0.8;
 
 /// One of the animations that the skill has for the hero's kind of weapon.
 std::string chooseAction(const HeroData& hero, int skillID) {
-  const auto row = config.getTheSkillAction(skillID);
+  const auto row = config.find<SkillActionRow>(skillID);
   if (!row) return std::string(kPlainAttack);
   const EquipKind worn = hero.getCurWuQiLeiXing();
   const Pieces& actions = row->acTable.nth(int(worn == EquipKind::None ? hero.getMorenWuQiLeiXing() : worn));
@@ -47,7 +47,7 @@ std::string chooseAction(const HeroData& hero, int skillID) {
 HeroActions::HeroActions(RunParts& run) : RunPart(run, "heroActions") {}
 
 Task HeroActions::heroBattle(int skillID) {
-  const auto skill = config.getSkill(skillID);
+  const auto skill = config.find<SkillRow>(skillID);
   if (skill && int(skill->sound) != 0) soundhelper.simplePlayEffect(skill->sound);
   if (skillID == kShieldFirstSkill) run_.heroVitals->updateHudunByWhen(HP_Update_Use_Skill);
   return run_.heroActor->heroBattle(chooseAction(run_.ui->CurHero(), skillID),
@@ -67,7 +67,7 @@ void HeroActions::heroSkillBuff() {
 Task HeroActions::heroHurtShow(SpellInfo blow, std::function<void()> done) {
   const int number = ++blows_;
   showBlow(blow);
-  const auto skill = config.getSkill(blow.spellerSkillID);
+  const auto skill = config.find<SkillRow>(blow.spellerSkillID);
   co_await run_.heroActor->heroBattle(ArmatureType::injury, skill ? skill->effectid2T : EffectRef());
   if (number == blows_) followUpBlow();
   if (done) done();

@@ -106,7 +106,7 @@ void HeroEffects::applyEntry(int entryID, int dugGrid) {
 
 void HeroEffects::onCmdNotifyUseItem(const UseRunItemResult& reply) {
   if (reply.result == 0) return checkRemoveBuff(eBuff_How_End::USE_ITEM_END);
-  const auto item = config.getItem(reply.itemID);
+  const auto item = config.find<ItemRow>(reply.itemID);
   if (reply.result != kItemHadNoEffect || !item) return;
   for (const auto& useless : kUselessItems)
     if (item->type == useless.type) run_.floaters->tip(useless.tip);

@@ -15,6 +15,7 @@
 #include "app/Battle/Terrain/Guards.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/PlayerData.h"
 #include "platform/base/Log.h"
@@ -39,7 +40,7 @@ AdvMonsterTeam::AdvMonsterTeam(RunParts& run) : RunPart(run, "team") {
 
 Monster* AdvMonsterTeam::addMonster(const std::shared_ptr<MonsterInfo>& info) {
   const int grid = info->gridNO;
-  const auto row = config.getMonster(info->monsterID);
+  const auto row = config.find<MonsterRow>(info->monsterID);
   if (!row || !isValidGrid(grid)) {
     print(concat("Skipped monster ", info->monsterID, " on cell ", grid, ": no such row or cell"));
     return nullptr;
@@ -183,7 +184,7 @@ void AdvMonsterTeam::killAllBut(const Monster& boss) {
 
 /// Of a hidden monster, `eatItemId` names the skill whose bait it has eaten.
 void AdvMonsterTeam::markBait(const MonsterInfo& info) {
-  const auto bait = info.eatItemId > 0 ? config.getSkill(info.eatItemId) : nullptr;
+  const auto bait = info.eatItemId > 0 ? config.find<SkillRow>(info.eatItemId) : nullptr;
   if (bait && bait->effectid3T) run_.boardEdits->addJuduFlagSoil(bait->effectid3T.id, info.gridNO);
 }
 

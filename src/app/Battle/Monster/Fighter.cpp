@@ -69,7 +69,7 @@ Task Fighter::fighterHurt(Exchange blow) {
 
 Task Fighter::attByAcMonsterStep(Exchange blow) {
   const SpellInfo& attack = blow.counterattack;
-  const auto skill = config.getSkill(attack.spellerSkillID);
+  const auto skill = config.find<SkillRow>(attack.spellerSkillID);
   if (skill) monster_.popups().showEffect(skill->effectid1T);
   co_await monster_.model().playAction(skill ? std::string_view(skill->att) : "");
 
@@ -126,7 +126,8 @@ Task Fighter::die(std::function<void()> done) {
 Task Fighter::explode(MonsterSelfDestruct blast, std::function<void()> done) {
   monster_.getMonsterInfo().curHP = 0;
   monster_.head().initHpTxt();
-  if (const auto skill = config.getSkill(blast.skillID)) monster_.popups().showEffect(skill->effectid1T);
+  if (const auto skill = config.find<SkillRow>(blast.skillID))
+    monster_.popups().showEffect(skill->effectid1T);
   co_await monster_.model().playDeath("dusi");
   monster_.setVisible(false);
   co_await run_.heroActions->ZibaoProcess(blast.armorHurt, blast.hpHurtVal);
@@ -155,7 +156,7 @@ void Fighter::setFinishDead(const std::function<void()>& done) {
 
 /// All that shows the hero's strike, and the values held for it.
 void Fighter::monsterHurtShow(const SpellInfo& strike) {
-  if (const auto skill = config.getSkill(strike.spellerSkillID))
+  if (const auto skill = config.find<SkillRow>(strike.spellerSkillID))
     monster_.popups().showEffect(skill->effectid2T);
   monster_.vitals().ckeckDirectSkillHp(strike);
   if (strike.skillAddBuffID == BuffId::Frozen)

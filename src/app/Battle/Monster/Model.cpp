@@ -36,7 +36,7 @@ void Model::initModel() {
 void Model::changeModle(int id) {
   if (dying_) return;
   mId_ = id;
-  modelCof_ = config.getModel(id);
+  modelCof_ = config.find<ModelRow>(id);
   if (!modelCof_) print(concat("There is no monster model ", id));
   buildBody();
   finishAction();

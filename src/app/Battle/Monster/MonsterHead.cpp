@@ -104,7 +104,7 @@ void MonsterHead::initBaoXiangShow(bool shown) {
 
 void MonsterHead::initTunshiShow() {
   Panel& box = view_.panel("tunshi");
-  const auto element = config.getMazeElement(monster_.getMonsterInfo().eatItemId);
+  const auto element = config.find<MazeElementRow>(monster_.getMonsterInfo().eatItemId);
   box.setVisible(bool(element));
   if (!element || !box.children().empty()) return;
   Image& icon = addPicture(box, element->DevourImgId);

@@ -6,6 +6,7 @@
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Skill/Passives.h"
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/messages/Fight.h"
@@ -134,7 +135,7 @@ void MonsterPopups::monsterHurtImg(const SpellInfo& strike) {
 }
 
 Node* MonsterPopups::addName(int imageId) {
-  const auto image = config.getImage(imageId);
+  const auto image = config.find<ImageRow>(imageId);
   return image ? &addPicture(*this, image, kNameOrder).setName(concat("name", imageId)) : nullptr;
 }
 

@@ -73,7 +73,7 @@ int MonsterStats::getTotal_Refun() const {
 }
 
 int MonsterStats::getMonsterSkillHurt(int skillID) const {
-  const auto skill = config.getSkill(skillID);
+  const auto skill = config.find<SkillRow>(skillID);
   if (!skill || skill->type2 != kAttackKind) return 0;
   const int attack = getTotal_maxAtt();
   for (const auto& scaled : kScaledAttacks)
@@ -88,13 +88,13 @@ const tagBuff* MonsterStats::getBuffInfo_id(int buffId) const {
 
 int MonsterStats::withAttackBuffs(double total) const {
   const auto valueOfRow = [this](int buffId) {
-    const auto row = config.getTheSkBuff(buffId);
+    const auto row = config.find<SkBuffRow>(buffId);
     return row && getBuffInfo_id(buffId) ? row->value1.valueOr(0) : 0;
   };
   double percent = valueOfRow(kRageBuff) - valueOfRow(kWeaknessBuff);
   if (const tagBuff* more = getBuffInfo_id(kMoreAttackBuff)) percent += more->effectVal;
   for (const tagBuff& buff : info_.mBuffs) {
-    const auto row = config.getTheSkBuff(buff.buffId);
+    const auto row = config.find<SkBuffRow>(buff.buffId);
     if (row && row->type == kRaisesAttack) percent += buff.effectVal;
     if (row && row->type == kLowersAttack) percent -= buff.effectVal;
   }
@@ -106,12 +106,12 @@ int MonsterStats::withAttackBuffs(double total) const {
 double layerDifficulty() {
   const PveMapInfo& run = playerdata.pveMapInfo;
   if (run.curLayer == 0) {
-    const auto training = config.getMapTrainConf(run.mapID);
+    const auto training = config.find<MapTrainRow>(run.mapID);
     return training ? training->nanduxishu.valueOr(1) : 1;
   }
-  const auto map = config.getMapInfo(run.mapID);
+  const auto map = config.find<MapRow>(run.mapID);
   if (!map) return 1;
-  const auto layer = config.getLayerConf(map->cengIDs.nth(std::min(run.curLayer, map->cengIDs.size())));
+  const auto layer = config.find<LayerRow>(map->cengIDs.nth(std::min(run.curLayer, map->cengIDs.size())));
   return layer ? layer->nanduxishu.valueOr(1) : 1;
 }
 

@@ -39,7 +39,7 @@ constexpr struct {
 
 int burstImage(eHP_When_Update when) {
   for (const auto& burst : kBursts)
-    if (const auto row = burst.when == when ? config.getTheSkBuff(burst.buffId) : nullptr)
+    if (const auto row = burst.when == when ? config.find<SkBuffRow>(burst.buffId) : nullptr)
       return row->effect2;
   return 0;
 }

@@ -7,7 +7,7 @@
 namespace app {
 
 MapKind GetMapType() {
-  const auto gate = config.getMapInfo(playerdata.pveMapInfo.mapID);
+  const auto gate = config.find<MapRow>(playerdata.pveMapInfo.mapID);
   return gate ? MapKind(int(gate->leixing)) : MapKind::None;
 }
 

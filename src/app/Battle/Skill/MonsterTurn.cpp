@@ -40,7 +40,7 @@ constexpr int kActingOrder = getTerrainSoilZOrder(kGridCount) + 5;
 
 MonsterTurn::MonsterTurn(Monster& monster) : monster_(monster), run_(monster.runParts()) {
   for (const MonsterSkill& entry : monster.getMonsterInfo().mSkills) {
-    const auto row = config.getSkill(entry.skillID);
+    const auto row = config.find<SkillRow>(entry.skillID);
     if (!row || row->type1 == kPlainSkill) continue;
     if (row->type == kActiveSkill) curAcSk_Id_ = entry.skillID;
     m_skills.push_back(row);
@@ -89,7 +89,7 @@ void MonsterTurn::changeAcSkill_endStep() {
 void MonsterTurn::showIntent(bool wakesUp) const {
   IntentBubble& bubble = monster_.head().bubble();
   if (curAcSk_Id_ == kSleepSkill) return bubble.updateCur_yituEffect({IntentBubble::kSleep});
-  if (const auto row = config.getSkill(curAcSk_Id_))
+  if (const auto row = config.find<SkillRow>(curAcSk_Id_))
     bubble.updateCur_yituEffect({row->yitus.begin(), row->yitus.end()}, wakesUp);
 }
 
@@ -136,7 +136,7 @@ void MonsterTurn::changeActiveSkill(int from, int to) {
     if (entry.skillID == from) entry.skillID = to;
 
   // A skill without a row keeps its place, so that a later intent can replace it.
-  BaseSkill next = config.getSkill(to);
+  BaseSkill next = config.find<SkillRow>(to);
   if (!next) {
     print(concat("There is no monster skill ", to));
     auto idle = std::make_shared<SkillRow>();

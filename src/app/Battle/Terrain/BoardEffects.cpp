@@ -92,7 +92,7 @@ Task BoardEffects::skillBalanceFly(int fromGrid, int toGrid) {
 }
 
 void BoardEffects::skillShowEffect(int skillId) {
-  const auto skill = config.getSkill(skillId);
+  const auto skill = config.find<SkillRow>(skillId);
   if (skill && skill->effectid3T && !skill->effectid3T.name.empty())
     playEffect(*run_.board, skill->effectid3T, {.at = stage.center(), .order = kSkillOrder});
 }

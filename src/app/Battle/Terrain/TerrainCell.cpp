@@ -61,7 +61,7 @@ TerrainSoil& TerrainCell::insertSoil(int wallId) {
 }
 
 TerrainElement* TerrainCell::layElement(int elementId, Place place) {
-  const auto row = config.getMazeElement(elementId);
+  const auto row = config.find<MazeElementRow>(elementId);
   if (!row) {
     print(concat("There is no maze element ", elementId));
     return nullptr;

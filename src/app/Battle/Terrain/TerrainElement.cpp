@@ -122,7 +122,7 @@ Vec2 TerrainElement::screenPoint() const {
 }
 
 std::string TerrainElement::icon() const {
-  return pathOf(config.getImage(conf_->functype));
+  return pathOf(config.find<ImageRow>(conf_->functype));
 }
 
 void TerrainElement::leave() {

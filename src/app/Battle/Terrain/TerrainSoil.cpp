@@ -72,16 +72,16 @@ std::string_view flagClip(int flagid, int monsterRank) {
 }
 
 int holePicture() {
-  const auto style = config.getMapStyle(WallId::FirstStyle);
+  const auto style = config.find<MapStyleRow>(WallId::FirstStyle);
   return style ? int(style->zhangais.nth(random(1, std::max(1, style->zhangais.size())))) : 0;
 }
 
 double coverScale(int wallId) {
   if (wallId == WallId::Plain) return 1;
-  auto style = config.getMapStyle(wallId);
+  auto style = config.find<MapStyleRow>(wallId);
   if (!style) {
     print(concat("There is no wall ", wallId));
-    style = config.getMapStyle(WallId::FirstStyle);
+    style = config.find<MapStyleRow>(WallId::FirstStyle);
   }
   return style ? style->suofang.valueOr(1) : 1;
 }

@@ -37,11 +37,11 @@ RewardItem awardOf(int awardType, int itemNum, const ItemInfo* itemInfo) {
 /// Once the record names a later gate, the floor was the last of the run's gate.
 Row<LayerRow> passedFloor() {
   const int mapID = playerdata.pveMapInfo.mapID;
-  const auto gate = config.getMapInfo(mapID);
+  const auto gate = config.find<MapRow>(mapID);
   if (!gate) return {};
   const PataGateInfo& tower = playerdata.pataGateInfo;
   const int floor = tower.curGate > mapID ? gate->cengshu : tower.gateRecode;
-  return config.getLayerConf(gate->cengIDs.nth(std::min(floor, gate->cengIDs.size())));
+  return config.find<LayerRow>(gate->cengIDs.nth(std::min(floor, gate->cengIDs.size())));
 }
 
 std::vector<RewardItem> rewardsOf(const LayerRow& floor) {

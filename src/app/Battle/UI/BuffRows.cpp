@@ -149,7 +149,7 @@ void BuffRows::removeCell(Handle<HeroBuffUnit>& cell) {
 }
 
 void BuffRows::announce(int buffID) {
-  const auto row = config.getTheSkBuff(buffID);
+  const auto row = config.find<SkBuffRow>(buffID);
   if (row && row->effect1.present())
     run_.heroPopups->showBuffNameEffect(row->effect1);
   else

@@ -29,15 +29,15 @@ Flight flightOf(const ItemInfo& item, Row<ImageRow> ItemRow::* picture, int grid
   Flight flight{.from = getUIPosByGrid(grid)};
   Row<ImageRow> image;
   if (isShards(asReward(item))) {
-    if (const auto profession = config.getArmConf(item.itemID)) {
-      image = config.getImage(profession->tubiao2);
+    if (const auto profession = config.find<ArmRow>(item.itemID)) {
+      image = config.find<ImageRow>(profession->tubiao2);
       flight.name = profession->name;
     }
-  } else if (const auto row = config.getItem(item.itemID)) {
+  } else if (const auto row = config.find<ItemRow>(item.itemID)) {
     image = (*row).*picture;
     flight.name = row->name;
     flight.rarity = row->rarity;
-  } else if (const auto equipment = config.getEquipment(item.itemID)) {
+  } else if (const auto equipment = config.find<EquipmentRow>(item.itemID)) {
     flight.rarity = equipment->quality;
   }
   if (image) flight.picture = image->path;

@@ -101,7 +101,7 @@ void Flights::flyExperience(const SkillExpGained& gain) {
     const Node* box = run_.skillBar->box(gain.toGrid);
     from = box ? run_.ui->placeOf(*box) : heroPlace();
   }
-  const auto item = config.getItem(ItemId::RunExp);
+  const auto item = config.find<ItemRow>(ItemId::RunExp);
   const Flight flight{FlightKind::Experience, item ? pathOf(item->image2) : "", from, concat(gain.addNum)};
   after(kGainDelay, [this, flight] { dropFlyAni(flight); });
 }
@@ -112,7 +112,7 @@ void Flights::AddSkillDouXiaoguo(EnergyMoment whenUpdate, int gridNO) {
     const HeroBuffUnit* buff = run_.buffRows->checkIfHasId(gridNO);
     from = buff ? run_.ui->placeOf(*buff, {0, 0}) : heroPlace();
   }
-  const Flight flight{FlightKind::EnergyGain, pathOf(config.getImage(kEnergyImage)), from};
+  const Flight flight{FlightKind::EnergyGain, pathOf(config.find<ImageRow>(kEnergyImage)), from};
   after(kGainDelay, [this, flight] { dropFlyAni(flight); });
 }
 
@@ -122,7 +122,7 @@ Task Flights::fly(NodePtr<> flying, Vec2 from, Vec2 to, const FlightPath& path) 
 }
 
 Task Flights::itemMoveTo(int imageID, Vec2 from, Vec2 to) {
-  return fly(make<Image>(pathOf(config.getImage(imageID))), from, to, kStraightPath);
+  return fly(make<Image>(pathOf(config.find<ImageRow>(imageID))), from, to, kStraightPath);
 }
 
 Vec2 Flights::targetOf(FlightKind kind) const {

@@ -6,6 +6,7 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/Colors.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
@@ -77,7 +78,7 @@ Node& HeroPopups::figureFrame() const {
 }
 
 void HeroPopups::ShowSpellSkillName(int skillID) {
-  const auto skill = config.getSkill(skillID);
+  const auto skill = config.find<SkillRow>(skillID);
   if (skillID == 0 || !skill) return;
   banners_[skillID].remove();
   std::erase_if(banners_, [](const auto& entry) { return !entry.second; });
@@ -109,17 +110,17 @@ void HeroPopups::PlayBossEnterEffect() {
 }
 
 void HeroPopups::popUp(int imageID, double scale, Action motion) {
-  if (!config.getImage(imageID)) return;
+  if (!config.find<ImageRow>(imageID)) return;
   Node& picture = addPicture(figureFrame(), imageID, kOverFigure).setName("heroPopUp").setTag(imageID);
   picture.setPosition(kPopUpPlace).setScale(scale).run(sequence(std::move(motion), removeSelf()));
 }
 
 void HeroPopups::ShowReturnName(int skillID) {
-  if (const auto skill = config.getSkill(skillID)) popUp(skill->nameImg, 4, stamp(20));
+  if (const auto skill = config.find<SkillRow>(skillID)) popUp(skill->nameImg, 4, stamp(20));
 }
 
 void HeroPopups::showCiTiaoEffect(int entryID) {
-  const auto entry = config.getXueMaiCT(entryID);
+  const auto entry = config.find<XueMaiCTRow>(entryID);
   if (!entry) return;
   popUp(entry->picID, 0.3,
         sequence(scaleTo(0.1, kPopUpScale), delay(0.6),
@@ -127,7 +128,7 @@ void HeroPopups::showCiTiaoEffect(int entryID) {
 }
 
 void HeroPopups::showBuffExeEffect(int buffID) {
-  const auto buff = config.getTheSkBuff(buffID);
+  const auto buff = config.find<SkBuffRow>(buffID);
   if (!buff) return;
   popUp(buff->effect2, kPopUpScale,
         sequence(moveBy(0.15, {0, 20}), together(delay(0.8), moveBy(0.15, {0, 2})),

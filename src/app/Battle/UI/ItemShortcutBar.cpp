@@ -28,7 +28,7 @@ constexpr int kBlinkType = 18;  ///< of an item that is aimed at free floor
 
 Marking markingOf(const ItemShortcutUnit& slot) {
   if (slot.isUseToOwner()) return Marking::Owner;
-  const auto item = config.getItem(slot.itemID());
+  const auto item = config.find<ItemRow>(slot.itemID());
   return item && item->type == kBlinkType ? Marking::ToWhere : Marking::AllMonster;
 }
 

@@ -63,7 +63,7 @@ bool IsOpenSkillDlg(const HeroData& hero) {
 bool IsOpenEnterSkillDlg(const HeroData& hero) {
   if (hasFixedDeck()) return false;
   const PveMapInfo& run = playerdata.pveMapInfo;
-  const auto gate = config.getMapInfo(run.mapID);
+  const auto gate = config.find<MapRow>(run.mapID);
   return hasCrystals() || (gate && gate->cengshu == run.curLayer && hasCardOffTheBar(hero));
 }
 

@@ -34,7 +34,7 @@ int musicOf(const MapRow& gate) {
     case MapKind::Tower:
       return kTowerTrack;
     default:
-      const auto chapter = config.getMapCapter(gate.zhangjieID);
+      const auto chapter = config.find<CapterRow>(gate.zhangjieID);
       return chapter ? chapter->sound : kLastTrack;
   }
 }
@@ -46,7 +46,7 @@ RunPace::RunPace(RunParts& run) : RunPart(run, "pace"), curMusicID_(random(kFirs
 }
 
 void RunPace::ResumeMusic() {
-  if (const auto gate = config.getMapInfo(playerdata.pveMapInfo.mapID)) curMusicID_ = musicOf(*gate);
+  if (const auto gate = config.find<MapRow>(playerdata.pveMapInfo.mapID)) curMusicID_ = musicOf(*gate);
   soundhelper.simplePlaySound(curMusicID_, true);
 }
 

@@ -100,7 +100,7 @@ void StatusPanel::update_ExpPer() {
   const HeroInfo& hero = *run_.ui->CurHero().base;
   Layout& view = run_.ui->bottom();
   const int level = std::min(hero.curLevel, kTopLevel - 1) + 1;
-  const auto row = config.getMain(level);
+  const auto row = config.find<MainRow>(level);
   view.text("lv_shu").set(level);
   showShare(view.bar("exptiao"), view.text("lv_shu_0"), hero.curExp, row ? row->clevelexp : 0);
   playEffect(view.panel("exp"), dbEID::ID_99, {.at = Vec2{360, 0}, .order = kEffectOrder});

@@ -45,8 +45,9 @@ void TopBar::showRound(int round) {
 
 void TopBar::mapUpdateName() {
   const PveMapInfo& info = playerdata.pveMapInfo;
-  if (const auto room = config.getMazeMap(info.curRoomTypeID)) view_.text("guanqiaming").set(room->name);
-  const auto gate = config.getMapInfo(info.mapID);
+  if (const auto room = config.find<MazeMapRow>(info.curRoomTypeID))
+    view_.text("guanqiaming").set(room->name);
+  const auto gate = config.find<MapRow>(info.mapID);
   if (!gate) return;
   const bool tower = gate->leixing == MapKind::Tower;
   if (tower) view_.text("guanqiaming").set("第", gate->cengshu1 + info.curLayer, "层");

@@ -54,7 +54,7 @@ void AdventureOperate::onCmdSpellSkSelf(const HeroSpellResult& reply) {
 }
 
 void AdventureOperate::OnCmdBattlePoint(const HeroAreaSkillResult& reply) {
-  const auto skill = config.getSkill(reply.spellerSkillID);
+  const auto skill = config.find<SkillRow>(reply.spellerSkillID);
   if (skill && skill->aim == SkillTargetType::Skill_TARGET_ENEMY_Specal)
     spellToAddMonster(exchangesOf(reply));
   else

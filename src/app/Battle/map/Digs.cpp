@@ -72,7 +72,7 @@ void Digs::onCmdDugSoilDrop(const DigDrop& drop) {
 Task Digs::dropMoveBySoil(DigDrop drop) {
   TerrainCell* cell = run_.terrain->cell(drop.toGrid);
   if (!cell || drop.elementId == 0) co_return;
-  if (const auto row = config.getMazeElement(drop.elementId);
+  if (const auto row = config.find<MazeElementRow>(drop.elementId);
       row && row->types.nth(1) == MazeElementType::COIN_PILE)
     co_await run_.boardEffects->dropEffect(drop.toGrid, row->dropE.id, row->dropE.name);
   cell->insertElement(drop.elementId);

@@ -42,7 +42,7 @@ constexpr int kPackFull = 4;  ///< the result of a prize or a purchase
 enum MonkeyGain { Crystals = 1, AMonster = 9, Gold = 11 };
 
 MazeElementType kindOf(int elementId) {
-  const auto row = config.getMazeElement(elementId);
+  const auto row = config.find<MazeElementRow>(elementId);
   return MazeElementType(row ? int(row->types.nth(1)) : 0);
 }
 
@@ -121,7 +121,7 @@ Task EventResults::playEncounterGain(EncounterResult reply) {
       break;
     case EncounterGain::Object:
       co_await seconds(kEventPause);
-      if (const auto option = config.getRoomXuanxiangConf(reply.selectItemID); option && isValidGrid(grid))
+      if (const auto option = config.find<RoomXuanxiangRow>(reply.selectItemID); option && isValidGrid(grid))
         run_.terrain->cell(grid)->addElement(option->shuzhi2);
       break;
     case EncounterGain::Farewell:
@@ -206,11 +206,11 @@ void EventResults::showPurchase(const BuyMazeGoodsResult& reply, ItemInfo& goods
   run_.floaters->tip("j114");
 
   Flight flight{.kind = FlightKind::Buff, .from = getUIPosByGrid(reply.gridNO)};
-  if (const auto item = config.getItem(goods.itemID)) {
+  if (const auto item = config.find<ItemRow>(goods.itemID)) {
     if (item->image) flight.picture = item->image->path;
     flight.name = item->name;
     flight.rarity = item->rarity;
-  } else if (const auto equipment = config.getEquipment(goods.itemID)) {
+  } else if (const auto equipment = config.find<EquipmentRow>(goods.itemID)) {
     flight.name = equipment->name;
     flight.rarity = equipment->quality;
   }

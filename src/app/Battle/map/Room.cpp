@@ -48,7 +48,7 @@ constexpr Vec2 kOverlayPlace{360, 800};
 
 Row<MazeMapRow> rowOfCurrentRoom() {
   if (const auto id = playerdata.getCurRoomID())
-    if (auto row = config.getMazeMap(*id)) return row;
+    if (auto row = config.find<MazeMapRow>(*id)) return row;
   print(concat("room ", playerdata.pveMapInfo.curRoomID, " has no row; it is shown as a plain room"));
   return std::make_shared<MazeMapRow>();
 }
@@ -106,7 +106,7 @@ void Room::addParts() {
 
 void Room::addGround() {
   const MapGrid* first = playerdata.pveMapInfo.grid(0);
-  const auto style = first ? config.getMapStyle(first->gridPic) : nullptr;
+  const auto style = first ? config.find<MapStyleRow>(first->gridPic) : nullptr;
   if (!style) return print("the room's map style has no row; it gets no ground");
 
   Node& ground =
@@ -115,7 +115,7 @@ void Room::addGround() {
   if (bossFloor || run_.conf->styleID > 1)
     addPicture(ground, run_.conf->styleID).setPosition(bossFloor ? kBossOverlayPlace : kOverlayPlace);
 
-  if (const auto weather = config.getImage(style->imageID))
+  if (const auto weather = config.find<ImageRow>(style->imageID))
     adopt(make<Particles>(weather->path), GZOrder::WEATHER).setPosition({0, stage.size().y / 2});
 }
 

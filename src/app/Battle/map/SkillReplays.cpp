@@ -81,7 +81,7 @@ std::vector<Exchange> exchangesOf(const HeroAreaSkillResult& reply) {
 SkillReplays::SkillReplays(RunParts& run) : RunPart(run, "skillReplays") {}
 
 void SkillReplays::startBattleSelf(const HeroSpellResult& reply) {
-  const auto skill = config.getSkill(reply.spellerSkillID);
+  const auto skill = config.find<SkillRow>(reply.spellerSkillID);
   switch (skill ? SkillTargetType(int(skill->aim)) : Skill_TARGET_NONE) {
     case SKill_TARGET_Owner:
       return spellToOwner(*skill, reply.targetPos);
@@ -118,7 +118,7 @@ void SkillReplays::BattleToPoint(const HeroAreaSkillResult& reply) {
       {SKill_TARGET_Owner_Or_Enemy, kOwnerOrEnemy, &SkillReplays::spellToOwnerOrEnemy},
       {SKill_TARGET_JUMP_ALL, kAnySkill, &SkillReplays::spellToJumbAll, &SkillReplays::freeInputAfter},
   };
-  const auto skill = config.getSkill(reply.spellerSkillID);
+  const auto skill = config.find<SkillRow>(reply.spellerSkillID);
   const auto replay = std::ranges::find_if(kReplays, [&](const auto& row) {
     return skill && skill->aim == row.aim && (row.skillID == kAnySkill || skill->id == row.skillID);
   });
@@ -253,7 +253,7 @@ Task SkillReplays::spellToOwnerOrEnemy(Cast cast) {
 }
 
 Task SkillReplays::spellToJumbAll(Cast cast) {
-  const auto skill = config.getSkill(cast.spellerSkillID);
+  const auto skill = config.find<SkillRow>(cast.spellerSkillID);
   const Task action = act(cast.spellerSkillID);
   if (cast.tagGrids.empty()) co_return;
   co_await action;

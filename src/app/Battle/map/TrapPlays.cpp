@@ -72,7 +72,7 @@ Task TrapPlays::finishDeaths() {
 
 /// Nothing plays for a reply that names no trap, or no cell where one is needed.
 Task TrapPlays::playFor(const TriggerTrapResult& reply) {
-  const auto row = config.getMazeElement(reply.result);
+  const auto row = config.find<MazeElementRow>(reply.result);
   if (!row || reply.spellGrids.empty()) return {};
   const int trap = reply.spellGrids.front();
   const Grids& targets = reply.dropGrids;

@@ -18,6 +18,8 @@
 
 namespace app {
 
+class Config;
+
 /// A number that the sheet may leave out. In a formula an absent number counts as 0; compared with a number
 /// it equals none, not even 0.
 template <class T>
@@ -170,6 +172,9 @@ using Wholes = List<int>;
 using Numbers = List<double>;
 using Texts = List<std::string>;
 
+/// The pieces between the delimiters, empty ones too; none for an empty text.
+Texts splitString(std::string_view input, std::string_view delimiter);
+
 /// A text in pieces with "|" between them, counted from 1. They are cut out when somebody asks for them:
 /// `nth` gives one, and to walk along all there is `for (const auto& piece : Texts(row->bujian))`.
 class Pieces {
@@ -210,7 +215,7 @@ struct EffectRef {
 
 [[noreturn]] void throwMissingRow();
 
-/// A row as the accessors hand it out, or nothing. It lives as long as someone holds it, whatever is loaded
+/// A row as `Config::find` hands it out, or nothing. It lives as long as someone holds it, whatever is loaded
 /// later. Reading a missing row is an error of the callback that does it: it ends there, and the game goes
 /// on.
 template <class R>

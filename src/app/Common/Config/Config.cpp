@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Common/Config/Sheet.h"
+#include "app/Common/Config/TextTables.h"
 #include "platform/files/Files.h"
 #include "platform/time/Timers.h"
 
@@ -23,6 +24,11 @@ struct Config::FullLoad {
     timer.end();
   }
 };
+
+std::string Config::localize(int id) const {
+  const auto* row = tables_.peek<NetLanguageRow>(id);
+  return row && row->translated ? row->chinese : std::to_string(id);
+}
 
 bool Config::parse(const Sheet& sheet) {
   return sheet.load(files.read("configs/" + sheet.file), *this, tables_);

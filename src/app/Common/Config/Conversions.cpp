@@ -23,7 +23,7 @@ static size_t countPieces(std::string_view text, char separator) {
   return text.empty() ? 0 : size_t(std::count(text.begin(), text.end(), separator)) + 1;
 }
 
-Texts Config::splitString(std::string_view input, std::string_view delimiter) {
+Texts splitString(std::string_view input, std::string_view delimiter) {
   Texts pieces;
   if (input.empty()) return pieces;
   for (size_t end; !delimiter.empty() && (end = input.find(delimiter)) != input.npos;) {
@@ -53,7 +53,7 @@ int Pieces::size() const {
 }
 
 Pieces::operator Texts() const {
-  return Config::splitString(whole_, "|");
+  return splitString(whole_, "|");
 }
 
 namespace conversion {
@@ -182,11 +182,11 @@ void fillLocalized(const JsonCell& cell, void* field, int, const Config& config)
 }
 
 void fillPicture(const JsonCell& cell, void* field, int, const Config& config) {
-  *static_cast<Row<ImageRow>*>(field) = config.getImage(as<Whole>(cell));
+  *static_cast<Row<ImageRow>*>(field) = config.find<ImageRow>(as<Whole>(cell));
 }
 
 void fillPicturePath(const JsonCell& cell, void* field, int, const Config& config) {
-  if (const auto image = config.getImage(as<Whole>(cell))) *static_cast<CellText*>(field) = image->path;
+  if (const auto image = config.find<ImageRow>(as<Whole>(cell))) *static_cast<CellText*>(field) = image->path;
 }
 
 void fillSecondNumber(const JsonCell& cell, void* field, int, const Config&) {

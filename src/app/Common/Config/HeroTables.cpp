@@ -283,81 +283,45 @@ std::vector<Sheet> heroSheets() {
           births(),       levels(),          guardians()};
 }
 
-Row<ArmRow> Config::getArmConf(int id) const {
-  return tables_.find<ArmRow>(id);
-}
-Row<ArmLiveupRow> Config::getArmLiveup(int star) const {
-  return tables_.find<ArmLiveupRow>(star);
-}
-Row<HeroRow> Config::getHero(int id) const {
-  return tables_.find<HeroRow>(id);
-}
-Row<ChuangjianRow> Config::getChuangjianConf(int id) const {
-  return tables_.find<ChuangjianRow>(id);
-}
-Row<PinzhiLevelRow> Config::getPinzhiLevelConf(int quality) const {
-  return tables_.find<PinzhiLevelRow>(quality);
-}
-Row<ChengZhangRow> Config::getChengZhangConf(int id) const {
-  return tables_.find<ChengZhangRow>(id);
-}
-Row<AvatarRow> Config::getAvatar(int id) const {
-  return tables_.find<AvatarRow>(id);
-}
-Row<ModelRow> Config::getModel(int id) const {
-  return tables_.find<ModelRow>(id);
-}
-Row<MonsterRow> Config::getMonster(int id) const {
-  return tables_.find<MonsterRow>(id);
-}
-Row<HaoganRow> Config::getHaoganTiaojian(int spouseID) const {
-  return tables_.find<HaoganRow>(spouseID);
-}
-Row<ChushengRow> Config::getChusheng(int id) const {
-  return tables_.find<ChushengRow>(id);
-}
-Row<MainRow> Config::getMain(int level) const {
-  return tables_.find<MainRow>(level);
-}
-int Config::getFamilyMaxLev() const {
-  return int(rows<MainRow>().size());
-}
-Row<ShouhuRow> Config::getShouhuConf(int level) const {
-  return tables_.find<ShouhuRow>(level);
-}
-int Config::getShouhuMaxLev() const {
-  return int(rows<ShouhuRow>().size());
+int getFamilyMaxLev(const Config& sheets) {
+  return int(sheets.rows<MainRow>().size());
 }
 
-int Config::getChengZhangIDByPoint(double value) const {
-  return gradeOf<&ChengZhangRow::pointArea>(rows<ChengZhangRow>(), value);
+int getShouhuMaxLev(const Config& sheets) {
+  return int(sheets.rows<ShouhuRow>().size());
 }
 
-int Config::getChengZhangIDByAddPoint(double value) const {
-  return gradeOf<&ChengZhangRow::pointAddArea>(rows<ChengZhangRow>(), value);
+int getChengZhangIDByPoint(const Config& sheets, double value) {
+  return gradeOf<&ChengZhangRow::pointArea>(sheets.rows<ChengZhangRow>(), value);
 }
 
-int Config::randomAvatarIDsByType(int type) const {
+int getChengZhangIDByAddPoint(const Config& sheets, double value) {
+  return gradeOf<&ChengZhangRow::pointAddArea>(sheets.rows<ChengZhangRow>(), value);
+}
+
+int randomAvatarIDsByType(const Config& sheets, int type) {
   std::vector<int> ids;
-  for (const auto& avatar : rows<AvatarRow>()) {
+  for (const auto& avatar : sheets.rows<AvatarRow>()) {
     if (avatar.type == type) ids.push_back(avatar.id);
   }
   return ids.empty() ? 0 : pick(ids);
 }
 
-std::vector<int> Config::getAllCommonMonsterID() const {
-  return monstersOfRank(rows<MonsterRow>(), 1);
-}
-std::vector<int> Config::getAllJingyingMonsterID() const {
-  return monstersOfRank(rows<MonsterRow>(), 2);
-}
-std::vector<int> Config::getAllBossMonsterID() const {
-  return monstersOfRank(rows<MonsterRow>(), 3);
+std::vector<int> getAllCommonMonsterID(const Config& sheets) {
+  return monstersOfRank(sheets.rows<MonsterRow>(), 1);
 }
 
-std::vector<int> Config::getAllMonsterID() const {
-  std::vector<int> ids = getAllCommonMonsterID();
-  for (const auto& others : {getAllJingyingMonsterID(), getAllBossMonsterID()}) {
+std::vector<int> getAllJingyingMonsterID(const Config& sheets) {
+  return monstersOfRank(sheets.rows<MonsterRow>(), 2);
+}
+
+std::vector<int> getAllBossMonsterID(const Config& sheets) {
+  return monstersOfRank(sheets.rows<MonsterRow>(), 3);
+}
+
+std::vector<int> getAllMonsterID(const Config& sheets) {
+  std::vector<int> ids = getAllCommonMonsterID(sheets);
+  for (const auto& others : {getAllJingyingMonsterID(sheets), getAllBossMonsterID(sheets)}) {
     ids.insert(ids.end(), others.begin(), others.end());
   }
   return ids;

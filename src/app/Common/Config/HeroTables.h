@@ -208,4 +208,17 @@ struct ShouhuRow {
   CellText miaoshu;  ///< of the kind with this id; "|" stands for each of the two values
 };
 
+int getChengZhangIDByPoint(const Config& sheets, double value);     ///< the grade of growth points
+int getChengZhangIDByAddPoint(const Config& sheets, double value);  ///< the grade of a bonus by star
+int randomAvatarIDsByType(const Config& sheets, int type);          ///< 0 when there is none
+
+// The monsters of the bestiary by rank.
+std::vector<int> getAllCommonMonsterID(const Config& sheets);
+std::vector<int> getAllJingyingMonsterID(const Config& sheets);
+std::vector<int> getAllBossMonsterID(const Config& sheets);
+std::vector<int> getAllMonsterID(const Config& sheets);
+
+int getFamilyMaxLev(const Config& sheets);
+int getShouhuMaxLev(const Config& sheets);
+
 }  // namespace app

@@ -235,65 +235,16 @@ std::vector<Sheet> hubSheets() {
           settings()};
 }
 
-Row<TaskRow> Config::getTheTask(int id) const {
-  return tables_.find<TaskRow>(id);
+int getTheGradeCount(const Config& sheets) {
+  return int(sheets.rows<GradeTqRow>().size());
 }
-Row<GradeRow> Config::getTheGrade(int chest) const {
-  return tables_.find<GradeRow>(chest);
+
+int getQiandaoMaxDay(const Config& sheets) {
+  return int(sheets.rows<QiandaoRow>().size());
 }
-Row<GradeTqRow> Config::getTheGradeTq(int level) const {
-  return tables_.find<GradeTqRow>(level);
-}
-int Config::getTheGradeCount() const {
-  return int(rows<GradeTqRow>().size());
-}
-Row<AchievementRow> Config::getAchievementConf(int id) const {
-  return tables_.find<AchievementRow>(id);
-}
-Row<TequanRow> Config::getTheTequan(int id) const {
-  return tables_.find<TequanRow>(id);
-}
-Row<YongZheTqRow> Config::getTheYongZheTq(int day) const {
-  return tables_.find<YongZheTqRow>(day);
-}
-Row<JiaZuTqRow> Config::getTheJiaZuTq(int day) const {
-  return tables_.find<JiaZuTqRow>(day);
-}
-Row<YuekaRow> Config::getYuekaConf(int id) const {
-  return tables_.find<YuekaRow>(id);
-}
-Row<QiandaoRow> Config::getTheQiandao(int day) const {
-  return tables_.find<QiandaoRow>(day);
-}
-int Config::getQiandaoMaxDay() const {
-  return int(rows<QiandaoRow>().size());
-}
-Row<JieSuoRow> Config::getTheJiesuo(int id) const {
-  return tables_.find<JieSuoRow>(id);
-}
-Row<ShopNewRow> Config::getShopNew(int id) const {
-  return tables_.find<ShopNewRow>(id);
-}
-Row<ShopItemRow> Config::getShopItemConf(int id) const {
-  return tables_.find<ShopItemRow>(id);
-}
-Row<ChouBoxRow> Config::getChouBoxConf(int id) const {
-  return tables_.find<ChouBoxRow>(id);
-}
-Row<BuyTiliRow> Config::getBuyTili(int purchase) const {
-  return tables_.find<BuyTiliRow>(purchase);
-}
-int Config::getBuyTiliMaxNum() const {
-  return int(rows<BuyTiliRow>().size());
-}
-Row<QuikyGuajiRow> Config::getQuikyGuajiConf(int id) const {
-  return tables_.find<QuikyGuajiRow>(id);
-}
-Row<BuildingRow> Config::getBuildingInfo(int id) const {
-  return tables_.find<BuildingRow>(id);
-}
-Row<SetRow> Config::getSet(int id) const {
-  return tables_.find<SetRow>(id);
+
+int getBuyTiliMaxNum(const Config& sheets) {
+  return int(sheets.rows<BuyTiliRow>().size());
 }
 
 }  // namespace app

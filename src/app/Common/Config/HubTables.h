@@ -158,4 +158,8 @@ struct SetRow {
   Number number;
 };
 
+int getTheGradeCount(const Config& sheets);  ///< the steps of the trial track
+int getQiandaoMaxDay(const Config& sheets);
+int getBuyTiliMaxNum(const Config& sheets);  ///< purchases of stamina a day
+
 }  // namespace app

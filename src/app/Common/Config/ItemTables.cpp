@@ -225,63 +225,20 @@ std::vector<Sheet> itemSheets() {
           rewardRows()};
 }
 
-Row<ItemRow> Config::getItem(int id) const {
-  return tables_.find<ItemRow>(id);
-}
-Row<EquipmentRow> Config::getEquipment(int id) const {
-  return tables_.find<EquipmentRow>(id);
-}
-Row<EquipPowerRow> Config::getEquipPower(int quality) const {
-  return tables_.find<EquipPowerRow>(quality);
-}
-Row<MagicAttrRow> Config::getMagicAttr(int id) const {
-  return tables_.find<MagicAttrRow>(id);
-}
-Row<TianfuRow> Config::getTianfuArr(int id) const {
-  return tables_.find<TianfuRow>(id);
-}
-Row<ArenaAwardRow> Config::getArenaAwardId(int id) const {
-  return tables_.find<ArenaAwardRow>(id);
-}
-Row<EquipExpRow> Config::getTheEquipExp(int level) const {
-  return tables_.find<EquipExpRow>(level);
-}
-Row<HechengRow> Config::getHecheng(int tier) const {
-  return tables_.find<HechengRow>(tier);
-}
-Row<BianjieRow> Config::getBianjie(int itemID) const {
-  return tables_.find<BianjieRow>(itemID);
-}
-Row<BuffRow> Config::getBuff(int id) const {
-  return tables_.find<BuffRow>(id);
-}
-Row<DropRow> Config::getDrop(int id) const {
-  return tables_.find<DropRow>(id);
-}
-Row<TiaojianRow> Config::getTiaojianConf(int id) const {
-  return tables_.find<TiaojianRow>(id);
-}
-Row<JiangliRow> Config::getJiangli(int id) const {
-  return tables_.find<JiangliRow>(id);
-}
-
-Row<EquipmentStarAttrRow> Config::getEquipmentStarAttr(int id) const {
-  return tables_.find<EquipmentStarAttrRow>(id);
-}
-
-int Config::getEquipZhanli(int itemID, int equipLevel) const {
-  const auto piece = getEquipment(itemID);
-  const auto power = piece ? getEquipPower(piece->pinzhi) : nullptr;
+int getEquipZhanli(const Config& sheets, int itemID, int equipLevel) {
+  const auto piece = sheets.find<EquipmentRow>(itemID);
+  const auto power = piece ? sheets.find<EquipPowerRow>(piece->pinzhi) : nullptr;
   if (!power) return 0;
   const Numbers& tier = power->allCengs.nth(piece->cengji1);
   return int(tier.nth(1) + tier.nth(2) * (equipLevel - 1));
 }
 
-Row<ArenaAwardRow> Config::getArenaAward(int rank) const {
-  for (const auto& bracket : rows<ArenaAwardRow>()) {
+Row<ArenaAwardRow> getArenaAward(const Config& sheets, int rank) {
+  for (const auto& bracket : sheets.rows<ArenaAwardRow>()) {
     const Whole best = bracket.level.nth(1);
     const Whole worst = bracket.level.nth(2);
-    if (best.present() && worst.present() && best <= rank && rank <= worst) return tables_.share(bracket);
+    if (best.present() && worst.present() && best <= rank && rank <= worst)
+      return sheets.find<ArenaAwardRow>(bracket.ID);
   }
   return nullptr;
 }

@@ -173,4 +173,13 @@ struct JiangliRow {
   Whole shuijing;
 };
 
+/// The power of an owned piece of equipment; 0 for anything else.
+int getEquipZhanli(const Config& sheets, int itemID, int equipLevel);
+template <class Item>
+int getEquipZhanli(const Config& sheets, const Item& item) {
+  return getEquipZhanli(sheets, item.itemID, item.equipLevel);
+}
+/// The bracket that holds the rank, or nothing.
+Row<ArenaAwardRow> getArenaAward(const Config& sheets, int rank);
+
 }  // namespace app

@@ -174,51 +174,17 @@ std::vector<Sheet> mapSheets() {
           mapStyles(), temples(), spiritWheels(), roomOptions(), taskSteps()};
 }
 
-Row<MazeElementRow> Config::getMazeElement(int id) const {
-  return tables_.find<MazeElementRow>(id);
-}
-Row<MazeMapRow> Config::getMazeMap(int id) const {
-  return tables_.find<MazeMapRow>(id);
-}
-Row<MapRow> Config::getMapInfo(int id) const {
-  return tables_.find<MapRow>(id);
-}
-Row<CapterRow> Config::getMapCapter(int id) const {
-  return tables_.find<CapterRow>(id);
-}
-Row<LayerRow> Config::getLayerConf(int id) const {
-  return tables_.find<LayerRow>(id);
-}
-Row<MapTrainRow> Config::getMapTrainConf(int id) const {
-  return tables_.find<MapTrainRow>(id);
-}
-Row<MapStyleRow> Config::getMapStyle(int id) const {
-  return tables_.find<MapStyleRow>(id);
-}
-Row<ShendianRow> Config::getTheShendian(int id) const {
-  return tables_.find<ShendianRow>(id);
-}
-Row<RoundPanelRow> Config::getRoundPanel(int id) const {
-  return tables_.find<RoundPanelRow>(id);
-}
-Row<RoomXuanxiangRow> Config::getRoomXuanxiangConf(int id) const {
-  return tables_.find<RoomXuanxiangRow>(id);
-}
-Row<MazeTaskStepRow> Config::getMazeTaskStep(int id) const {
-  return tables_.find<MazeTaskStepRow>(id);
-}
-
-std::vector<int> Config::getMazeMapGuans(int chapter) const {
+std::vector<int> getMazeMapGuans(const Config& sheets, int chapter) {
   std::vector<int> gates;
-  for (const auto& row : rows<MapRow>()) {
+  for (const auto& row : sheets.rows<MapRow>()) {
     if (row.zhangjieID == chapter) gates.push_back(row.ID);
   }
   return gates;
 }
 
-std::vector<int> Config::getAllTrainMapIDs() const {
+std::vector<int> getAllTrainMapIDs(const Config& sheets) {
   std::vector<int> maps;
-  for (const auto& row : rows<MapTrainRow>()) maps.push_back(row.ID);
+  for (const auto& row : sheets.rows<MapTrainRow>()) maps.push_back(row.ID);
   return maps;
 }
 

@@ -198,4 +198,8 @@ struct MazeTaskStepRow {
   Whole ID;
 };
 
+/// The gates of a chapter, in the order of the sheet.
+std::vector<int> getMazeMapGuans(const Config& sheets, int chapter);
+std::vector<int> getAllTrainMapIDs(const Config& sheets);
+
 }  // namespace app

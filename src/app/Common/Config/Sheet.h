@@ -18,8 +18,6 @@
 
 namespace app {
 
-class Config;
-
 /// Which numbers of a cell are ids.
 enum class Ids { All, First, FirstOfGroups, Second };
 
@@ -61,11 +59,11 @@ struct Column {
 template <class R>
 struct ColumnOf : Column {
   template <class Base>
-  requires std::derived_from<R, Base> ColumnOf(std::string_view name, Filling<Base> field)
-      : ColumnOf(name, field, Reference(field.sheet)) {}
+    requires std::derived_from<R, Base>
+  ColumnOf(std::string_view name, Filling<Base> field) : ColumnOf(name, field, Reference(field.sheet)) {}
   template <class Base>
-  requires std::derived_from<R, Base> ColumnOf(std::string_view name, Filling<Base> field,
-                                               Reference reference)
+    requires std::derived_from<R, Base>
+  ColumnOf(std::string_view name, Filling<Base> field, Reference reference)
       : Column{name, field.fill, field.offset, field.position, field.ids, reference} {}
   /// Fills no field.
   ColumnOf(std::string_view name, Ids ids, Reference reference)
@@ -74,7 +72,7 @@ struct ColumnOf : Column {
 
 /// Where a field stands in its row.
 template <class R, class Field>
-size_t offsetOf(Field R::*field) {
+size_t offsetOf(Field R::* field) {
   static const R row;
   return size_t(reinterpret_cast<const char*>(&(row.*field)) - reinterpret_cast<const char*>(&row));
 }
@@ -83,7 +81,7 @@ size_t offsetOf(Field R::*field) {
 class Sheet {
  public:
   template <class R>
-  static Sheet of(std::string_view name, Whole R::*id, std::vector<ColumnOf<R>> columns) {
+  static Sheet of(std::string_view name, Whole R::* id, std::vector<ColumnOf<R>> columns) {
     Sheet sheet(name, {columns.begin(), columns.end()});
     sheet.id_ = offsetOf(id);
     sheet.store_ = [](const Sheet& sheet, std::string text, const Config& config, Tables& tables) {

@@ -190,58 +190,22 @@ std::vector<Sheet> skillSheets() {
           effectLibrary(), skillActions(), teamSkills(),   bloodlines(),       formations()};
 }
 
-Row<SkillRow> Config::getSkill(int id) const {
-  return tables_.find<SkillRow>(id);
-}
-Row<SkillJCRow> Config::getSkillJC(int id) const {
-  return tables_.find<SkillJCRow>(id);
-}
-Row<SkillKuRow> Config::getSkillKu(int rarity) const {
-  return tables_.find<SkillKuRow>(rarity);
-}
-Row<SkillKuRow> Config::getTheSkill(int skillID) const {
-  return tables_.find<SkillKuRow>(skillID);
-}
-Row<SkillKu2Row> Config::getSkillKu2(int armID) const {
-  return tables_.find<SkillKu2Row>(armID);
-}
-Row<ZhuanJingRow> Config::getTheZhuanJing(int id) const {
-  return tables_.find<ZhuanJingRow>(id);
-}
-Row<SkBuffRow> Config::getTheSkBuff(int id) const {
-  return tables_.find<SkBuffRow>(id);
-}
-Row<TushuGuanRow> Config::getTushuGuangConf(int buffID) const {
-  return tables_.find<TushuGuanRow>(buffID);
-}
-Row<SkillActionRow> Config::getTheSkillAction(int skillID) const {
-  return tables_.find<SkillActionRow>(skillID);
-}
-Row<SkillZuDuiRow> Config::getSkillZuDui(int id) const {
-  return tables_.find<SkillZuDuiRow>(id);
-}
-int Config::getSkillZuDuiCount() const {
-  return int(rows<SkillZuDuiRow>().size());
-}
-Row<XueMaiCTRow> Config::getXueMaiCT(int id) const {
-  return tables_.find<XueMaiCTRow>(id);
-}
-Row<ZhenXingRow> Config::getZhenXing(int id) const {
-  return tables_.find<ZhenXingRow>(id);
+int getSkillZuDuiCount(const Config& sheets) {
+  return int(sheets.rows<SkillZuDuiRow>().size());
 }
 
-std::vector<int> Config::getSkillIDsByType(int category) const {
+std::vector<int> getSkillIDsByType(const Config& sheets, int category) {
   constexpr int kLastUnlisted = 300;
   std::vector<int> ids;
-  for (const auto& skill : rows<SkillRow>()) {
+  for (const auto& skill : sheets.rows<SkillRow>()) {
     if (skill.jinengleixing == category && skill.id > kLastUnlisted) ids.push_back(skill.id);
   }
   return ids;
 }
 
-std::vector<int> Config::getAllEffectIDs() const {
+std::vector<int> getAllEffectIDs(const Config& sheets) {
   std::vector<int> ids;
-  for (const auto& row : rows<TushuGuanRow>()) ids.push_back(row.buffid);
+  for (const auto& row : sheets.rows<TushuGuanRow>()) ids.push_back(row.buffid);
   return ids;
 }
 

@@ -186,4 +186,10 @@ struct ZhenXingRow {
   Wholes jinbis;    ///< gold to each level
 };
 
+/// The skills above 300 of one kind of card (`jinengleixing`).
+std::vector<int> getSkillIDsByType(const Config& sheets, int category);
+/// The buffs that the bestiary lists.
+std::vector<int> getAllEffectIDs(const Config& sheets);
+int getSkillZuDuiCount(const Config& sheets);
+
 }  // namespace app

@@ -70,11 +70,6 @@ class Tables {
     const R* row = peek<R>(id);
     return row ? Row<R>(tables_[placeOf<R>()], row) : nullptr;
   }
-  /// A row that a walk over `all` has found.
-  template <class R>
-  Row<R> share(const R& row) const {
-    return Row<R>(tables_[placeOf<R>()], &row);
-  }
   /// As `find`, for a short look: the row may be gone after the next load.
   template <class R>
   const R* peek(int id) const {

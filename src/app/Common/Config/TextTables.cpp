@@ -166,86 +166,34 @@ std::vector<Sheet> textSheets() {
           emoticons(), epitaphs(),     helpPages(), tutorialSteps(), questions(), answers(),   riddles()};
 }
 
-Row<ImageRow> Config::getImage(int id) const {
-  return tables_.find<ImageRow>(id);
-}
-Rows<ImageRow> Config::getImageAll() const {
-  return rows<ImageRow>();
-}
-Row<NetLanguageRow> Config::getNetLanguage(int id) const {
-  return tables_.find<NetLanguageRow>(id);
-}
-Row<SoundRow> Config::getSound(int id) const {
-  return tables_.find<SoundRow>(id);
-}
-Row<DuihuaRow> Config::getDuihua(int id) const {
-  return tables_.find<DuihuaRow>(id);
-}
-Row<HeroNameRow> Config::getHeroName(int id) const {
-  return tables_.find<HeroNameRow>(id);
-}
-Row<UserNameRow> Config::getUserName(int id) const {
-  return tables_.find<UserNameRow>(id);
-}
-Row<HuizhangRow> Config::getHuizhuang(int id) const {
-  return tables_.find<HuizhangRow>(id);
-}
-Row<BiaoqingRow> Config::getbiaoqing(int id) const {
-  return tables_.find<BiaoqingRow>(id);
-}
-Row<MuzhiRow> Config::getTheMuzhi(int id) const {
-  return tables_.find<MuzhiRow>(id);
-}
-Row<JiaoxueRow> Config::getJiaoxue(int id) const {
-  return tables_.find<JiaoxueRow>(id);
-}
-Rows<JiaoxueRow> Config::getAllJiaoxueMulu() const {
-  return rows<JiaoxueRow>();
-}
-Row<YindaoRow> Config::getYindaoConf(int step) const {
-  return tables_.find<YindaoRow>(step);
-}
-Row<QuestionRow> Config::getTheQuesetion(int id) const {
-  return tables_.find<QuestionRow>(id);
-}
-Row<AnswerRow> Config::getTheAnswer(int id) const {
-  return tables_.find<AnswerRow>(id);
-}
-Row<DengmiRow> Config::getDengmi(int id) const {
-  return tables_.find<DengmiRow>(id);
-}
-std::vector<int> Config::getAllHuizhang() const {
-  return ascendingIds(rows<HuizhangRow>());
-}
-std::vector<int> Config::getAllBiaoqing() const {
-  return ascendingIds(rows<BiaoqingRow>());
+std::vector<int> getAllHuizhang(const Config& sheets) {
+  return ascendingIds(sheets.rows<HuizhangRow>());
 }
 
-std::string Config::localize(int id) const {
-  const auto* row = tables_.peek<NetLanguageRow>(id);
-  return row && row->translated ? row->chinese : std::to_string(id);
+std::vector<int> getAllBiaoqing(const Config& sheets) {
+  return ascendingIds(sheets.rows<BiaoqingRow>());
 }
 
-std::string Config::randomHeroName(int sex) const {
+std::string randomHeroName(const Config& sheets, int sex) {
   std::vector<std::string> names;
-  for (const auto& row : rows<HeroNameRow>()) {
+  for (const auto& row : sheets.rows<HeroNameRow>()) {
     const CellText& name = sex == 1 ? row.name1 : row.name2;
     if (!name.empty()) names.push_back(name);
   }
   return any(names);
 }
 
-std::string Config::randomSurname() const {
+std::string randomSurname(const Config& sheets) {
   std::vector<std::string> names;
-  for (const auto& row : rows<UserNameRow>()) {
+  for (const auto& row : sheets.rows<UserNameRow>()) {
     if (!row.surname.empty()) names.push_back(row.surname);
   }
   return any(names);
 }
 
-std::vector<int> Config::getAllTipsID() const {
+std::vector<int> getAllTipsID(const Config& sheets) {
   std::vector<int> texts;
-  for (const auto& row : rows<UserNameRow>()) {
+  for (const auto& row : sheets.rows<UserNameRow>()) {
     if (row.netlanguageID.present()) texts.push_back(row.netlanguageID);
   }
   return texts;

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/Common/Config/Cells.h"
 
-// Pieces, pictures, sounds, and what the screens say: dialogue, names, tutorial steps, help pages.
+// Texts, pictures, sounds, and what the screens say: dialogue, names, tutorial steps, help pages.
 
 namespace app {
 
@@ -101,5 +101,14 @@ struct DengmiRow {
   Whole ID;
   Wholes shiqiCost;  ///< the first try, and what each further one adds
 };
+
+/// For sex 1 a man's name, for any other a woman's. Empty when the sheet has none.
+std::string randomHeroName(const Config& sheets, int sex);
+/// Any nickname; empty when the sheet has none.
+std::string randomSurname(const Config& sheets);
+/// The texts of the loading screen's hints.
+std::vector<int> getAllTipsID(const Config& sheets);
+std::vector<int> getAllHuizhang(const Config& sheets);  ///< badge ids, ascending
+std::vector<int> getAllBiaoqing(const Config& sheets);  ///< emoticon ids, ascending
 
 }  // namespace app

@@ -1,6 +1,7 @@
 #include "app/Common/Config/UnreadTables.h"
 
 #include "app/Common/Config/Conversions.h"
+#include "app/Common/Config/MapTables.h"
 
 namespace app {
 namespace {
@@ -9,7 +10,7 @@ using namespace conversion;
 
 void fillSteps(const JsonCell& cell, void* field, int, const Config& config) {
   auto& steps = *static_cast<List<Row<MazeTaskStepRow>>*>(field);
-  for (const Whole id : as<Wholes>(cell)) steps.add(config.getMazeTaskStep(id));
+  for (const Whole id : as<Wholes>(cell)) steps.add(config.find<MazeTaskStepRow>(id));
 }
 
 Sheet mazeTasks() {
@@ -20,7 +21,7 @@ Sheet mazeTasks() {
 
 /// A sheet of which only the ids are known.
 template <class R>
-Sheet ids(std::string_view name, std::string_view column, Whole R::*id) {
+Sheet ids(std::string_view name, std::string_view column, Whole R::* id) {
   return Sheet::of<R>(name, id, {{column, number(id)}});
 }
 

@@ -37,7 +37,7 @@ constexpr double kStartStepDelay = 0.1;
 
 int chapterCount() {
   int count = 0;
-  while (config.getMapCapter(count + 1)) ++count;
+  while (config.find<CapterRow>(count + 1)) ++count;
   return count;
 }
 
@@ -71,7 +71,7 @@ void AdvListDlg::wireStamina() {
 }
 
 void AdvListDlg::wireChapters() {
-  const auto gate = config.getMapInfo(curGateID_);
+  const auto gate = config.find<MapRow>(curGateID_);
   chapters_.wire(view_, {}, [this] { showChapter(); });
   chapters_.setCount(chapterCount());
   chapters_.setPage(gate ? gate->zhangjieID : kChapterWithoutGate);
@@ -118,7 +118,7 @@ void AdvListDlg::showChapter() {
 void AdvListDlg::showIdleChest(int haveTime) {
   Button& button = view_.button("jiangli");
   button.removeChildren();
-  const int fullness = idle::chestFullness(config.getMapCapter(playerdata.guajicurCapter).get(), haveTime);
+  const int fullness = idle::chestFullness(config.find<CapterRow>(playerdata.guajicurCapter).get(), haveTime);
   addEffect(button, dbEID::ID_75, {.clip = concat("zhuangtai", fullness)});
 }
 

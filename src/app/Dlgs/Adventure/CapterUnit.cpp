@@ -35,14 +35,14 @@ std::string chapterNumber(int chapter) {
 
 CapterUnit::CapterUnit(int chapter, Progress progress, Actions actions)
     : progress_(progress), actions_(std::move(actions)) {
-  const auto row = config.getMapCapter(chapter);
+  const auto row = config.find<CapterRow>(chapter);
   if (!row) return;
   view_ = add<Layout>(row->lujing);
   view_->center();
   view_->text("mingzi").set(row->name);
   view_->text("mingzi0").set(chapterNumber(chapter));
 
-  for (const int mapID : config.getMazeMapGuans(chapter)) addGate(*config.getMapInfo(mapID));
+  for (const int mapID : getMazeMapGuans(config, chapter)) addGate(*config.find<MapRow>(mapID));
   for (int place = 1; place < std::ssize(gates_); ++place) {
     if (gate(place).state == State::Locked) continue;
     showPath(place, gate(place).mapID == progress_.curGateID ? progress_.curLayerIndex : kPathPoints);

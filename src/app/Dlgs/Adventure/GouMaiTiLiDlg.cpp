@@ -15,8 +15,8 @@ void GouMaiTiLiDlg::show(Callback buy) {
   Layout& view = addLayout("ui/goumaitiliUI.json");
 
   const int bought = playerdata.roleInfo.basicInfo.curBuyTiliNum;
-  const auto next = config.getBuyTili(bought + 1);
-  view.text("neirouTxt_2").set(config.getBuyTiliMaxNum() - bought);
+  const auto next = config.find<BuyTiliRow>(bought + 1);
+  view.text("neirouTxt_2").set(getBuyTiliMaxNum(config) - bought);
   if (next) {
     view.text("shuliang4").set(next->jiage.text());
   } else {

@@ -31,7 +31,7 @@ void GuajiDlg::show() {
 }
 
 void GuajiDlg::showRates() {
-  chapter_ = config.getMapCapter(playerdata.guajicurCapter);
+  chapter_ = config.find<CapterRow>(playerdata.guajicurCapter);
   view_->widget("shouyi").setVisible(bool(chapter_));
   if (!chapter_) return;
   view_->text("jinbi").set("+", int(chapter_->money), "/分");

@@ -13,7 +13,7 @@ void GuanDetail::show(int chapter) {
   addBackdrop();
   Layout& view = addLayout("ui/guanqia2UI.json");
   popIn(view);
-  if (const auto row = config.getMapCapter(chapter)) {
+  if (const auto row = config.find<CapterRow>(chapter)) {
     view.text("mingzi").set(row->name);
     view.text("miaoshu").set(config.localize(row->netlanguageID));
   }

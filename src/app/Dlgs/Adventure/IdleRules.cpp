@@ -22,7 +22,7 @@ int periods(int seconds, int minutes) {
 }
 
 int stackSize(int itemID) {
-  const auto item = config.getItem(itemID);
+  const auto item = config.find<ItemRow>(itemID);
   return item ? item->maxWarpNum : 0;
 }
 

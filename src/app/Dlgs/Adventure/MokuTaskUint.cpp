@@ -15,7 +15,7 @@ namespace app {
 
 MokuTaskUint::MokuTaskUint(const TaskInfo& task) {
   Layout& view = addLayout("ui/meirimijing2UI.json", "Panel_12");
-  const auto row = config.getTheTask(task.taskid);
+  const auto row = config.find<TaskRow>(task.taskid);
   const int goal = row->shuliang;
   view.text("miaoshu").set(row->introduce);
   view.text("miaoshu1").set(row->wenben);

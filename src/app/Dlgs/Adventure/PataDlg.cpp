@@ -29,7 +29,7 @@ void PataDlg::show() {
   BaseDlg::show();
   Layout& view = addLayout("ui/wujingaota1UI.json");
   view_ = view;
-  if (const auto gate = config.getMapInfo(playerdata.pataGateInfo.curGate)) buildFloors(gate);
+  if (const auto gate = config.find<MapRow>(playerdata.pataGateInfo.curGate)) buildFloors(gate);
 
   auto& runStart = add<RunStart>(RunMode::Tower);
   const auto start = whileAlive([&runStart](int checkpoint) { runStart.request(checkpoint); });

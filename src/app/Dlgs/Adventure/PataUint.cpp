@@ -33,7 +33,7 @@ PataUint::PataUint(const MapRow& gate, int index, bool cleared) {
   view.widget("boss1").setVisible(index == gate.cengshu);
   view.show(cleared ? "putong2" : "putong1");
   view.widget("diban").setVisible(!cleared);
-  if (const auto floor = config.getLayerConf(gate.cengIDs.nth(index)); floor && !cleared)
+  if (const auto floor = config.find<LayerRow>(gate.cengIDs.nth(index)); floor && !cleared)
     showRewards(view.widget("jiangli"), *floor);
 }
 

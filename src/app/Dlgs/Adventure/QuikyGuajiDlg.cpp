@@ -29,7 +29,7 @@ void QuikyGuajiDlg::show() {
   view_ = view;
   popIn(view);
   showUses();
-  if (const auto price = config.getQuikyGuajiConf(1)) view.text("shu").set(price->baoshi.text());
+  if (const auto price = config.find<QuikyGuajiRow>(1)) view.text("shu").set(price->baoshi.text());
 
   for (const auto name : {kFree, kRefresh}) view.button(name).onClick([this] { use(); });
   closeOn(view.button("likai"));

@@ -10,7 +10,7 @@
 namespace app {
 
 void RoomDetail::show(int mapID) {
-  const auto gate = config.getMapInfo(mapID);
+  const auto gate = config.find<MapRow>(mapID);
   BaseDlg::show();
   addBackdrop();
   Layout& view = addLayout("ui/guanqia3UI.json");

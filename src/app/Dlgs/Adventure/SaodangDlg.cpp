@@ -31,7 +31,7 @@ void SaodangDlg::show(int mapID, Handle<HubHost> hub, Callback swept) {
   Layout& view = addLayout("ui/saodangUI.json");
   view_ = view;
   popIn(view);
-  if (const auto gate = config.getMapInfo(mapID)) {
+  if (const auto gate = config.find<MapRow>(mapID)) {
     view.text("neirouTxt_0_0").set(gate->name);
     view.text("shu1").set(gate->jinbi.text());
     view.text("shu2").set(gate->exp1.text());

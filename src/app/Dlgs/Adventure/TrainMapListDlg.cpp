@@ -40,7 +40,7 @@ void TrainMapListDlg::createTrainView(Layout& view) {
   auto& runStart = add<RunStart>(RunMode::Training);
   auto& chests = add<ChestClaims>();
   const auto opened = [this](const ClaimChestResult& reply) { onCmdGetReward(reply); };
-  for (const int trainId : config.getAllTrainMapIDs()) {
+  for (const int trainId : getAllTrainMapIDs(config)) {
     const int place = int(allGateUnits_.size()) + 1;
     const auto start = [=, &runStart] { runStart.request(trainId); };
     const auto claim = [=, &chests] { chests.claimLesson(trainId, place, opened); };

@@ -15,7 +15,7 @@ constexpr Vec2 kChestShift{0, -20};
 TrainMapUnit::TrainMapUnit(int place, int trainId, std::function<void()> start, std::function<void()> claim)
     : view_(addLayout("ui/xunlianying2UI.json", "Panel_5")),
       holder_(view_.widget("biaoji1")),
-      lesson_(config.getMapTrainConf(trainId)) {
+      lesson_(config.find<MapTrainRow>(trainId)) {
   view_.text("mingzi1").set(lesson_->name);
   view_.text("shuo").set(lesson_->miaoshu);
   view_.text("shuo2").set("通关", lesson_->xianshi, "解锁");

@@ -23,7 +23,7 @@ ArenaOpponent& opponent() {
 }
 
 bool counters(int zhenXingID, int otherID) {
-  const auto row = config.getZhenXing(zhenXingID);
+  const auto row = config.find<ZhenXingRow>(zhenXingID);
   return row && row->kezhi == otherID;
 }
 
@@ -44,7 +44,7 @@ void VahallaArrayDlg::show() {
 void VahallaArrayDlg::showStrength(Layout& view, int zhenXingID, int64_t power) {
   LineupDlg::showStrength(view, zhenXingID, power);
   view.button("kaishi").setUsable(power != 0);
-  if (!config.getZhenXing(zhenXingID)) return;
+  if (!config.find<ZhenXingRow>(zhenXingID)) return;
   const int otherID = opponent().vahallaInfo.zhenxing;
   view.widget("kezhi").setVisible(counters(zhenXingID, otherID));
   view.widget("beikezhi").setVisible(counters(otherID, zhenXingID));

@@ -23,13 +23,13 @@ void showTier(Layout& view, std::initializer_list<std::string_view> holders, con
 
 void showTiers(Layout& view, int place) {
   view.widget("diyi").setVisible(place == 1);
-  const auto tier = config.getArenaAward(place);
+  const auto tier = getArenaAward(config, place);
   if (!tier) return;
   showTier(view, {"tubiao1", "tubiao2", "tubiao3", "tubiao4"}, *tier);
   if (place == 1) return;
 
   view.show("kehuode");
-  const auto better = config.getArenaAwardId(tier->ID - 1);
+  const auto better = config.find<ArenaAwardRow>(tier->ID - 1);
   if (!better) return;
   view.text("mingci2").set(int(better->level.nth(2)));
   showTier(view, {"tubiao1_1", "tubiao2_1", "tubiao3_1", "tubiao4_1"}, *better);

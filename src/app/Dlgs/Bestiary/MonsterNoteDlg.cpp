@@ -29,12 +29,12 @@ constexpr double kCardDetailDelay = 0.05;
 /// The filters of the monster page, and whom each lists.
 constexpr struct {
   const char* button;
-  std::vector<int> (Config::*ids)() const;
+  std::vector<int> (*ids)(const Config& sheets);
 } kMonsterFilters[] = {
-    {"quanbu", &Config::getAllMonsterID},
-    {"putong", &Config::getAllCommonMonsterID},
-    {"jingying", &Config::getAllJingyingMonsterID},
-    {"boss", &Config::getAllBossMonsterID},
+    {"quanbu", getAllMonsterID},
+    {"putong", getAllCommonMonsterID},
+    {"jingying", getAllJingyingMonsterID},
+    {"boss", getAllBossMonsterID},
 };
 
 /// The filters of the card page, and the `jinengleixing` that each lists.
@@ -82,9 +82,9 @@ void MonsterNoteDlg::onBackBtn() {
 void MonsterNoteDlg::listMonsters(int filter) {
   ListView& list = view_->list("rongqi");
   list.clear();
-  const std::vector<int> ids = (config.*kMonsterFilters[filter - 1].ids)();
+  const std::vector<int> ids = kMonsterFilters[filter - 1].ids(config);
   for (const int id : ids) {
-    MonsterNoteUnit& cell = list.addCell<MonsterNoteUnit>(*config.getMonster(id));
+    MonsterNoteUnit& cell = list.addCell<MonsterNoteUnit>(*config.find<MonsterRow>(id));
     cell.onTap([this, &cell, id] {
       if (cell.isSeen()) {
         select(cell.selectionFrame());
@@ -99,15 +99,15 @@ void MonsterNoteDlg::listMonsters(int filter) {
 void MonsterNoteDlg::listCards(int filter) {
   ListView& list = view_->list("rongqi2");
   list.clear();
-  for (const int id : config.getSkillIDsByType(kCardFilters[filter - 1].kind))
+  for (const int id : getSkillIDsByType(config, kCardFilters[filter - 1].kind))
     list.addCell<SkUnit>(CardUse::View, Card{id}, [this, id](CardCell&) { OpenSkillCard(id); });
 }
 
 void MonsterNoteDlg::listEffects() {
   ListView& list = view_->list("rongqi3");
   list.clear();
-  for (const int id : config.getAllEffectIDs()) {
-    const auto effect = config.getTushuGuangConf(id);
+  for (const int id : getAllEffectIDs(config)) {
+    const auto effect = config.find<TushuGuanRow>(id);
     EffectUnit& cell = list.addCell<EffectUnit>(*effect);
     cell.onTap([this, &cell, effect] {
       select(cell.selectionFrame());

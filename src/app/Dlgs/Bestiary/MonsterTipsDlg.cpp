@@ -28,7 +28,7 @@ void listSkills(ScrollView& list, const MonsterRow& monster) {
   };
   const auto stackSection = [&](const Wholes& skillIDs, std::string_view title) {
     for (const int id : skillIDs) {
-      const auto skill = config.getSkill(id);
+      const auto skill = config.find<SkillRow>(id);
       if (!skill) continue;
       Layout& row = stack("ui/tujian4.json", "Panel_4");
       row.text("mingzi").set(skill->name);
@@ -46,7 +46,7 @@ void listSkills(ScrollView& list, const MonsterRow& monster) {
 
 void MonsterTipsDlg::show(int monsterID) {
   BaseDlg::show();
-  const auto monster = config.getMonster(monsterID);
+  const auto monster = config.find<MonsterRow>(monsterID);
   if (!monster) return close();
 
   Layout& view = addLayout("ui/tujian5.json");

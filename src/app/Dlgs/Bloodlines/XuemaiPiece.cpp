@@ -10,7 +10,7 @@ namespace app {
 
 XuemaiPiece::XuemaiPiece(int bloodlineID, int num) {
   Layout& view = addLayout("ui/xuemaisuipianUI.json");
-  if (const auto row = config.getXueMaiCT(bloodlineID)) showPicture(view.panel("tubiao"), row->imageID);
+  if (const auto row = config.find<XueMaiCTRow>(bloodlineID)) showPicture(view.panel("tubiao"), row->imageID);
   if (num != 0) view.show("geshu").text("geshutxt").set(num);
 }
 

@@ -11,7 +11,8 @@ namespace app {
 
 XuemaiUnit::XuemaiUnit(const XuemaiInfo& bloodline, Progress progress)
     : progress_(progress), view_(addLayout("ui/xuemaitiaoUI.json")) {
-  if (const auto row = config.getXueMaiCT(bloodline.id)) showPicture(view_.panel("tubiao2"), row->imageID);
+  if (const auto row = config.find<XueMaiCTRow>(bloodline.id))
+    showPicture(view_.panel("tubiao2"), row->imageID);
   updateInfo(bloodline);
 }
 
@@ -22,7 +23,7 @@ void XuemaiUnit::setSelectKuang(bool visible) {
 void XuemaiUnit::updateInfo(const XuemaiInfo& bloodline) {
   bloodline_ = bloodline;
   for (const auto name : {"zhezhao", "suo"}) view_.widget(name).setVisible(bloodline.lev == 0);
-  const auto row = config.getXueMaiCT(bloodline.id);
+  const auto row = config.find<XueMaiCTRow>(bloodline.id);
   if (!row) return;
   view_.text("dengji2").set(bloodline.lev, "/", int(row->levelmax));
   if (progress_ == Progress::Hidden) return;

@@ -11,7 +11,7 @@ namespace app {
 
 xuemaiBar::xuemaiBar(const XuemaiInfo& bloodline) {
   Layout& view = addLayout("ui/xuemai2UI.json");
-  const auto row = config.getXueMaiCT(bloodline.id);
+  const auto row = config.find<XueMaiCTRow>(bloodline.id);
   if (!row) return;
   view.text("mingzi").set(row->name);
   view.text("miaoshu").setMarkup(LevelTrack(*row).effectAt(bloodline.lev));

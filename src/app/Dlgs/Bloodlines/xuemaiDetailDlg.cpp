@@ -14,7 +14,7 @@ namespace app {
 void xuemaiDetailDlg::show(const XuemaiInfo& bloodline, Callback UpdateCitiaoInfo) {
   BaseDlg::show();
   const int id = bloodline.id;
-  const auto row = config.getXueMaiCT(id);
+  const auto row = config.find<XueMaiCTRow>(id);
   if (!row) return close();
 
   addBackdrop();
@@ -41,7 +41,7 @@ void xuemaiDetailDlg::show(const XuemaiInfo& bloodline, Callback UpdateCitiaoInf
 }
 
 void xuemaiDetailDlg::showLevel(const XuemaiInfo& bloodline) {
-  const LevelTrack track(*config.getXueMaiCT(bloodline.id));
+  const LevelTrack track(*config.find<XueMaiCTRow>(bloodline.id));
   const bool unlocked = bloodline.lev > 0;
   view_->showOnly(unlocked ? "miaoshu" : "jiesuoqian", {"miaoshu", "jiesuoqian"});
   view_->text(unlocked ? "miaoshu" : "miaoshu2").setMarkup(track.effectAt(bloodline.lev));

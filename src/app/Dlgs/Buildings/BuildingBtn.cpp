@@ -18,7 +18,7 @@ BuildingBtn::BuildingBtn(const BuildingInfo& building, Tapped DisplayDetail)
 
 void BuildingBtn::Init(const BuildingInfo& building) {
   building_ = building;
-  const auto row = config.getBuildingInfo(building.id);
+  const auto row = config.find<BuildingRow>(building.id);
   const bool ready = row && building.level < row->unlockLevs.size() &&
                      playerdata.roleInfo.basicInfo.level >= row->unlockLevs.nth(building.level + 1);
 

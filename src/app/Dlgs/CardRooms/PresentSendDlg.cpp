@@ -15,7 +15,7 @@ namespace app {
 
 std::string drawFarewell() {
   constexpr int kFirstRow = 201, kLastRow = 216;
-  const auto row = config.getDuihua(random(kFirstRow, kLastRow));
+  const auto row = config.find<DuihuaRow>(random(kFirstRow, kLastRow));
   return row ? std::string(row->chinese) : std::string();
 }
 

@@ -18,15 +18,15 @@ namespace {
 
 RoomOffer cardOffer(int skillID) {
   RoomOffer offer{OfferKind::SkillCard, skillID};
-  if (const auto skill = config.getSkill(skillID)) offer.name = skill->name;
+  if (const auto skill = config.find<SkillRow>(skillID)) offer.name = skill->name;
   return offer;
 }
 
 RoomOffer bloodlineOffer(int id) {
   RoomOffer offer{OfferKind::Bloodline, id};
-  if (const auto bloodline = config.getXueMaiCT(id)) {
+  if (const auto bloodline = config.find<XueMaiCTRow>(id)) {
     offer.name = bloodline->name;
-    offer.picture = pathOf(config.getImage(bloodline->imageID));
+    offer.picture = pathOf(config.find<ImageRow>(bloodline->imageID));
   }
   return offer;
 }
@@ -35,8 +35,8 @@ RoomOffer goodsOffer(OfferKind kind, const ItemInfo& item) {
   RoomOffer offer{.kind = kind, .item = item};
   if (kind == OfferKind::ProfessionShard) {
     offer.item = asItem(shardsOf(item.itemID, item.itemNum));
-    if (const auto profession = config.getArmConf(item.itemID)) offer.name = profession->name;
-  } else if (const auto row = config.getItem(item.itemID)) {
+    if (const auto profession = config.find<ArmRow>(item.itemID)) offer.name = profession->name;
+  } else if (const auto row = config.find<ItemRow>(item.itemID)) {
     offer.name = row->name;
     offer.rarity = row->rarity;
   }
@@ -77,7 +77,7 @@ NodePtr<> makeIcon(const RoomOffer& offer) {
 NodePtr<> makeDescription(const RoomOffer& offer) {
   if (offer.kind != OfferKind::Bloodline) return make<ItemGridTips>(offer.item);
   auto panel = make<Layout>("ui/miaoshu.json");
-  const auto bloodline = config.getXueMaiCT(offer.id);
+  const auto bloodline = config.find<XueMaiCTRow>(offer.id);
   if (!bloodline) return panel;
   const PlainText text{.name = offer.name, .kind = "血脉碎片", .description = bloodline->pieceMiaoshu};
   fillPlainSection(*panel, ItemKind::Prop, text, makeBloodlineIcon(offer));

@@ -91,7 +91,7 @@ Task SelectSkillReward::flyAway(int place, int skillID) {
   if (selected_)
     co_await perform(*selected_,
                      sequence(scaleTo(0.1, 1.2), delay(0.1), together(moveTo(0.3, end), scaleTo(0.3, 0.4))));
-  if (const auto skill = config.getSkill(skillID))
+  if (const auto skill = config.find<SkillRow>(skillID))
     host_->showDropName(skill->name, view_->panel(concat("ka", place)).toScreen(end) + kNameOffset,
                         kCardNameColor);
   host_->update_skshow();

@@ -17,7 +17,7 @@ constexpr double kDetailDelay = 0.15;
 
 template <Whole SkillRow::* column>
 int cellOf(const Card& card) {
-  const auto skill = config.getSkill(card.skillID);
+  const auto skill = config.find<SkillRow>(card.skillID);
   return skill ? (*skill).*column : 0;
 }
 

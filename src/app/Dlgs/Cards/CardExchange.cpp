@@ -66,8 +66,8 @@ DeckRoom roomInDeck(int skillID) {
 }
 
 std::optional<int> cardPrice(int skillID) {
-  const auto skill = config.getSkill(skillID);
-  const auto prices = skill ? config.getSkillKu(skill->xiyoudu) : nullptr;
+  const auto skill = config.find<SkillRow>(skillID);
+  const auto prices = skill ? config.find<SkillKuRow>(skill->xiyoudu) : nullptr;
   if (!prices) return {};
   return prices->duihuan;
 }

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Cards/CardPanel.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Cards/CardExchange.h"
@@ -60,7 +61,7 @@ Node& CardPanel::showCard() {
 }
 
 void CardPanel::showSetBonuses() {
-  const auto skill = config.getSkill(detail_.card.skillID);
+  const auto skill = config.find<SkillRow>(detail_.card.skillID);
   if (!skill) return;
   const auto reached = [this](int set, int buffId) {
     if (detail_.use > CardUse::Merged) return heroTier(set, buffId);

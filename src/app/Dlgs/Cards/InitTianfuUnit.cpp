@@ -20,7 +20,7 @@ std::string_view layoutOf(const SkillRow& skill) {
 }  // namespace
 
 InitTianfuUnit::InitTianfuUnit(int skillID, int skillLev) {
-  const auto skill = config.getSkill(skillID);
+  const auto skill = config.find<SkillRow>(skillID);
   if (!skill) return;
   Layout& view = addLayout(layoutOf(*skill));
   view_ = view;

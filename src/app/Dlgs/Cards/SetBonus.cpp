@@ -16,7 +16,7 @@ int tierOfCount(int cards, const TierCounts& tiers) {
 std::map<int, int> countSets(std::span<const int> skillIDs) {
   std::map<int, int> counts;
   for (const int id : skillIDs) {
-    const auto skill = config.getSkill(id);
+    const auto skill = config.find<SkillRow>(id);
     if (!skill) continue;
     if (skill->jinengleixing > 0) ++counts[setOfKind(skill->jinengleixing)];
     if (skill->shanghaileixing > 0) ++counts[setOfDamage(skill->shanghaileixing)];
@@ -27,7 +27,7 @@ std::map<int, int> countSets(std::span<const int> skillIDs) {
 std::vector<tagBuff> setBonuses(std::span<const int> skillIDs, const TierCounts& tiers) {
   std::vector<tagBuff> bonuses;
   for (const auto [set, cards] : countSets(skillIDs)) {
-    const auto row = config.getSkillJC(set);
+    const auto row = config.find<SkillJCRow>(set);
     const int tier = tierOfCount(cards, tiers);
     if (row && tier > 0)
       bonuses.push_back(
@@ -38,7 +38,7 @@ std::vector<tagBuff> setBonuses(std::span<const int> skillIDs, const TierCounts&
 
 /// The server may report the tier itself or the value that the tier gives.
 int tierOfHero(int set) {
-  const auto row = config.getSkillJC(set);
+  const auto row = config.find<SkillJCRow>(set);
   const tagBuff* buff = row ? herodatamgr.getBuffById(row->buffid) : nullptr;
   if (!buff) return 0;
   if (buff->effectVal >= 1 && buff->effectVal <= kSetTiers) return buff->effectVal;
@@ -48,7 +48,7 @@ int tierOfHero(int set) {
 }
 
 std::string GetShuoMing(int set, int tier, SetWording wording) {
-  const auto row = config.getSkillJC(set);
+  const auto row = config.find<SkillJCRow>(set);
   if (!row) return {};
   const bool ofDamage = set >= setOfDamage(0);
   const std::string_view name = ofDamage ? eStrong_Week_Name(set - setOfDamage(0)) : eShuxing_Week_Name(set);

@@ -24,7 +24,7 @@ constexpr Block kKindBlockBeforeRun{"leixing", "leixingtxt_0", {"shuoming2_1", "
 
 void showSet(Layout& view, const Block& block, int set, std::string_view name, int reachedTier,
              SetWording wording) {
-  if (name.empty() || !config.getSkillJC(set)) return;
+  if (name.empty() || !config.find<SkillJCRow>(set)) return;
   view.show(block.panel).text(block.name).set(name);
   for (int tier = 1; const auto line : block.lines) {
     view.text(line).set(GetShuoMing(set, tier, wording));

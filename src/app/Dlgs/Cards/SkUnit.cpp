@@ -11,7 +11,7 @@ namespace app {
 constexpr int kMostCopiesShown = 4;
 
 SkUnit::SkUnit(CardUse use, const Card& card, Tap OpenSkillCard) : CardCell(use, card) {
-  const auto skill = use == CardUse::Empty ? nullptr : config.getSkill(card.skillID);
+  const auto skill = use == CardUse::Empty ? nullptr : config.find<SkillRow>(card.skillID);
   if (!skill) {
     showEmptySlot();
     return;

@@ -30,7 +30,7 @@ SkillExplanation explain(const SkillRow& skill, int level) {
 }  // namespace
 
 SkUnit1::SkUnit1(const Card& card, Figure figure) : view_(addLayout("ui/jinengkaUI.json")) {
-  const auto skill = config.getSkill(card.skillID);
+  const auto skill = config.find<SkillRow>(card.skillID);
   if (!skill) return;
   view_.text("mingzitxt").set(skill->name);
   addPicture(view_.widget("tubiao"), skill->pictureID);

@@ -22,7 +22,7 @@ constexpr struct {
 
 SkUnitBg::SkUnitBg(int skillID, int tier) {
   Layout& view = addLayout("ui/kacaoUI.json");
-  const auto skill = config.getSkill(skillID);
+  const auto skill = config.find<SkillRow>(skillID);
   for (const auto& [kind, box, tierMarks] : kKinds)
     if (skill && skill->jinengleixing == kind) showNumbered(view.show(box), tierMarks, kSetTiers, tier);
 }

@@ -25,7 +25,7 @@ CardCell::Tap showingFrame(CardCell::Tap tap) {
 }  // namespace
 
 TianfuUnit::TianfuUnit(CardUse use, const Card& card, Tap OpenTianfuInfo, OnTap onTap) : CardCell(use, card) {
-  const auto skill = use == CardUse::Empty ? nullptr : config.getSkill(card.skillID);
+  const auto skill = use == CardUse::Empty ? nullptr : config.find<SkillRow>(card.skillID);
   if (!skill) {
     showEmptySlot();
     return;

@@ -61,7 +61,7 @@ bool isActiveArm(std::span<const int> neededKinds, std::span<const int> deck) {
 bool unlocksProfession(std::span<const int> deck) {
   const auto hero = herodatamgr.currentHero();
   if (!hero) return false;
-  const auto row = config.getHero(hero->base->heroID);
+  const auto row = config.find<HeroRow>(hero->base->heroID);
   return std::ranges::any_of(armdatamgr.getUnlockArms(row ? row->gende : 0), [&](const auto& profession) {
     const Wholes kinds = profession->getActiveList();
     return isActiveArm(std::vector<int>(kinds.begin(), kinds.end()), deck);

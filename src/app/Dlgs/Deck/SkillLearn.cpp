@@ -32,13 +32,13 @@ constexpr double kSlideSeconds = 0.2;
 constexpr double kBetweenRows = 0.1;
 
 bool mayLearn(const HeroData& hero, int skillID) {
-  const auto skill = config.getSkill(skillID);
+  const auto skill = config.find<SkillRow>(skillID);
   return skill && hero.getZjSkillLv(skillID) < skill->lvmax &&
          (skill->qianzhi == 0 || hero.getZjSkillLv(skill->qianzhi) > 0);
 }
 
 int rowsFor(const HeroData& hero) {
-  const auto skill = config.getSkill(kMoreChoicesSkill);
+  const auto skill = config.find<SkillRow>(kMoreChoicesSkill);
   const int level = hero.getZjSkillLv(kMoreChoicesSkill);
   if (!skill || level == 0) return kUsualRows;
   return std::clamp(int(skill->links.nth(level).valueOr(kUsualRows)), 1, kMostRows);
@@ -53,7 +53,7 @@ double rowHeight(int index, int rows) {
 
 std::vector<int> CreatCur_selectSkillIds(const HeroData& hero) {
   std::vector<int> candidates;
-  const auto groups = config.getTheZhuanJing(kLearnedSkillsRow);
+  const auto groups = config.find<ZhuanJingRow>(kLearnedSkillsRow);
   if (!groups) return candidates;
   for (int group = 1; const Wholes& skills : groups->skillIDsT) {
     if (groups->lvLimtT.nth(group++) > kOpenThreshold) continue;
@@ -81,7 +81,7 @@ void SkillLearn::show(const HeroData& hero, bool ifShowUp, bool isExitRoom, Call
 void SkillLearn::addRows(const HeroData& hero, const std::vector<int>& skillIDs) {
   const int selectNum = rowsFor(hero);
   for (int index = 0; index < std::min<int>(selectNum, skillIDs.size()); ++index) {
-    auto& row = view_->panel("rows").add<SkillLearnUnit>(hero, *config.getSkill(skillIDs[index]));
+    auto& row = view_->panel("rows").add<SkillLearnUnit>(hero, *config.find<SkillRow>(skillIDs[index]));
     row.setAnchor({0, 0}).setPosition({kRowsLeft + kSlideWay, rowHeight(index, selectNum)}).setVisible(false);
     row.onClick([this, &row] { selectTheSk_unit(row); });
     rows_.emplace_back(row);

@@ -57,7 +57,7 @@ bool mustTakeCard() {
 }
 
 bool isInTemple() {
-  const auto gate = config.getMapInfo(playerdata.pveMapInfo.mapID);
+  const auto gate = config.find<MapRow>(playerdata.pveMapInfo.mapID);
   return gate && gate->leixing == MapKind::Temple;
 }
 

@@ -23,7 +23,7 @@ bool isLoss(int slot) {
 }
 
 std::string wordsFor(int value, int effect, int slot) {
-  if (const auto item = isItem(effect) ? config.getItem(value) : nullptr) return item->name;
+  if (const auto item = isItem(effect) ? config.find<ItemRow>(value) : nullptr) return item->name;
   return std::to_string(isLoss(slot) ? std::abs(int64_t(value)) : value);
 }
 

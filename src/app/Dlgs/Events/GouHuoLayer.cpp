@@ -22,7 +22,7 @@ constexpr Color kGhostly{80, 130, 170};
 GouHuoLayer::GouHuoLayer(const std::vector<std::shared_ptr<HeroInfo>>& fiveRoleInfos) {
   Layout& view = addLayout("ui/gouhuo.json");
   for (int seat = 1; seat <= kSeats; ++seat) {
-    if (const auto line = config.getDuihua(random(1, kChatterLines)))
+    if (const auto line = config.find<DuihuaRow>(random(1, kChatterLines)))
       view.text(concat("txt", seat)).set(line->chinese);
     if (const auto hero = entry(fiveRoleInfos, seat))
       view.widget(concat("juese", seat))

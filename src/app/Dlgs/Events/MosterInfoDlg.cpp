@@ -30,7 +30,7 @@ std::vector<int> listedSkills(const MonsterRow& monster) {
   std::vector<int> listed;
   for (const Wholes* skills : {&monster.activeSkills, &monster.passiveSkills})
     for (const int id : *skills)
-      if (const auto skill = config.getSkill(id); skill && skill->xianshi == 1) listed.push_back(id);
+      if (const auto skill = config.find<SkillRow>(id); skill && skill->xianshi == 1) listed.push_back(id);
   listed.resize(std::min<size_t>(listed.size(), kSkillsInARow * kMostSkillRows));
   return listed;
 }
@@ -47,7 +47,7 @@ std::string tipOf(const SkBuffRow& buff, int value) {
 void MosterInfoDlg::show(const MonsterSummary& monster) {
   monster_ = monster;
   BaseDlg::show();
-  const auto row = config.getMonster(monster.monsterID);
+  const auto row = config.find<MonsterRow>(monster.monsterID);
   if (!row) return close();
   backOn(addBackdrop());
   view_ = addLayout("ui/monster1UI.json");
@@ -59,7 +59,7 @@ void MosterInfoDlg::show(const MonsterSummary& monster) {
 }
 
 void MosterInfoDlg::showPortrait() {
-  const auto model = config.getModel(monster_.mId);
+  const auto model = config.find<ModelRow>(monster_.mId);
   if (!model) return;
   addEffect(
       view_->widget("moxing"), model->modelId,
@@ -83,7 +83,7 @@ void MosterInfoDlg::showBuffs() {
   Widget& line = view_->widget("buff");
   double left = 0;
   for (const tagBuff& buff : monster_.buffs) {
-    const auto row = config.getTheSkBuff(buff.buffId);
+    const auto row = config.find<SkBuffRow>(buff.buffId);
     if (!row || row->xianshi == kUnlisted) continue;
     auto icon = make<Layout>("ui/buff2.json");
     const double width = icon->size().x;
@@ -105,7 +105,7 @@ void MosterInfoDlg::showSkills(const MonsterRow& row) {
 
   for (int place = 1; const int id : skills) {
     auto& card =
-        panel.widget(concat("jineng", rows, "_", place++)).add<MonsterSkillCard>(*config.getSkill(id));
+        panel.widget(concat("jineng", rows, "_", place++)).add<MonsterSkillCard>(*config.find<SkillRow>(id));
     card.setYituArrow(id == monster_.curAcSk_Id);
     card.center().onTap([this, &card, id] {
       frameCard(&card);
@@ -123,7 +123,7 @@ void MosterInfoDlg::frameCard(MonsterSkillCard* card) {
 }
 
 void MosterInfoDlg::explainSkill(int skillID) {
-  const auto skill = config.getSkill(skillID);
+  const auto skill = config.find<SkillRow>(skillID);
   const int damage = skill->type == CardType::Active ? monster_.skillHurt[skillID] : 0;
   detail_->setVisible(true);
   detail_->text("mingzi_1").set(skill->name);

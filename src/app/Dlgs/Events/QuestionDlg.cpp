@@ -40,7 +40,7 @@ void QuestionDlg::show(Handle<RunHost> host, int questionID, Outcome onEnd) {
   BaseDlg::show();
   view_ = addLayout("ui/wengda.json");
   addEffect(view_->button("zhizhen_0"), dbEID::ID_180);
-  if (const auto question = config.getTheQuesetion(questionID)) ask(*question);
+  if (const auto question = config.find<QuestionRow>(questionID)) ask(*question);
   soundhelper.simplePlaySound(kMusic, true);
 
   view_->button("tishi").onClick([] { openDlg<StudyDlg>(Shade::None); });
@@ -59,7 +59,7 @@ void QuestionDlg::write(int textID) {
 void QuestionDlg::ask(const QuestionRow& question) {
   write(question.netlanguageID);
   for (const Whole id : {question.answerID1, question.answerID2, question.answerID3, question.answerID4})
-    if (const auto answer = config.getTheAnswer(id)) addAnswer(answer);
+    if (const auto answer = config.find<AnswerRow>(id)) addAnswer(answer);
 }
 
 void QuestionDlg::addAnswer(const Row<AnswerRow>& answer) {

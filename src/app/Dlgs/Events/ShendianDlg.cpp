@@ -46,11 +46,11 @@ std::string descriptionOf(const ShendianRow& shrine) {
 }
 
 void showBuffIcon(Widget& box, int buffId) {
-  if (const auto buff = config.getTheSkBuff(buffId)) showPicture(box, buff->picID);
+  if (const auto buff = config.find<SkBuffRow>(buffId)) showPicture(box, buff->picID);
 }
 
 void describeBuff(Text& name, Text& tip, int buffId) {
-  const auto buff = config.getTheSkBuff(buffId);
+  const auto buff = config.find<SkBuffRow>(buffId);
   name.set(buff ? std::string(buff->note) : "");
   tip.set(buff ? buff->buffHeroTipT.nth(1) : "");
 }
@@ -59,7 +59,7 @@ void describeBuff(Text& name, Text& tip, int buffId) {
 
 void ShendianDlg::show(const MazeElementRow& shrine, std::function<void(bool)> onEnd) {
   onEnd_ = std::move(onEnd);
-  shendianConf_ = config.getTheShendian(shrine.linkIds.nth(1));
+  shendianConf_ = config.find<ShendianRow>(shrine.linkIds.nth(1));
   BaseDlg::show();
   if (!shendianConf_) return leave();
   view_ = addLayout("ui/shendian.json");

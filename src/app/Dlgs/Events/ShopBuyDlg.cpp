@@ -34,7 +34,7 @@ void showEntry(Text& name, Text& value, const std::vector<EquipEntry>& entries, 
 }
 
 void showEquipment(Widget& view, const ItemInfo& piece) {
-  const auto equipment = config.getEquipment(piece.itemID);
+  const auto equipment = config.find<EquipmentRow>(piece.itemID);
   if (!equipment) return;
   view.text("wupinmingcheng")
       .set(nameOf(asReward(piece)), piece.equipLevel > 1 ? concat("+", piece.equipLevel - 1) : "")
@@ -53,7 +53,7 @@ void showEquipment(Widget& view, const ItemInfo& piece) {
 
 void ShopBuyDlg::show(const HeiShopItem& goods, Callback onBuy) {
   BaseDlg::show();
-  if (!goods.equipInfo || !config.getItem(goods.equipInfo->itemID)) return close();
+  if (!goods.equipInfo || !config.find<ItemRow>(goods.equipInfo->itemID)) return close();
   addBackdrop().widget("diban").setOpacity(0);
   Layout& view = addLayout("ui/daoju.json");
 

@@ -118,7 +118,7 @@ void TreeAndXixueDlg::setNoClick(bool enabled) {
 
 void TreeAndXixueDlg::PlayHungrEff() {
   if (!view_ || choice_.panel != EventPanel::Slime) return;
-  if (const auto option = config.getRoomXuanxiangConf(choice_.variant)) {
+  if (const auto option = config.find<RoomXuanxiangRow>(choice_.variant)) {
     auto cost = make<Layout>("ui/baoshipiaoziUI.json");
     cost->text("Label_3").set(-option->huafeiVals.nth(1));
     popUp(*view_, std::move(cost), view_->placeOf(*giveBtn_), kNumberPop);

@@ -1,6 +1,8 @@
 #include "app/Dlgs/Family/CreateFirstHeroDlg.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/Battle.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/HeroTraits.h"
@@ -64,7 +66,7 @@ void CreateFirstHeroDlg::EnterInitPlane() {
 
   view.widget("huizhang").onClick([&view] { view.show("xuanhuizhang"); });
   fillBadgePicker(view.widget("huizhangkuang"), [this](int id) { selectAHuizhang(id); });
-  wireDice("suiji", [&view] { view.field("mingzi").set(config.randomSurname()); });
+  wireDice("suiji", [&view] { view.field("mingzi").set(randomSurname(config)); });
   wireDice("suiji2", [this] { rollHeroName(); });
   view.button("nan").onClick([this] { SetSex(kMale); });
   view.button("nv").onClick([this] { SetSex(kFemale); });
@@ -90,7 +92,7 @@ void CreateFirstHeroDlg::SetSex(int sex) {
 
 void CreateFirstHeroDlg::randomXingxiang() {
   form_.avatars.clear();
-  for (const int type : kPartTypes) form_.avatars.push_back(config.randomAvatarIDsByType(type));
+  for (const int type : kPartTypes) form_.avatars.push_back(randomAvatarIDsByType(config, type));
 
   Widget& holder = view_->widget("xingxiang");
   holder.removeChildren();
@@ -98,7 +100,7 @@ void CreateFirstHeroDlg::randomXingxiang() {
 }
 
 void CreateFirstHeroDlg::rollHeroName() {
-  form_.heroName = config.randomHeroName(form_.sex);
+  form_.heroName = randomHeroName(config, form_.sex);
   view_->text("mingzitxt_0").set(form_.heroName);
 }
 

@@ -13,7 +13,7 @@ namespace app {
 
 FamilyAwardBar::FamilyAwardBar(int lev) : lev_(lev), view_(addLayout("ui/jiazuUI2.json")) {
   view_.text("dianshu").set(lev + 1, "级");
-  if (const auto row = config.getMain(lev)) rewards_.place(view_, *row);
+  if (const auto row = config.find<MainRow>(lev)) rewards_.place(view_, *row);
   setVisibleBtn();
 
   view_.button("lingqu").onClick([this] { onGetAwardBtn(); });

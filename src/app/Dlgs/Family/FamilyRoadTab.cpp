@@ -1,6 +1,7 @@
 #include "app/Dlgs/Family/FamilyRoadTab.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/PlayerData.h"
@@ -25,7 +26,7 @@ constexpr double kClaimStepDelay = 0.6;
 FamilyRoadTab::FamilyRoadTab(Widget& view) : view_(view) {
   showPrivilege();
   pager_.wire(view, {.perPage = kRowsPerPage, .text = "yema"}, [this] { createAwardItemList(); });
-  pager_.setCount(config.getFamilyMaxLev());
+  pager_.setCount(getFamilyMaxLev(config));
   pager_.setPage((playerdata.roleInfo.basicInfo.level + kRowsPerPage - 1) / kRowsPerPage);
   createAwardItemList();
 
@@ -44,7 +45,7 @@ void FamilyRoadTab::createAwardItemList() {
   Widget& rows = view_.widget("neirong");
   rows.removeChildren();
   allExpGrids_.clear();
-  for (int k = 1; k <= kRowsPerPage && pager_.first() + k <= config.getFamilyMaxLev(); ++k) {
+  for (int k = 1; k <= kRowsPerPage && pager_.first() + k <= getFamilyMaxLev(config); ++k) {
     FamilyAwardBar& row = rows.add<FamilyAwardBar>(pager_.first() + k);
     row.setAnchor({0, 0}).setPosition({0, (row.size().y - kRowOverlap) * (kRowsPerPage - k)});
     allExpGrids_.push_back(row);

@@ -46,7 +46,7 @@ int GuardianSlot::place() const {
 }
 
 Row<ShouhuRow> GuardianSlot::stepCost() const {
-  return record_.lev < config.getShouhuMaxLev() ? config.getShouhuConf(record_.lev) : nullptr;
+  return record_.lev < getShouhuMaxLev(config) ? config.find<ShouhuRow>(record_.lev) : nullptr;
 }
 
 GuardianSlot GuardianSlot::next() const {
@@ -56,18 +56,18 @@ GuardianSlot GuardianSlot::next() const {
 }
 
 double GuardianSlot::percent() const {
-  const auto level = config.getShouhuConf(record_.lev);
+  const auto level = config.find<ShouhuRow>(record_.lev);
   return level ? double(level->turnVals.nth(number_)) : 0;
 }
 
 double GuardianSlot::flatBonus() const {
-  const auto level = config.getShouhuConf(record_.lev);
+  const auto level = config.find<ShouhuRow>(record_.lev);
   return level ? double(level->addAttrVals.nth(number_)) : 0;
 }
 
 // The sheet keeps the sentence of slot n in the row of level n.
 std::string GuardianSlot::description() const {
-  const auto row = config.getShouhuConf(number_);
+  const auto row = config.find<ShouhuRow>(number_);
   if (!row) return {};
   const auto words = split(row->miaoshu, '|');
   std::string markup = concat(words[0], valueMarkup(concat(percent(), "%")));

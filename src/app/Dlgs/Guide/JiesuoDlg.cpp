@@ -19,13 +19,13 @@ void JiesuoDlg::show(const JieSuoRow& feature) {
 }
 
 bool Is2OpenLevel(int featureID) {
-  const auto feature = config.getTheJiesuo(featureID);
+  const auto feature = config.find<JieSuoRow>(featureID);
   return !feature || playerdata.pveMapInfo.toMapID > feature->mapID;
 }
 
 bool IsOpenLevel(int featureID) {
   if (Is2OpenLevel(featureID)) return true;
-  openDlg<JiesuoDlg>(Shade::Dark, *config.getTheJiesuo(featureID));
+  openDlg<JiesuoDlg>(Shade::Dark, *config.find<JieSuoRow>(featureID));
   return false;
 }
 

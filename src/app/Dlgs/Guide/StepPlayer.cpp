@@ -19,7 +19,7 @@ StepPlayer::StepPlayer(StepRequest request, std::function<void(int)> tapped)
     : request_(std::move(request)),
       tapped_(std::move(tapped)),
       step_(findStep(request_.step)),
-      texts_(config.getYindaoConf(request_.step)) {}
+      texts_(config.find<YindaoRow>(request_.step)) {}
 
 bool StepPlayer::plays(const StepRequest& other) const {
   return other.step == request_.step && (!other.resumes || other.firstStage == request_.firstStage);

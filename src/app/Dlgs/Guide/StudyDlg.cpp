@@ -22,11 +22,11 @@ constexpr int kPerTab = 2 * kPerColumn;
 constexpr int kMostTabs = 9;
 
 int tabCount() {
-  return std::min((int(config.getAllJiaoxueMulu().size()) + kPerTab - 1) / kPerTab, kMostTabs);
+  return std::min((int(config.rows<JiaoxueRow>().size()) + kPerTab - 1) / kPerTab, kMostTabs);
 }
 
 int tabOfFirstNewPage() {
-  const auto rows = config.getAllJiaoxueMulu();
+  const auto rows = config.rows<JiaoxueRow>();
   const auto row =
       std::ranges::find(rows, HelpState::New, [](const JiaoxueRow& it) { return helpState(it.ID); });
   return row == rows.end() ? 1 : std::min(int(row - rows.begin()) / kPerTab + 1, kMostTabs);
@@ -62,7 +62,7 @@ void StudyDlg::showCatalogue() {
 }
 
 void StudyDlg::listEntries(int tab) {
-  const auto rows = config.getAllJiaoxueMulu();
+  const auto rows = config.rows<JiaoxueRow>();
   int first = (tab - 1) * kPerTab;
   for (auto name : {"mulu1", "mulu2"}) {
     ListView& column = view_->list(name);
@@ -80,7 +80,7 @@ void StudyDlg::selectAMulu(int page) {
 
 void StudyDlg::showPage(int page) {
   view_->hide("mulu").show("tupian");
-  const auto row = config.getJiaoxue(page);
+  const auto row = config.find<JiaoxueRow>(page);
   showPicture(view_->panel("tupian"), row ? row->image : nullptr);
   raiseHelpState(page, HelpState::Read);
 }

@@ -20,7 +20,7 @@ void YindaoDlg::show(Wholes textIDs, Callback callfuncOK) {
 
 void YindaoDlg::showPage(Layout& view, int page) {
   index_ = page;
-  const auto row = config.getNetLanguage(textIDs_.nth(page));
+  const auto row = config.find<NetLanguageRow>(textIDs_.nth(page));
   view.text("neirouTxt").set(row ? std::string_view(row->chinese) : "");
 }
 

@@ -76,7 +76,7 @@ Task NewVahallaHuishouDlg::raiseGain(int attribute, int gain) {
 
 void NewVahallaHuishouDlg::showAttribute(int attribute) {
   const FeiwuInfo held = playerdata.feiwuInfos.get(attribute);
-  const auto level = config.getMain(held.lev);
+  const auto level = config.find<MainRow>(held.lev);
   view_->text(kAttributeTexts[attribute - 1])
       .set(held.curExp, "/", level ? int(level->attrNeeds.nth(attribute)) : 0);
 }

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Hall/ReplaceEquipUnit.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/ItemTables.h"
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "app/Dlgs/Items/Rewards.h"
 #include "platform/widgets/Button.h"
@@ -20,7 +21,7 @@ ReplaceEquipUnit::ReplaceEquipUnit(const ItemInfo& piece, bool slotIsEmpty,
 
 void showPieceSummary(Widget& view, const ItemInfo& piece, std::string_view holder, std::string_view power) {
   view.text("mingzi").set(nameOf(asReward(piece)));
-  view.text(power).set(config.getEquipZhanli(piece));
+  view.text(power).set(getEquipZhanli(config, piece));
   Panel& place = view.panel(holder);
   place.removeChildren();
   place.add<ItemGrid>(asReward(piece)).fitWidth(place.size().x).center();

@@ -106,7 +106,7 @@ void MainPackDlg::SetSellBtnState() {
   for (const auto& cell : cells_) {
     const uint32_t onlyID = cell->itemInfo()->onlyID;
     cell->setChosen(isAmong(onlyID, selectDels_) || isBeingSold(onlyID));
-    cell->setJinshou(selling_ && config.getItem(cell->itemInfo()->itemID)->dianjin == 0);
+    cell->setJinshou(selling_ && config.find<ItemRow>(cell->itemInfo()->itemID)->dianjin == 0);
     cell->setTouchable(!selling_ || !isBeingSold(onlyID));
     if (selling_) {
       cell->onToggle([this, onlyID](bool chosen) { AddSelect(onlyID, chosen); });
@@ -131,7 +131,7 @@ void MainPackDlg::showTotal() {
   for (const auto& cell : cells_) {
     const ItemInfo& item = *cell->itemInfo();
     if (isAmong(item.onlyID, selectDels_))
-      total += int64_t(config.getItem(item.itemID)->moneySell) * item.itemNum;
+      total += int64_t(config.find<ItemRow>(item.itemID)->moneySell) * item.itemNum;
   }
   view_->text("jiaqian").set(total);
 }

@@ -16,7 +16,7 @@ constexpr int kCandidateOrder = 21;
 
 /// The slot that a cell's item is worn in; nothing for what is no equipment.
 std::optional<int> slotOf(const ItemGrid& cell) {
-  const auto row = config.getEquipment(cell.itemInfo()->itemID);
+  const auto row = config.find<EquipmentRow>(cell.itemInfo()->itemID);
   if (!row || kindOf(*cell.itemInfo()) != ItemKind::Equipment) return {};
   return int(row->position);
 }

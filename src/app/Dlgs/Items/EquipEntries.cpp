@@ -16,32 +16,32 @@ std::string valueText(const EquipEntry& entry, const MagicAttrRow& row) {
 
 /// The row's words with the value, between `open` and `close`, in place of the first "|".
 std::string withValue(const EquipEntry& entry, std::string_view open, std::string_view close) {
-  const auto row = config.getMagicAttr(entry.entryID);
+  const auto row = config.find<MagicAttrRow>(entry.entryID);
   if (!row) return {};
-  const Texts parts = Config::splitString(row->explain, "|");
+  const Texts parts = splitString(row->explain, "|");
   if (parts.size() < 2) return row->explain;
   return concat(parts.nth(1), open, valueText(entry, *row), close, parts.nth(2));
 }
 
 bool matches(const MagicAttrRow& row, const EquipEntry& other) {
-  const auto otherRow = config.getMagicAttr(other.entryID);
+  const auto otherRow = config.find<MagicAttrRow>(other.entryID);
   return otherRow && otherRow->effectAttri == row.effectAttri && int(otherRow->isPer) == int(row.isPer);
 }
 
 }  // namespace
 
 std::string entryName(const EquipEntry& entry) {
-  const auto row = config.getMagicAttr(entry.entryID);
-  return row ? std::string(Config::splitString(row->explain, "|").nth(1)) : "";
+  const auto row = config.find<MagicAttrRow>(entry.entryID);
+  return row ? std::string(splitString(row->explain, "|").nth(1)) : "";
 }
 
 std::string entryValue(const EquipEntry& entry) {
-  const auto row = config.getMagicAttr(entry.entryID);
+  const auto row = config.find<MagicAttrRow>(entry.entryID);
   return row ? valueText(entry, *row) : "";
 }
 
 std::string signedEntryValue(const EquipEntry& entry) {
-  const auto row = config.getMagicAttr(entry.entryID);
+  const auto row = config.find<MagicAttrRow>(entry.entryID);
   if (!row) return {};
   const bool lowers = row->effectAttri == eEffect_Attribute::EFFECT_ATTRIBUTE_REDUCE_CRIT_RATE ||
                       row->effectAttri == eEffect_Attribute::EFFECT_ATTRIBUTE_DEC_HIT_PER;
@@ -59,7 +59,7 @@ std::string entryMarkup(const EquipEntry& entry) {
 std::vector<EntryDiff> CalcDiffEntry(const std::vector<EquipEntry>& candidate, std::vector<EquipEntry> worn) {
   std::vector<EntryDiff> diffs;
   for (const EquipEntry& entry : candidate) {
-    const auto row = config.getMagicAttr(entry.entryID);
+    const auto row = config.find<MagicAttrRow>(entry.entryID);
     if (!row) continue;
     int diff = entry.attriVal;
     const auto same = std::ranges::find_if(worn, [&](const EquipEntry& it) { return matches(*row, it); });
@@ -71,7 +71,7 @@ std::vector<EntryDiff> CalcDiffEntry(const std::vector<EquipEntry>& candidate, s
     diffs.push_back({entry.entryID, diff, entryText(entry), row->isPer == 1});
   }
   for (const EquipEntry& lost : worn) {
-    if (const auto row = config.getMagicAttr(lost.entryID))
+    if (const auto row = config.find<MagicAttrRow>(lost.entryID))
       diffs.push_back({lost.entryID, -lost.attriVal, entryText(lost), row->isPer == 1});
   }
   return diffs;

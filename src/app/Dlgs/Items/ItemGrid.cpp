@@ -53,7 +53,7 @@ ItemGrid& ItemGrid::onBrowse(std::function<void()> browse) {
 
 ItemGrid& ItemGrid::onToggle(std::function<void(bool)> toggled) {
   react([this, toggled = std::move(toggled)] {
-    const auto row = config.getItem(item_->itemID);
+    const auto row = config.find<ItemRow>(item_->itemID);
     if (!row || row->dianjin == 0) return;
     setChosen(!chosen_);
     toggled(chosen_);
@@ -99,10 +99,10 @@ void ItemGrid::AddSelectNum(int units) {
 int ItemGrid::unitExp() const {
   if (!item_) return 0;
   if (isEquip()) {
-    const auto level = config.getTheEquipExp(item_->equipLevel);
+    const auto level = config.find<EquipExpRow>(item_->equipLevel);
     return level ? level->provideExps.nth(quality()) : 0;
   }
-  const auto row = config.getItem(item_->itemID);
+  const auto row = config.find<ItemRow>(item_->itemID);
   return row ? row->provExp : 0;
 }
 

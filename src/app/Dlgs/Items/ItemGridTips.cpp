@@ -28,7 +28,7 @@ ItemGridTips::ItemGridTips(const ItemInfo& item, const std::optional<Price>& pri
     : view_(addLayout("ui/miaoshu.json")) {
   const RewardItem reward = asReward(item);
   if (!isKnown(reward)) return;
-  const bool isEquipment = kindOf(item) == ItemKind::Equipment && config.getEquipment(item.itemID);
+  const bool isEquipment = kindOf(item) == ItemKind::Equipment && config.find<EquipmentRow>(item.itemID);
   const ItemKind section = isShards(reward) ? ShowSuiPianTips(item, price.has_value())
                            : isEquipment    ? ShowEquipTips(item)
                                             : ShowItemTips(item);
@@ -46,9 +46,9 @@ ItemGridTips& ItemGridTips::popUp(const ItemInfo& item, Node& overlay, int order
 
 ItemKind ItemGridTips::ShowEquipTips(const ItemInfo& piece) {
   fillEquipment(view_, piece);
-  showEnhancement(view_, piece.equipLevel, *config.getEquipment(piece.itemID));
+  showEnhancement(view_, piece.equipLevel, *config.find<EquipmentRow>(piece.itemID));
   view_.text("miaoshu").set(descriptionOf(asReward(piece)));
-  view_.text("zhandouli").set(config.getEquipZhanli(piece));
+  view_.text("zhandouli").set(getEquipZhanli(config, piece));
   return ItemKind::Equipment;
 }
 
@@ -62,7 +62,7 @@ ItemKind ItemGridTips::ShowSuiPianTips(const ItemInfo& shards, bool asGoods) {
   const RewardItem reward = asReward(shards);
   PlainText text{.name = nameOf(reward), .kind = "碎片", .description = descriptionOf(reward)};
   if (asGoods) {
-    const auto profession = config.getArmConf(reward.itemID);
+    const auto profession = config.find<ArmRow>(reward.itemID);
     text.name = profession->name + "的碎片";
     text.rarity = profession->rarity;
   }

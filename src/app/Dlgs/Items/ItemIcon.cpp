@@ -14,7 +14,7 @@ ItemIcon::ItemIcon(const RewardItem& reward, const IconStyle& style)
       view_(addLayout(empty_ ? "ui/tubiao01.json" : style.layout)) {
   if (empty_) return;
   showPicture(view_.panel("tupian"), pictureOf(reward));
-  if (const auto equipment = isShards(reward) ? nullptr : config.getEquipment(reward.itemID)) {
+  if (const auto equipment = isShards(reward) ? nullptr : config.find<EquipmentRow>(reward.itemID)) {
     quality_ = std::clamp<int>(equipment->quality, 1, kPlainQuality - 1);
     if (style.tier) view_.show("pingji").panel("pingji").add<Image>(equipment->jiecengIconPath).center();
   }

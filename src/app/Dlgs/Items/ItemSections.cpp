@@ -64,7 +64,7 @@ void showSection(Widget& view, ItemKind kind) {
 }
 
 void fillEquipment(Widget& view, const ItemInfo& piece) {
-  const auto equipment = config.getEquipment(piece.itemID);
+  const auto equipment = config.find<EquipmentRow>(piece.itemID);
   if (!equipment) return;
   view.text("pinji").set(equipment->cengji);
   view.text("gongjileixing_1_0_1").set(piece.equipLevel, "/", int(equipment->jieceng));
@@ -72,7 +72,7 @@ void fillEquipment(Widget& view, const ItemInfo& piece) {
 }
 
 void fillEquipmentSummary(Widget& view, const ItemInfo& piece, const EquipmentWidgets& widgets) {
-  const auto equipment = config.getEquipment(piece.itemID);
+  const auto equipment = config.find<EquipmentRow>(piece.itemID);
   if (!equipment) return;
   view.text("wupinmingcheng").set(nameOf(asReward(piece))).setColor(qualityColor(equipment->quality));
   const std::string_view type = eEquip_Type_Name(equipment->position2);
@@ -90,7 +90,7 @@ void fillEquipmentIcon(Widget& view, const ItemInfo& piece, const EquipmentWidge
 }
 
 PlainText plainTextOf(const ItemInfo& item) {
-  const auto row = config.getItem(item.itemID);
+  const auto row = config.find<ItemRow>(item.itemID);
   return {row->name, row->rarity, kindOf(item) == ItemKind::Material ? "材料" : "道具", row->description};
 }
 

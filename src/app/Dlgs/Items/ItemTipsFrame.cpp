@@ -36,7 +36,7 @@ void centerWorkshopRow(Widget& row) {
 }
 
 NodePtr<Layout> makeDiffRow(const EntryDiff& diff) {
-  const int type = config.getMagicAttr(diff.entryID)->type;
+  const int type = config.find<MagicAttrRow>(diff.entryID)->type;
   const bool twoLines = std::ranges::count(kLongEntryTypes, type) > 0;
   auto row = make<Layout>(twoLines ? "ui/zhuangbei3UI.json" : "ui/zhuangbei2UI.json");
   const bool rises = diff.diffVal > 0;
@@ -50,12 +50,12 @@ NodePtr<Layout> makeDiffRow(const EntryDiff& diff) {
 }  // namespace
 
 bool isTheEquipCanQianghua(const ItemInfo& piece) {
-  const auto equipment = config.getEquipment(piece.itemID);
+  const auto equipment = config.find<EquipmentRow>(piece.itemID);
   return equipment && piece.equipLevel < equipment->jieceng;
 }
 
 void wireWorkshopButtons(Widget& view, const ItemInfo& piece, const WorkshopActions& actions, Node& tooltip) {
-  const auto equipment = config.getEquipment(piece.itemID);
+  const auto equipment = config.find<EquipmentRow>(piece.itemID);
   const int quality = equipment ? equipment->pinzhi : 0;
   offer(view, "qianghua", tooltip, actions.enhance)
       .setUsable(isTheEquipCanQianghua(piece))
@@ -70,12 +70,12 @@ ItemTipsFrame::ItemTipsFrame(const ItemInfo& item, const TipsOptions& options)
     : view_(add<Layout>("ui/zhuangbeiUI.json")) {
   setOrder(kOrder);
   view_.center();
-  const bool isEquipment = !isShards(asReward(item)) && config.getEquipment(item.itemID);
+  const bool isEquipment = !isShards(asReward(item)) && config.find<EquipmentRow>(item.itemID);
   const bool compares = isEquipment && options.equip;
   const bool isWorn = isEquipment && options.unequip;
 
   std::optional<Price> price;
-  if (const auto row = config.getItem(item.itemID); row && options.sellPrice)
+  if (const auto row = config.find<ItemRow>(item.itemID); row && options.sellPrice)
     price = {double(row->moneySell)};
   view_.panel("kuang")
       .add<ItemGridTips>(item, price)

@@ -3,6 +3,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/ItemIds.h"
 
 namespace app {
@@ -37,25 +38,26 @@ RewardItem dismissalReward(const RewardItem& received) {
 }
 
 bool isKnown(const RewardItem& reward) {
-  return isShards(reward) ? bool(config.getArmConf(reward.itemID)) : bool(config.getItem(reward.itemID));
+  return isShards(reward) ? bool(config.find<ArmRow>(reward.itemID))
+                          : bool(config.find<ItemRow>(reward.itemID));
 }
 
 std::string nameOf(const RewardItem& reward) {
   if (!isKnown(reward)) return {};
-  if (isShards(reward)) return config.getArmConf(reward.itemID)->name + "碎片";
-  return config.getItem(reward.itemID)->name;
+  if (isShards(reward)) return config.find<ArmRow>(reward.itemID)->name + "碎片";
+  return config.find<ItemRow>(reward.itemID)->name;
 }
 
 std::string descriptionOf(const RewardItem& reward) {
   if (!isKnown(reward)) return {};
-  if (isShards(reward)) return config.getArmConf(reward.itemID)->miaoshu1;
-  return config.getItem(reward.itemID)->description;
+  if (isShards(reward)) return config.find<ArmRow>(reward.itemID)->miaoshu1;
+  return config.find<ItemRow>(reward.itemID)->description;
 }
 
 Row<ImageRow> pictureOf(const RewardItem& reward) {
   if (!isKnown(reward)) return nullptr;
-  if (isShards(reward)) return config.getImage(config.getArmConf(reward.itemID)->tubiao2);
-  return config.getItem(reward.itemID)->image;
+  if (isShards(reward)) return config.find<ImageRow>(config.find<ArmRow>(reward.itemID)->tubiao2);
+  return config.find<ItemRow>(reward.itemID)->image;
 }
 
 Color qualityColor(int quality) {

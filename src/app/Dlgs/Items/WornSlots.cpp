@@ -32,7 +32,7 @@ size_t WornSlots::indexOf(int position) {
 }
 
 ItemGrid* WornSlots::put(std::shared_ptr<ItemInfo> piece) {
-  const auto equipment = config.getEquipment(piece->itemID);
+  const auto equipment = config.find<EquipmentRow>(piece->itemID);
   if (!equipment) return nullptr;
   Slot& slot = slots_[indexOf(equipment->position)];
   slot.cell.remove();
@@ -44,7 +44,7 @@ ItemGrid* WornSlots::put(std::shared_ptr<ItemInfo> piece) {
 }
 
 void WornSlots::wire(ItemGrid& cell) {
-  const int position = config.getEquipment(cell.itemInfo()->itemID)->position;
+  const int position = config.find<EquipmentRow>(cell.itemInfo()->itemID)->position;
   cell.onBrowse([this, position, &cell] { tapped_(position, cell.itemInfo()); });
   if (!browsable_) cell.onTap([] {});  // it still keeps the tap from its slot
 }

@@ -92,7 +92,7 @@ void LineupDlg::refresh() {
 
 void LineupDlg::showStrength(Layout& view, int zhenXingID, int64_t power) {
   showFormationIcon(view, zhenXingID);
-  if (const auto row = config.getZhenXing(zhenXingID)) view.text("zengyan_0_1").set(row->name);
+  if (const auto row = config.find<ZhenXingRow>(zhenXingID)) view.text("zengyan_0_1").set(row->name);
   view.text("s1_0").set(power);
 }
 

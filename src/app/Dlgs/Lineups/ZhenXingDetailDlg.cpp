@@ -15,7 +15,7 @@
 namespace app {
 
 void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind, Callback raised) {
-  row_ = config.getZhenXing(zhenXingID);
+  row_ = config.find<ZhenXingRow>(zhenXingID);
   if (!row_ || !playerdata.getZhenXingInfoByID(zhenXingID)) return close();
   BaseDlg::show();
   addBackdrop();
@@ -25,7 +25,7 @@ void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind, Callback raised) {
 
   view.text("mingzi").set(row_->name);
   view.showOnly(concat("tu", zhenXingID), {"tu1", "tu2", "tu3", "tu4", "tu5", "tu6"});
-  if (const auto piece = config.getItem(row_->itemID)) showPicture(view.panel("tubiao"), piece->image);
+  if (const auto piece = config.find<ItemRow>(row_->itemID)) showPicture(view.panel("tubiao"), piece->image);
   showLevel();
 
   for (const auto name : {"jiesuo", "shengji"}) view.button(name).onClick([this] { askForNextLevel(); });

@@ -34,7 +34,7 @@ void ZhenXingDlg::show(LineupKind kind) {
   UpdateZhenXingInfo(view);
 
   for (int id = 1; id <= kFormations; ++id) {
-    if (const auto row = config.getZhenXing(id)) view.text(concat("mingzi", id)).set(row->name);
+    if (const auto row = config.find<ZhenXingRow>(id)) view.text(concat("mingzi", id)).set(row->name);
     view.button(concat("xuankuang", id)).onClick([this, &view, id, kind] {
       detail_.open<ZhenXingDetailDlg>(Shade::None, id, kind, [&view] { UpdateZhenXingInfo(view); });
     });

@@ -8,7 +8,7 @@ namespace app {
 
 BiaoqiangUnit::BiaoqiangUnit(int id) {
   Layout& view = addLayout("ui/liaotian2UI.json", "Panel_1");
-  if (const auto row = config.getbiaoqing(id)) view.widget("Panel_1").add<Image>(row->path).center();
+  if (const auto row = config.find<BiaoqingRow>(id)) view.widget("Panel_1").add<Image>(row->path).center();
 }
 
 }  // namespace app

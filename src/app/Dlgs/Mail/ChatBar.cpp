@@ -1,6 +1,7 @@
 #include "app/Dlgs/Mail/ChatBar.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/Mail/BiaoqiangUnit.h"
 #include "app/Dlgs/Mail/ChatLanes.h"
@@ -40,7 +41,7 @@ ChatBar::ChatBar(Owner father, Node& msgListRq, bool isMainUI)
       lanes_(add<ChatLanes>(msgListRq)) {
   setAnchor({0, 0}).setPosition({kHandleWidth - size().x, 0});
   view_.setAnchor({0, 0});
-  for (const int id : config.getAllBiaoqing())
+  for (const int id : getAllBiaoqing(config))
     view_.list("bq").addCell<BiaoqiangUnit>(id).onTap([this, id] { selectBiaoqing(id); });
   applyWidth();
   applyMute();

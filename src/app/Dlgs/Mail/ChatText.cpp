@@ -27,7 +27,7 @@ std::optional<Reference> referenceAt(std::string_view text) {
   if (end == text.npos || !text.substr(end).starts_with(kClosing)) return {};
   int id = 0;
   if (std::from_chars(text.data() + 1, text.data() + end, id).ec != std::errc()) return {};
-  const auto row = config.getbiaoqing(id);
+  const auto row = config.find<BiaoqingRow>(id);
   if (!row) return {};
   return Reference{row->path, end + kClosing.size()};
 }

@@ -26,7 +26,7 @@ void BuyFlushSpouseItemDlg::show(int itemID, Callback updateFlushItemNum) {
 }
 
 void BuyFlushSpouseItemDlg::showOffer(int itemID) {
-  const auto offer = config.getBianjie(itemID);
+  const auto offer = config.find<BianjieRow>(itemID);
   if (!offer) return setBuyable(false);
 
   const RewardItem item{.itemID = itemID};

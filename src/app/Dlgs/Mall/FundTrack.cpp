@@ -43,8 +43,8 @@ bool FundTrack::canClaim() const {
 }
 
 void FundTrack::addDay(int day, Node& holder) {
-  const auto rewards =
-      fund_ == Fund::Heroes ? rewardsOf(config.getTheYongZheTq(day)) : rewardsOf(config.getTheJiaZuTq(day));
+  const auto rewards = fund_ == Fund::Heroes ? rewardsOf(config.find<YongZheTqRow>(day))
+                                             : rewardsOf(config.find<JiaZuTqRow>(day));
   if (rewards.empty()) return;
   LevelAwardUnit& cell = holder.add<LevelAwardUnit>(rewards.front());
   cell.setMingZi(concat("第", day, "天"));

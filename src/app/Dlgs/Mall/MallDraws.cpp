@@ -62,7 +62,7 @@ void MallDraws::updateTequanEffect() {
   body_.showOnly(discounted ? "youhui" : "tequanyouhui", {"youhui", "tequanyouhui"});
   for (const Draw& draw : kDraws) {
     const double percent = discounted && draw.isTen ? kDiscountPercent : 100;
-    if (const auto row = config.getChouBoxConf(draw.kind))
+    if (const auto row = config.find<ChouBoxRow>(draw.kind))
       body_.text(draw.price).set(row->jiage * percent / 100);
   }
 }

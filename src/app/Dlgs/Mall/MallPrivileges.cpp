@@ -17,7 +17,7 @@ MallPrivileges::MallPrivileges(ShopMallDlg& mall, Widget& body) : mall_(mall) {
   constexpr int kLastForSale = 5;
   ListView& list = body.list("rongqi");
   for (int id = 1; id <= kLastForSale; ++id) {
-    if (const auto conf = config.getTheTequan(id))
+    if (const auto conf = config.find<TequanRow>(id))
       rows_.push_back(list.addCell<TequanUnit>(*conf, [this](TequanUnit& row) { BuyTequan(row); }));
   }
   listen<BuyPrivilegeResult>([this](const BuyPrivilegeResult& reply) { onBought(reply); });
@@ -42,7 +42,7 @@ void MallPrivileges::onBought(const BuyPrivilegeResult& reply) {
   row->setBuyable(true);
   switch (reply.result) {
     case kBought:
-      DisMijingItems(reply.items, mall_, config.getTheTequan(row->tequanID())->tequan);
+      DisMijingItems(reply.items, mall_, config.find<TequanRow>(row->tequanID())->tequan);
       row->UpdateState();
       return mall_.onPrivilegeBought();
     case kLacksGems:

@@ -82,7 +82,7 @@ void ShopMallDlg::onGift(const ClaimFreeGiftResult& reply) {
 
   UpdateMoney();
   privileges_->UpdateState(reply.tequanID);
-  const auto privilege = config.getTheTequan(reply.tequanID);
+  const auto privilege = config.find<TequanRow>(reply.tequanID);
   DisMijingItems(reply.items, *this, privilege ? std::string_view(privilege->tequan) : "");
   gifts_->UpdateMianfeiBotton();
 }

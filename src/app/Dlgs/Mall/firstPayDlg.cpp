@@ -37,7 +37,7 @@ void firstPayDlg::show(Handle<HubHost> hub) {
   addBackdrop();
   view_ = addLayout("ui/shouchongUI.json");
 
-  if (const auto gift = config.getYuekaConf(kGiftRow))
+  if (const auto gift = config.find<YuekaRow>(kGiftRow))
     unitus_ = placeRewards<LevelAwardUnit>(*view_, {"jiangli1", "jiangli2", "jiangli3", "jiangli4"},
                                            Rewards().item(gift->mats).item(gift->items1).item(gift->items2));
   showAction(!isUnlocked() ? "qianwang" : isClaimed() ? "yilingqu_0" : "linqu");

@@ -30,7 +30,7 @@ struct Clothing {
 constexpr Clothing kClothing[] = {{2, "toushi"}, {3, "yifu"}, {5, "beishi"}};
 
 int gendeOf(int heroID) {
-  const auto row = config.getHero(heroID);
+  const auto row = config.find<HeroRow>(heroID);
   return row ? row->gende : kMale;
 }
 
@@ -41,7 +41,7 @@ std::vector<int> idsOf(const std::vector<std::shared_ptr<WornEquip>>& equips) {
 }
 
 bool isWeapon(int equipID) {
-  const auto row = config.getEquipment(equipID);
+  const auto row = config.find<EquipmentRow>(equipID);
   return row && row->position == kWeaponSlot;
 }
 
@@ -55,7 +55,7 @@ HeroLooks looksOf(const HeroRecord& hero) {
 
 HeroLooks looksOf(const HallHero& hero) {
   HeroLooks looks{gendeOf(hero.heroID), hero.avatars, idsOf(hero.equips)};
-  const auto row = config.getHero(hero.heroID);
+  const auto row = config.find<HeroRow>(hero.heroID);
   if (row && std::ranges::none_of(looks.equips, isWeapon)) looks.defaultWeapon = row->morenwuqi;
   return looks;
 }
@@ -91,8 +91,8 @@ void HeroFigure::ChangeEquips(const HeroLooks& looks) {
   if (looks.defaultWeapon > 0) pieces.push_back(looks.defaultWeapon);
   std::vector<int> covered;
   for (const int equipID : pieces) {
-    const auto equipment = config.getEquipment(equipID);
-    if (!equipment || !config.getAvatar(equipment->model)) continue;
+    const auto equipment = config.find<EquipmentRow>(equipID);
+    if (!equipment || !config.find<AvatarRow>(equipment->model)) continue;
     wearAvatar(equipment->model);
     covered.push_back(equipment->position);
     if (equipment->position == kWeaponSlot) addWeaponTexiao(equipment->quality);
@@ -104,21 +104,22 @@ void HeroFigure::ChangeEquips(const HeroLooks& looks) {
 }
 
 void HeroFigure::wearAvatar(int avatarID) {
-  const auto avatar = config.getAvatar(avatarID);
+  const auto avatar = config.find<AvatarRow>(avatarID);
   const Pieces& skins = !male_ && !avatar->name2.empty() ? avatar->name2 : avatar->name;
   dress(avatar->bujian.nth(1), skins.nth(1));
 }
 
 void HeroFigure::wearAvatars(const HeroLooks& looks) {
   for (const int avatarID : looks.avatars) {
-    const auto avatar = config.getAvatar(avatarID);
+    const auto avatar = config.find<AvatarRow>(avatarID);
     if (avatar && (looks.memorial || avatar->type != kBackground)) wearAvatar(avatarID);
   }
 }
 
 void HeroFigure::addWeaponTexiao(int quality) {
   if (glow_ == Glow::Off || particles_ || quality <= 1 || !bone(kWeaponBone)) return;
-  Particles& particles = adopt(make<Particles>(config.getImage(kWeaponParticles)->path), kParticlesOrder);
+  Particles& particles =
+      adopt(make<Particles>(config.find<ImageRow>(kWeaponParticles)->path), kParticlesOrder);
   particles.follow(*this, kWeaponBone);
   particles_ = particles.setName("weaponGlow");
 }

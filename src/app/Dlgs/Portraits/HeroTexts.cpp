@@ -8,6 +8,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Data/ArmData.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/Lists.h"
@@ -75,7 +76,7 @@ void showAptitudes(Widget& view, const std::vector<int>& liveupPoints) {
   for (int i = 0; i < kQuantityCount; ++i) {
     const int points = entry(liveupPoints, i + 1);
     Text& text = view.text(kQuantities[i].growth);
-    if (const auto grade = config.getChengZhangConf(config.getChengZhangIDByPoint(points)))
+    if (const auto grade = config.find<ChengZhangRow>(getChengZhangIDByPoint(config, points)))
       text.set(grade->pinzhi, "（", points, "）").setColor(grade->rgbs);
     else
       text.set(points);
@@ -93,7 +94,7 @@ void flagStrongest(Widget& view, const std::vector<int>& liveupPoints) {
 void showGrowthBonus(Text& text, double bonus, GradeColor color) {
   text.set("+", std::abs(bonus));
   if (color == GradeColor::Off) return;
-  if (const auto grade = config.getChengZhangConf(config.getChengZhangIDByAddPoint(std::abs(bonus))))
+  if (const auto grade = config.find<ChengZhangRow>(getChengZhangIDByAddPoint(config, std::abs(bonus))))
     text.setColor(grade->rgbs);
 }
 
@@ -105,8 +106,8 @@ void showGrowth(Widget& view, const ArmData& profession, GradeColor color) {
 void showTalents(Widget& view, const std::vector<int>& talentIDs) {
   for (int place = 1; place <= kTalentPlaces; ++place) {
     const int id = entry(talentIDs, place);
-    const auto talent = config.getTianfuArr(id);
-    const bool shown = talent && config.getImage(talent->imageID);
+    const auto talent = config.find<TianfuRow>(id);
+    const bool shown = talent && config.find<ImageRow>(talent->imageID);
     Widget& holder = view.widget(concat("tianfu", place));
     holder.setVisible(shown);
     if (!shown) continue;

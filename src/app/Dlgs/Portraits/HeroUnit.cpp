@@ -22,10 +22,10 @@ int iconOfProfessionKind(int kind) {
 HeroUnit::HeroUnit(const HeroInfo& hero) : view_(addLayout("ui/daxingxiangUI.json")) {
   showNamePlate(view_, hero.heroName, hero.pinzhi);
   showQualityFrame(view_, "kuang1_", hero.pinzhi);
-  if (const auto profession = config.getArmConf(hero.heroArm))
+  if (const auto profession = config.find<ArmRow>(hero.heroArm))
     showPicture(view_.panel("pianxiang1"), iconOfProfessionKind(profession->leixing));
   for (int choice = 1; const std::string_view holder : {"xingzuo", "xuexing"}) {
-    if (const auto row = config.getChuangjianConf(entry(hero.xingzuoXues, choice++)))
+    if (const auto row = config.find<ChuangjianRow>(entry(hero.xingzuoXues, choice++)))
       showPicture(view_.panel(holder), row->image);
   }
 }

@@ -26,7 +26,7 @@ SpouseInfoUnit::SpouseInfoUnit(std::string_view name, int armID, int quality, co
 
 int SpouseInfoUnit::qualityOf(const SpouseInfo& candidate) {
   constexpr int kCountsAsLowest = 11;
-  const auto row = config.getHaoganTiaojian(candidate.spouseID);
+  const auto row = config.find<HaoganRow>(candidate.spouseID);
   return row && row->pinzhi != kCountsAsLowest ? int(row->pinzhi) : 1;
 }
 

@@ -24,7 +24,7 @@ constexpr int kTauntOrder = 30;
 int getDefaultWeaponPosition(HeroLooks looks) {
   looks.equips.push_back(looks.defaultWeapon);
   for (const int equipID : looks.equips) {
-    const auto row = config.getEquipment(equipID);
+    const auto row = config.find<EquipmentRow>(equipID);
     if (row && row->position == kWeaponSlot) return row->position2;
   }
   return 0;
@@ -54,7 +54,7 @@ void VahallaModel::heroHurt(const Row<SkillZuDuiRow>& skill, std::function<void(
 }
 
 std::string VahallaModel::chooseAction(int skillID) const {
-  const auto row = config.getTheSkillAction(skillID);
+  const auto row = config.find<SkillActionRow>(skillID);
   if (!row || row->acTable.nth(weaponType_).empty()) return kPlainAttack;
   const Pieces& actions = row->acTable.nth(weaponType_);
   return actions.nth(random(1, actions.size()));

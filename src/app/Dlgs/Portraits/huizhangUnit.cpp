@@ -9,7 +9,7 @@
 namespace app {
 
 huizhangUnit::huizhangUnit(int id) : view_(addLayout("ui/jiazuhuizhangUI.json", "huizhang")) {
-  if (const auto row = config.getHuizhuang(id))
+  if (const auto row = config.find<HuizhangRow>(id))
     view_.panel("huizhang").add<Image>(row->path).fitWidth(size().x).center();
 }
 
@@ -23,7 +23,7 @@ void fillBadgePicker(Node& holder, std::function<void(int)> selectAHuizhang) {
   holder.removeChildren();
   ListView& list = holder.add<ListView>(holder.size(), kGrid);
   list.setName("huizhangList").center();
-  for (const int id : config.getAllHuizhang())
+  for (const int id : getAllHuizhang(config))
     list.addCell<huizhangUnit>(id).onTap([=] { selectAHuizhang(id); });
 }
 

@@ -26,18 +26,19 @@ constexpr int kMaskOrder = 19;
 std::string eventLine(const LifeRecord& life) {
   constexpr std::string_view kEvent = "事件：";
   if (life.mapID == STUDY_GATE_ID) {
-    const auto text = config.getNetLanguage(kTutorialEventText);
+    const auto text = config.find<NetLanguageRow>(kTutorialEventText);
     return text ? concat(kEvent, text->chinese) : "";
   }
   if (life.isDeaded != 0) return concat(kEvent, "从迷宫第", life.mapID, "层胜利归来");
   if (!life.killerMonsterID) return {};
-  const auto killer = config.getMonster(*life.killerMonsterID > 0 ? *life.killerMonsterID : kUnnamedKiller);
+  const auto killer =
+      config.find<MonsterRow>(*life.killerMonsterID > 0 ? *life.killerMonsterID : kUnnamedKiller);
   return killer ? concat(kEvent, "被怪物", killer->name, "杀死。") : "";
 }
 
 void addFigure(Node& holder, const LifeRecord& life, bool equipped) {
   HeroLooks looks{.avatars = life.avatars, .memorial = true};
-  if (const auto hero = config.getHero(life.heroID)) looks.gende = hero->gende;
+  if (const auto hero = config.find<HeroRow>(life.heroID)) looks.gende = hero->gende;
   if (equipped) looks.equips = life.equips;
   Clip& clip = holder.adopt(make<Clip>(make<Image>("yinglingdianUI/zhezhao.png")), kMaskOrder);
   clip.setPosition(holder.size() / 2 + kMaskShift);
@@ -52,7 +53,7 @@ ylUnit::ylUnit(const LifeRecord& life, std::function<void()> ShowDetails) {
   view.text("shuzi").set(life.beginYear, "-", life.beginYear + life.LiveYear);
   view.text("xingming").set(life.name, ".", playerdata.roleInfo.nickName);
   view.text("dengji").set("LV. ", life.level);
-  if (const auto epitaph = config.getTheMuzhi(life.textID)) view.text("miaoshu").set(epitaph->chinese);
+  if (const auto epitaph = config.find<MuzhiRow>(life.textID)) view.text("miaoshu").set(epitaph->chinese);
   view.text("shijian").set(eventLine(life));
   addFigure(view.panel("touxiang"), life, ofHall);
   if (ofHall) onTap(std::move(ShowDetails));

@@ -110,7 +110,7 @@ void ArmInfoDlg::createNeedMoney() {
   view_->showOnly(atTop ? "maji" : "shengji", {"maji", "shengji"});
 
   bool affordable = false;
-  if (const auto cost = atTop ? nullptr : config.getArmLiveup(held.armStar)) {
+  if (const auto cost = atTop ? nullptr : config.find<ArmLiveupRow>(held.armStar)) {
     if (const auto row = profession_->conf()) showPicture(view_->panel("suipian"), row->tubiao2);
     affordable = showStepCost(*view_, {held.armPices, cost->suipian, cost->jinbi}, kStarUpLook);
   } else {
@@ -132,7 +132,7 @@ void ArmInfoDlg::updateSkillPlane() {
 void ArmInfoDlg::createBaseAttri() {
   showGrowth(*view_, *profession_);
   const int stars = profession_->base->armStar;
-  const auto row = stars > 0 ? config.getArmLiveup(stars) : nullptr;
+  const auto row = stars > 0 ? config.find<ArmLiveupRow>(stars) : nullptr;
   for (int quality = 1; quality <= kQualities; ++quality) {
     const Number chance = row ? row->spoujvs.nth(quality) : Number();
     view_->text(concat("p", quality)).set(chance.present() ? chance.text() + "%" : "-");

@@ -15,7 +15,7 @@ void ArmTianfu::show(const ArmData& profession, int skillID, Callback onOk, Call
   BaseDlg::show();
   addBackdrop();
   Layout& view = addLayout("ui/zhiyetianfushengjiUI.json");
-  if (const auto skill = config.getSkill(skillID)) {
+  if (const auto skill = config.find<SkillRow>(skillID)) {
     view.text("mingtxt").set(skill->name);
     showPicture(view.panel("tubiao"), skill->pictureID);
   }

@@ -10,11 +10,11 @@ namespace app {
 
 std::vector<ProfessionSkill> skillsOf(const ArmInfo& profession) {
   std::vector<ProfessionSkill> skills;
-  const auto row = config.getSkillKu2(profession.armID);
+  const auto row = config.find<SkillKu2Row>(profession.armID);
   if (!row) return skills;
   for (int place = 1; place <= row->skillIDs.size(); ++place) {
     const int id = row->skillIDs.nth(place);
-    const auto skill = config.getSkill(id);
+    const auto skill = config.find<SkillRow>(id);
     if (!skill) continue;
     const int star = row->needStars.nth(place);
     const int level = std::max(1, std::min<int>(profession.armStar - star + 1, skill->lvmax));

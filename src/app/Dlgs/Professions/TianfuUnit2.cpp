@@ -52,7 +52,7 @@ TianfuUnit2::TianfuUnit2(Size daxiao, int skillID, std::shared_ptr<const TalentT
 }
 
 void TianfuUnit2::showSkill() {
-  const auto skill = config.getSkill(skillID_);
+  const auto skill = config.find<SkillRow>(skillID_);
   // The larger nodes have a backing, an icon and a veil for each of the two kinds of skill.
   std::string kind;
   if (size_ != Size::Plain) {
@@ -67,7 +67,7 @@ void TianfuUnit2::showSkill() {
 
 void TianfuUnit2::showLevel() {
   const auto talent = getTianfuInfo();
-  const auto skill = config.getSkill(skillID_);
+  const auto skill = config.find<SkillRow>(skillID_);
   skillLv_ = talent ? talent->getLev() : 0;
   const bool atTop = skill && skillLv_ >= skill->lvmax;
   view_.showOnly(!talent ? "" : atTop ? "max" : "dengji", {"max", "dengji"});
@@ -76,7 +76,7 @@ void TianfuUnit2::showLevel() {
 }
 
 void TianfuUnit2::showLock() {
-  const auto row = config.getTheSkill(skillID_);
+  const auto row = config.find<SkillKuRow>(skillID_);
   isLock_ = !isHeld(skillID_) && row && !std::ranges::all_of(row->qianzhiSkill, isHeld);
   view_.widget("suo").setVisible(isLock_);
 }
@@ -101,10 +101,10 @@ void TianfuUnit2::ResetLock() {
   if (!tree_) return;
   veil_->setVisible(skillLv_ == 0);
   showLock();
-  const auto row = config.getTheSkill(skillID_);
+  const auto row = config.find<SkillKuRow>(skillID_);
   if (!row) return;
   for (const int prerequisite : row->qianzhiSkill) {
-    const auto from = config.getTheSkill(prerequisite);
+    const auto from = config.find<SkillKuRow>(prerequisite);
     if (!from || !isHeld(prerequisite)) continue;
     const auto line = tree_->lines.find(from->lie + row->lie);
     if (line != tree_->lines.end() && line->second) line->second->setVisible(true);

@@ -11,7 +11,7 @@ namespace app {
 
 armTianfuUnit::armTianfuUnit(const ProfessionSkill& skill) {
   Layout& view = addLayout("ui/zhiyetianfutiaoUI.json");
-  if (const auto row = config.getSkill(skill.skillID)) {
+  if (const auto row = config.find<SkillRow>(skill.skillID)) {
     view.text("mingzi").set(row->name);
     view.text("miaoshu").setMarkup(HeroData::creatExplain(*row, skill.skillLev));
     showPicture(view.panel("tubiao"), row->pictureID);

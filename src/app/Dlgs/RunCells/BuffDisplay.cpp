@@ -6,7 +6,7 @@
 namespace app {
 
 BuffDisplay displayOfBuff(int buffID) {
-  const auto row = config.getTheSkBuff(buffID);
+  const auto row = config.find<SkBuffRow>(buffID);
   return BuffDisplay(row ? row->xianshi : 0);
 }
 

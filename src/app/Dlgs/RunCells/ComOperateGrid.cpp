@@ -1,6 +1,7 @@
 #include "app/Dlgs/RunCells/ComOperateGrid.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Data/HeroData.h"
@@ -19,7 +20,7 @@ constexpr int kSuppressionReady = 3;
 }  // namespace
 
 ComOperateGrid::ComOperateGrid(const HeroData& hero)
-    : view_(addLayout("ui/zhandougongneng.json")), sConf_(config.getSkill(hero.getCommonSkill())) {
+    : view_(addLayout("ui/zhandougongneng.json")), sConf_(config.find<SkillRow>(hero.getCommonSkill())) {
   setName("attackButton");
   const DamageTypeRow& type = damageType(hero.GetAttackType());
   showPicture(view_.panel("gongjileixin"), type.attackIcon);

@@ -27,7 +27,7 @@ bool followsChanges(BuffDisplay display) {
 HeroBuffUnit::HeroBuffUnit(const tagBuff& info, std::function<void(const tagBuff&)> tapped)
     : view_(addLayout("ui/buff.json")), info_(info) {
   setName(concat("heroBuff", info.buffId));
-  if (const auto row = config.getTheSkBuff(info.buffId)) showPicture(view_.panel("tubiao"), row->picID);
+  if (const auto row = config.find<SkBuffRow>(info.buffId)) showPicture(view_.panel("tubiao"), row->picID);
   showValue();
   onClick([this, tapped = std::move(tapped)] { tapped(info_); });
 }
@@ -46,7 +46,7 @@ void HeroBuffUnit::update_buffInfo(const tagBuff& info) {
 }
 
 void HeroBuffUnit::showBuffNameEffect() {
-  const auto row = config.getTheSkBuff(info_.buffId);
+  const auto row = config.find<SkBuffRow>(info_.buffId);
   if (!row || row->effect1.absent()) return;
   addPicture(*this, row->effect1, kNameOrder)
       .setPosition({27, 50})
@@ -59,7 +59,7 @@ void HeroBuffUnit::showValue() {
   const BuffDisplay display = displayOfBuff(info_.buffId);
   const bool stacked = display == BuffDisplay::Stacked;
   const bool percent =
-      display == BuffDisplay::Percent || (stacked && config.getTheSkBuff(info_.buffId)->value1 == 1);
+      display == BuffDisplay::Percent || (stacked && config.find<SkBuffRow>(info_.buffId)->value1 == 1);
   view_.text("shuju").set(info_.effectVal, percent ? "%" : "").setVisible(stacked || followsChanges(display));
 }
 

@@ -26,14 +26,14 @@ ItemShortcutUnit::ItemShortcutUnit(std::optional<ItemShortBar> entry)
 }
 
 bool ItemShortcutUnit::isUseToOwner() const {
-  const auto item = config.getItem(itemID());
+  const auto item = config.find<ItemRow>(itemID());
   return item && std::ranges::count(kTypesUsedOnHero, int(item->type)) > 0;
 }
 
 void ItemShortcutUnit::showEntry() {
   Panel& holder = view_.show("pinji6").panel("tupian");
   holder.removeChildren();
-  if (const auto item = config.getItem(itemID())) addPicture(holder, item->image).fitWidth(kIconWidth);
+  if (const auto item = config.find<ItemRow>(itemID())) addPicture(holder, item->image).fitWidth(kIconWidth);
   view_.text("shuliangTxt").set(shortcutInfo_->num);
 }
 

@@ -61,7 +61,7 @@ void MiniMap::addRoom(const RoomMapInfo& room, Vec2 at) {
   icon.view = view;
   showFloor(view, room.isExplore != 0);
 
-  const auto row = config.getMazeMap(room.roomID);
+  const auto row = config.find<MazeMapRow>(room.roomID);
   const int kind = row ? int(row->leixing) : 0;
   view.widget("mubei").setVisible(kind == kPlainRoom && room.roomOnlyID == playerdata.pveMapInfo.mubeiRoomID);
   for (const auto& picture : kKindPictures)

@@ -31,7 +31,8 @@ int energy() {
 
 }  // namespace
 
-SkGrid::SkGrid(int place, int skillID) : place_(place), skillID_(skillID), sConf_(config.getSkill(skillID)) {
+SkGrid::SkGrid(int place, int skillID)
+    : place_(place), skillID_(skillID), sConf_(config.find<SkillRow>(skillID)) {
   setName(concat("card", place));
   if (!sConf_ || !sInfo()) return;
   view_ = addLayout("ui/jinengtubiaoUI.json", "Panel_78");

@@ -52,7 +52,7 @@ std::string_view markOf(const MazeElementRow& reward) {
 void showRoom(Layout& view) {
   const auto& rooms = playerdata.pveMapInfo.roomMapInfos;
   if (rooms.empty()) return;
-  const auto room = config.getMazeMap(rooms.front().roomID);
+  const auto room = config.find<MazeMapRow>(rooms.front().roomID);
   if (!room) return;
   view.text("mingzi").set(room->name);
   view.text("miaoshu").set(room->shuoming);
@@ -64,7 +64,7 @@ void showRoom(Layout& view) {
 
 void showLayer(Layout& view) {
   const PveMapInfo& run = playerdata.pveMapInfo;
-  const auto gate = config.getMapInfo(run.mapID);
+  const auto gate = config.find<MapRow>(run.mapID);
   if (!gate || run.curLayer == 0) {  // a lesson of the training camp has no layers
     view.hide("layer");
     return;
@@ -82,7 +82,7 @@ void RoomJieshao::show(Callback enter) {
   BaseDlg::show();
   Layout& view = addLayout("ui/zhuanchangUI.json");
   showRoom(view);
-  if (const auto reward = config.getMazeElement(playerdata.getCountInfo(kRewardElement)))
+  if (const auto reward = config.find<MazeElementRow>(playerdata.getCountInfo(kRewardElement)))
     view.show(markOf(*reward));
   showLayer(view);
   showContinueMark(view.widget("dianjijixu"));

@@ -29,7 +29,7 @@ constexpr double kExpStepSeconds = 0.04;
 void gainExperience(int amount) {
   auto& family = playerdata.roleInfo.basicInfo;
   family.curExp += amount;
-  const auto row = config.getMain(family.level);
+  const auto row = config.find<MainRow>(family.level);
   if (!row || family.curExp < row->mainexp) return;
   family.curExp -= row->mainexp;
   ++family.level;
@@ -96,7 +96,7 @@ Task SettlementDlg::addExperience(ExpPace pace) {
 void SettlementDlg::showLevel() {
   const auto& family = playerdata.roleInfo.basicInfo;
   level_->set(family.level);
-  if (const auto row = config.getMain(family.level))
+  if (const auto row = config.find<MainRow>(family.level))
     view_->bar("tiao").setPercent(row->mainexp > 0 ? 100.0 * family.curExp / row->mainexp : 0);
 }
 

@@ -20,7 +20,7 @@ constexpr Color kAffordable{252, 247, 215};
 
 ShopGoodUnit::ShopGoodUnit(std::shared_ptr<const ShopGoods> goodInfo, std::function<void()> BuyAGood)
     : goodInfo_(std::move(goodInfo)),
-      row_(config.getShopItemConf(goodInfo_->goodID)),
+      row_(config.find<ShopItemRow>(goodInfo_->goodID)),
       view_(addLayout("ui/shangdianUI2.json")) {
   view_.widget("tubiao").add<ItemIcon>(asReward(itemOf(*goodInfo_, *row_))).center();
   // Only whole tenths have a badge.

@@ -84,7 +84,7 @@ void jiaShopDlg::createItemList() {
 void jiaShopDlg::AddMiaoshuText() {
   view_->showOnly(showsTempleTab() ? "chenggongtxt_2" : "chenggongtxt_0",
                   {"chenggongtxt_0", "chenggongtxt_2"});
-  const auto shop = config.getShopNew(playerdata.shopID);
+  const auto shop = config.find<ShopNewRow>(playerdata.shopID);
   Text& note = view_->text("miaoshu");
   if (!shop) {
     note.set("");
@@ -107,7 +107,7 @@ void jiaShopDlg::DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good) {
   detail_ = addOverlay(*this, kDetailOrder);
   Layout& detail = detail_->add<Layout>("ui/shangdianUI3.json");
   detail.center();
-  const auto row = config.getShopItemConf(good->goodID);
+  const auto row = config.find<ShopItemRow>(good->goodID);
   const ItemInfo item = itemOf(*good, *row);
   Widget& holder = detail.widget(kindOf(item) == ItemKind::Equipment ? "equipment" : "item");
   holder.add<ItemGridTips>(item, priceOf(*row)).center();
@@ -129,7 +129,7 @@ void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
 
   if (const auto good = playerdata.shopInfos.get(reply.index)) {
     good->isHasSell = 1;
-    if (const auto row = config.getShopItemConf(good->goodID))
+    if (const auto row = config.find<ShopItemRow>(good->goodID))
       DisSingleItems(asReward(itemOf(*good, *row)), *this);
   }
   for (const auto& cell : allItemGrids_) cell->UpdateJiageColor();
@@ -137,7 +137,7 @@ void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
 }
 
 void jiaShopDlg::offerRefresh() {
-  const auto shop = config.getShopNew(playerdata.shopID);
+  const auto shop = config.find<ShopNewRow>(playerdata.shopID);
   if (!shop) return;
   const auto refresh = [this] { client.sendMsg(RefreshShop{tabs_.current()}); };
   curDlg_.open<CommandFeeDlg>(Shade::None, CommandFeeDlg::Type::RefreshShop, kRefreshText, refresh,

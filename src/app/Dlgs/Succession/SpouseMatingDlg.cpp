@@ -39,7 +39,7 @@ constexpr std::pair<std::string_view, double (ArmData::*)() const> kGrowthTexts[
 void showProfession(Widget& view, const ArmData& profession) {
   view.text("tuijian1_0").set(profession.conf()->name);
   for (const auto& [name, growth] : kGrowthTexts) showGrowthBonus(view.text(name), (profession.*growth)());
-  const auto stars = config.getArmLiveup(profession.base->armStar);
+  const auto stars = config.find<ArmLiveupRow>(profession.base->armStar);
   for (int quality = 1; quality <= kQualities; ++quality)
     view.text(concat("p", quality)).set(stars ? double(stars->spoujvs.nth(quality)) : 0, "%");
 }

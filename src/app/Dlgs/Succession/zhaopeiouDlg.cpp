@@ -32,7 +32,7 @@ bool isFree(const Offer& offer) {
 }
 
 RewardItem priceOf(int quality) {
-  const auto row = config.getPinzhiLevelConf(quality);
+  const auto row = config.find<PinzhiLevelRow>(quality);
   return row ? RewardItem{row->items.id, row->items.num} : RewardItem{};
 }
 

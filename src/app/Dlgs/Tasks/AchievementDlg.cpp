@@ -1,6 +1,7 @@
 #include "app/Dlgs/Tasks/AchievementDlg.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Tasks/AchievementUnit.h"
@@ -18,7 +19,7 @@ constexpr double kRowGap = 23;
 /// The claimable ones first, and none that the sheet lacks.
 std::vector<AchievementInfo> listedAchievements() {
   std::vector<AchievementInfo> listed = playerdata.achievementInfos;
-  std::erase_if(listed, [](const AchievementInfo& info) { return !config.getAchievementConf(info.id); });
+  std::erase_if(listed, [](const AchievementInfo& info) { return !config.find<AchievementRow>(info.id); });
   std::ranges::stable_partition(listed, PlayerTasks::IsHasJiangli);
   return listed;
 }

@@ -34,14 +34,14 @@ int AchievementUnit::tier() const {
 }
 
 RewardItem AchievementUnit::getAwardTypeAndNum() const {
-  const auto row = config.getAchievementConf(id());
+  const auto row = config.find<AchievementRow>(id());
   return {row->awardTypes.nth(tier()) == kGoldReward ? ItemId::Gold : ItemId::Gems,
           row->awardNums.nth(tier())};
 }
 
 void AchievementUnit::updateInfoDisplay(const AchievementInfo& achievement) {
   achiInfo_ = achievement;
-  const auto row = config.getAchievementConf(id());
+  const auto row = config.find<AchievementRow>(id());
   const int target = row->maxNums.nth(tier());
   const bool complete = achievement.curLev >= kTiers;
   const bool claimable = PlayerTasks::IsHasJiangli(achievement);

@@ -30,7 +30,7 @@ Rewards rewardsOf(const QiandaoRow& day) {
 MonthCardAwardBar::MonthCardAwardBar(int dayInd) : view_(addLayout("ui/yuekaUI2.json")) {
   view_.text("dianshu").set(dayInd);
   view_.widget("dianshu_0").setVisible(dayInd == kAdvertisedDay);
-  if (const auto row = config.getTheQiandao(dayInd))
+  if (const auto row = config.find<QiandaoRow>(dayInd))
     placeRewards<LevelAwardUnit>(view_, {"jiangli1", "jiangli2", "jiangli3", "jiangli4"}, rewardsOf(*row));
 
   const bool claimed = entry(playerdata.getSignAwardFlags, dayInd) == 1;

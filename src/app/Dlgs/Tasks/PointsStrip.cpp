@@ -32,7 +32,7 @@ ChestState stateOf(int chest) {
 }
 
 int thresholdOf(int chest) {
-  const auto row = config.getTheGrade(chest);
+  const auto row = config.find<GradeRow>(chest);
   return row ? row->ID : 0;
 }
 

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Tasks/QiandaoDlg.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/Claims.h"
@@ -24,7 +25,7 @@ void QiandaoDlg::show() {
   popIn(view);
 
   view.button("xinshou").setEnabled(false).setLook(Button::Look::Highlighted);
-  for (int day = 1; day <= config.getQiandaoMaxDay(); ++day)
+  for (int day = 1; day <= getQiandaoMaxDay(config); ++day)
     allDayGrids_.push_back(view.list("neirong1").addCell<MonthCardAwardBar>(day));
   showDayList(false);
   showBadges();

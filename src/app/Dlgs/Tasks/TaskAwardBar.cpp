@@ -26,7 +26,7 @@ std::string_view buttonOf(int level, int claimed) {
 TaskAwardBar::TaskAwardBar(int lev, std::function<void()> goOn)
     : lev_(lev), view_(addLayout("ui/renwuUI4.json")) {
   view_.text("dengji").set(lev, "级");
-  if (const auto row = config.getTheGradeTq(lev)) {
+  if (const auto row = config.find<GradeTqRow>(lev)) {
     view_.text("jifen").set(playerdata.lilianInfo.gradeRecode, "/", int(row->jifen));
     rewards_.place(view_, *row);
   }

@@ -14,7 +14,7 @@ namespace app {
 TaskBar::TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task,
                  std::function<void()> claimed)
     : taskInfo_(task), claimed_(std::move(claimed)), view_(addLayout(layout, base)) {
-  const auto row = config.getTheTask(task.taskid);
+  const auto row = config.find<TaskRow>(task.taskid);
   const int target = row->shuliang;
   const bool claimable = claims::task(task);
   const bool done = claims::standingOf(task) == claims::Standing::Claimed;

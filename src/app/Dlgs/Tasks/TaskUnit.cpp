@@ -10,7 +10,7 @@ namespace app {
 
 TaskUnit::TaskUnit(const TaskInfo& task, std::function<void()> claimed, std::function<void(int)> goTo)
     : TaskBar("ui/renwuUI_2.json", "Panel_10", task, std::move(claimed)) {
-  const auto row = config.getTheTask(task.taskid);
+  const auto row = config.find<TaskRow>(task.taskid);
   const claims::Standing standing = claims::standingOf(task);
   view().text("shuliang").set(int(row->jifen));
   view().text("shuliang1").set(int(row->exp));

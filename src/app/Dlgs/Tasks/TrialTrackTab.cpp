@@ -1,6 +1,7 @@
 #include "app/Dlgs/Tasks/TrialTrackTab.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/Claims.h"
@@ -29,7 +30,7 @@ TrialTrackTab::TrialTrackTab(Widget& view) : view_(view) {
 
 void TrialTrackTab::fill(ListView& list, const std::function<void()>& goOn) {
   rows_.clear();
-  for (int level = 1; level <= config.getTheGradeCount(); ++level)
+  for (int level = 1; level <= getTheGradeCount(config); ++level)
     rows_.push_back(list.addCell<TaskAwardBar>(level, goOn));
   setOneKeyGet(claims::anyTrialLevel());
 }

@@ -42,10 +42,10 @@ void EquipHechengDlg::show() {
 void EquipHechengDlg::showTierIntro() {
   const bool atTop = curUnlockCj_ == kTopMergeTier;
   view_->showOnly(atTop ? "zi_0" : "zi", {"zi_0", "zi"});
-  const auto reached = config.getHecheng(curUnlockCj_);
+  const auto reached = config.find<HechengRow>(curUnlockCj_);
   if (!reached) return;
   view_->text(atTop ? "z1_1_0" : "z1_1").set(reached->jieceng);
-  if (const auto next = config.getHecheng(curUnlockCj_ + 1)) {
+  if (const auto next = config.find<HechengRow>(curUnlockCj_ + 1)) {
     view_->text("z1_0_1").set(next->guanqia);
     view_->text("z1_0_2").set(next->jieceng);
   }
@@ -62,7 +62,7 @@ void EquipHechengDlg::updateCailiaoRq() {
   }
 
   const auto chosen = equipConf();
-  const auto cost = chosen ? config.getHecheng(chosen->cengji1) : nullptr;
+  const auto cost = chosen ? config.find<HechengRow>(chosen->cengji1) : nullptr;
   view_->widget("jinbi1").setVisible(bool(cost));
   if (cost) showCost(view_->text("jiaqian"), playerdata.roleInfo.basicInfo.money, cost->jinbi, kGoldEnough);
 
@@ -86,7 +86,7 @@ void EquipHechengDlg::createItemList() {
 
 Row<EquipmentRow> EquipHechengDlg::equipConf() const {
   for (const Piece& piece : slots_)
-    if (piece) return config.getEquipment(piece->itemID);
+    if (piece) return config.find<EquipmentRow>(piece->itemID);
   return nullptr;
 }
 

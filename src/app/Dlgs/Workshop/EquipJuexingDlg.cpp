@@ -28,12 +28,12 @@ void EquipJuexingDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   addBackdrop();
   Layout& view = addLayout("ui/juexingUI.json");
 
-  const auto equipment = config.getEquipment(piece.itemID);
-  const auto awakened = equipment ? config.getEquipment(equipment->hechengID) : nullptr;
+  const auto equipment = config.find<EquipmentRow>(piece.itemID);
+  const auto awakened = equipment ? config.find<EquipmentRow>(equipment->hechengID) : nullptr;
   showForm(view.widget("uuuuuuuuuuu"), view.text("nameBefore"), asReward(piece));
   showForm(view.widget("uuuuuuuuuuu2"), view.text("nameAfter"),
            awakened ? RewardItem{awakened->ID, 1, piece.equipLevel} : RewardItem{});
-  if (const auto price = equipment ? config.getHecheng(equipment->cengji1) : nullptr) {
+  if (const auto price = equipment ? config.find<HechengRow>(equipment->cengji1) : nullptr) {
     cost_.wire(view, price->jxItem.id);
     cost_.set(price->jinbi1, price->jxItem.num);
   }

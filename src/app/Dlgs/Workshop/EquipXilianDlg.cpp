@@ -19,7 +19,7 @@ constexpr std::string_view kAllLockedTip = "j163";
 
 /// The first level's row holds the prices of rerolling.
 Row<EquipExpRow> prices() {
-  return config.getTheEquipExp(1);
+  return config.find<EquipExpRow>(1);
 }
 
 }  // namespace

@@ -15,12 +15,12 @@ constexpr int kMostLevelsAtOnce = 100;
 constexpr int kDots = 3;
 
 int expToLeave(int level) {
-  const auto row = config.getTheEquipExp(level);
+  const auto row = config.find<EquipExpRow>(level);
   return row ? int(row->jingyan) : 0;
 }
 
 auto feedingOrder(const std::shared_ptr<ItemInfo>& material) {
-  const auto equipment = config.getEquipment(material->itemID);
+  const auto equipment = config.find<EquipmentRow>(material->itemID);
   if (!equipment) return std::tuple(false, material->itemID, 0, 0);
   return std::tuple(true, int(equipment->quality), material->equipLevel, int(equipment->position));
 }
@@ -28,7 +28,7 @@ auto feedingOrder(const std::shared_ptr<ItemInfo>& material) {
 }  // namespace
 
 int levelCap(const ItemInfo& piece) {
-  const auto equipment = config.getEquipment(piece.itemID);
+  const auto equipment = config.find<EquipmentRow>(piece.itemID);
   return equipment ? int(equipment->jieceng) : 0;
 }
 
@@ -41,7 +41,7 @@ EnhancePreview previewEnhance(const ItemInfo& piece, int64_t fedExp) {
     preview.barLength = expToLeave(level);
     if (preview.barLength <= 0 || preview.carried < preview.barLength) break;
     preview.carried -= preview.barLength;
-    preview.gold += config.getTheEquipExp(level)->jinbi;
+    preview.gold += config.find<EquipExpRow>(level)->jinbi;
     ++preview.levels;
     if (preview.carried == 0) break;
     preview.barExp = preview.carried;
@@ -55,10 +55,10 @@ int64_t missingExp(const ItemInfo& piece, const EnhancePreview& preview) {
 
 ItemInfo raisedBy(ItemInfo piece, int levels) {
   for (EquipEntry& entry : piece.equipBaseEntrys)
-    if (const auto row = config.getMagicAttr(entry.entryID))
+    if (const auto row = config.find<MagicAttrRow>(entry.entryID))
       entry.attriVal += int(double(row->zengliang) * levels);
   for (EquipEntry& entry : piece.equipPinzhiEntrys) {
-    const auto row = config.getMagicAttr(entry.entryID);
+    const auto row = config.find<MagicAttrRow>(entry.entryID);
     double growth = 0;
     for (int step = 0; row && step < levels; ++step)
       growth += double(row->addMofaVals.nth(piece.equipLevel + step));
@@ -83,7 +83,7 @@ BagData::Items enhanceMaterials(const ItemInfo& piece) {
 int mergeTier(int toMapID) {
   int reached = 0;
   for (int tier = 1; tier <= kTopMergeTier; ++tier)
-    if (const auto row = config.getHecheng(tier); row && toMapID > row->mapID) reached = tier;
+    if (const auto row = config.find<HechengRow>(tier); row && toMapID > row->mapID) reached = tier;
   return reached;
 }
 

@@ -48,7 +48,7 @@ Task TerrainExitRecord::PlayChuxianEffect() {
 void TerrainExitRecord::AddRewardEffect(int elementId) {
   if (doorDisplay_) return;
   rewardId_ = elementId;
-  if (const auto reward = config.getMazeElement(elementId); reward && reward->eEffNames.size() >= 2)
+  if (const auto reward = config.find<MazeElementRow>(elementId); reward && reward->eEffNames.size() >= 2)
     doorDisplay_ = addEffect(*this, reward->eEff, {.order = kRewardOrder, .scale = kRewardScale});
 }
 
