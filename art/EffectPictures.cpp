@@ -20,44 +20,6 @@ const auto& wordsOf(const std::string& path, std::string_view animation) {
   return it == std::end(kWords) ? kNone : *it;
 }
 
-/// One wall of a style: a block of rough stones that differs from variant to variant.
-void drawCover(Painter& painter, const std::string& name, double size) {
-  constexpr struct {
-    std::string_view style, stone, growth;
-  } kStyles[] = {{"taishi", "ash", "leaf"},
-                 {"chenshui", "blue", "ice"},
-                 {"yujin", "ash", "fire"},
-                 {"shendian", "sand", "gold"},
-                 {"gaota", "violet", "pink"}};
-  const auto& style =
-      *std::ranges::find_if(kStyles, [&](const auto& it) { return name.starts_with(it.style); });
-  const int variant = name.back() - '1';
-  const Paint stone = paint(style.stone).mixed(paint("steel"), 0.25);
-  const double half = size / 2 - 3;
-  painter.box(0, 4, half * 2 - 2, half * 2 - 10, 12);
-  painter.fill(stone.darker(0.45), 2);
-  const double split = -half * 0.25 + variant * 7, upper = -half + 28 + variant * 3;
-  const struct {
-    double left, right, top, bottom;
-  } stones[] = {{-half, split, -half, upper},
-                {split, half, -half, upper + 8},
-                {-half, -split + 4, upper, half - 30},
-                {-split + 4, half, upper + 8, half - 34},
-                {-half, split + 10, half - 30, half - 4},
-                {split + 10, half, half - 34, half - 4}};
-  int i = variant;
-  for (const auto& it : stones) {
-    painter.box((it.left + it.right) / 2, (it.top + it.bottom) / 2, it.right - it.left - 4,
-                it.bottom - it.top - 4, 9);
-    painter.fill(stone.lighter(0.08 * (i++ % 3)), 1.6);
-  }
-  for (int tuft = 0; tuft < 3; ++tuft) {
-    const double x = -half + 20 + (tuft * 37 + variant * 23) % int(half * 2 - 30);
-    painter.ellipse(x, -half + 5 + tuft % 2 * 34, 14 - tuft * 2, 6);
-    painter.fill(paint(style.growth), 1.4);
-  }
-}
-
 void drawRibbon(Painter& painter, double width, double height, Paint color) {
   const double w = width / 2 - 4, h = height * 0.34;
   painter.path("M " + std::to_string(-w) + " " + std::to_string(-h * 0.7) + " L " + std::to_string(w) + " " +
@@ -88,9 +50,6 @@ std::string EffectPictures::add(const std::string& path, const Design& design, c
         painter.plain(paint("night").darker(0.6));
       });
       return "curtain";
-    case Kind::Cover:
-      atlas.add(name, size, size, [=](Painter& painter) { drawCover(painter, name, size); });
-      return name;
     case Kind::Banner:
     case Kind::Shout:
       return addWords(path, design, animation);

@@ -16,11 +16,11 @@ enum class Kind {
   Shout,    ///< the same without the ribbon
   Icon,     ///< a small badge, another one for each animation
   Curtain,  ///< covers the whole screen
-  Cover,    ///< the wall over a cell
 };
 
 /// How something moves. Each has its tracks below.
 enum class Motion {
+  Still,
   Idle,    ///< breathes
   Appear,  ///< grows out of nothing
   Enter,   ///< the same for words
@@ -164,10 +164,10 @@ inline constexpr Design kDesigns[] = {
     {"effect/huodebuff", "ray", Kind::Flash, 140},
     {"effect/yingxiong_qian", "ray", Kind::Flash, 300},
     {"effect/yingxiong_hou", "ray", Kind::Flash, 360},
-    {"effect/zhadanqiang", "", Kind::Thing, 122},
+    {"effect/zhadanqiang", "", Kind::Thing, 122, false, Motion::Still},
     {"effect/hudunzhao", "aura", Kind::Thing, 400},
     {"effect/hudunhuifu", "spark", Kind::Flash, 56},
-    {"effect/zhuwangqiang", "", Kind::Thing, 122},
+    {"effect/zhuwangqiang", "", Kind::Thing, 122, false, Motion::Still},
     {"effect/hudunchixu", "aura", Kind::Thing, 260},
     {"effect/jinenghengfu", "gleamband", Kind::Thing, 340, false, Motion::Stay},
     {"effect/shifajineng", "ray", Kind::Flash, 170},
@@ -177,7 +177,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/quanping_tu", "rock", Kind::Flash, 420},
     {"effect/quanping_jianguang", "crossed", Kind::Flash, 420},
     {"effect/touqu", "coins", Kind::Flash, 70},
-    {"effect/duqiang", "", Kind::Thing, 122},
+    {"effect/duqiang", "", Kind::Thing, 122, false, Motion::Still},
     {"effect/jineng_daji", "锤", Kind::Flash, 96},
     {"effect/jineng_chuanci", "匕", Kind::Flash, 96},
     {"effect/jineng_pikan", "剑", Kind::Flash, 96},
@@ -233,7 +233,7 @@ inline constexpr Design kDesigns[] = {
     {"monster/yingmu_guihun", "", Kind::Thing, 118, true, {}, 1.6},
     {"monster/youlong", "", Kind::Thing, 118, true, {}, 1.6},
     {"monster/*", "", Kind::Thing, 118, true},
-    {"soil/*", "", Kind::Cover, 122},
+    {"soil/*", "", Kind::Thing, 122, false, Motion::Still},
     {"*", "", Kind::Flash, 100},
 };
 
@@ -313,7 +313,7 @@ inline constexpr struct {
     {Motion::Turn, 3, 0},      {Motion::Circle, 3, 0},   {Motion::Flip, 0.5, 1},    {Motion::Open, 0.9, 1},
     {Motion::Strike, 0.6, 1},  {Motion::Hurt, 0.4, 1},   {Motion::Die, 0.7, 1},     {Motion::Shut, 0.5, 1},
     {Motion::Unveil, 0.5, 1},  {Motion::Pulse, 0.65, 0}, {Motion::EdgeOn, 0.25, 1}, {Motion::Gleam, 0.35, 1},
-    {Motion::Linger, 4.5, 1},
+    {Motion::Linger, 4.5, 1},  {Motion::Still, 1.8, 0},
 };
 
 /// The tracks of each motion, as the animation format writes them. "sparks" are five parts on their ways out.

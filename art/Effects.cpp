@@ -40,7 +40,6 @@ Motion motionOf(const Design& design, std::string_view animation) {
       if (begins) return Motion::Enter;
       return animation.ends_with('2') || animation == "chixu" ? Motion::Idle
                                                               : design.usual.value_or(Motion::Stay);
-    case Kind::Cover:
     case Kind::Icon:
       return Motion::Idle;
     case Kind::Thing:

@@ -150,9 +150,12 @@ constexpr struct {
 };
 
 /// "gold@40" is gold at 40 per cent.
-Paint inkOf(const std::string& color) {
+Paint inkOf(const std::string& color, const std::map<std::string, std::string>& dyes) {
   const size_t mark = color.find('@');
-  return paint(color.substr(0, mark)).clear(mark == color.npos ? 1 : std::stod(color.substr(mark + 1)) / 100);
+  const Paint ink = paint(std::string_view(color).substr(0, mark));
+  const auto dye = dyes.find(color.substr(0, mark));
+  return (dye == dyes.end() ? ink : inkOf(dye->second, {}))
+      .clear(mark == color.npos ? 1 : std::stod(color.substr(mark + 1)) / 100);
 }
 
 /// "gold~ ball 0 0 27"
@@ -162,7 +165,7 @@ void drawShape(Painter& painter, const std::string& line, const std::map<std::st
   in >> color >> name;
   Shape shape{painter, {}, color.ends_with('~'), {}, {}};
   if (shape.plain) color.pop_back();
-  shape.ink = inkOf(dyes.contains(color) ? dyes.at(color) : color);
+  shape.ink = inkOf(color, dyes);
   std::getline(in, shape.words);
   std::istringstream numbers(shape.words);
   for (double value; numbers >> value;) shape.numbers.push_back(value);

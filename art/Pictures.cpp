@@ -20,7 +20,6 @@ enum class Frame {
   Page,    ///< a sheet of parchment with a scene
   Words,   ///< no drawing: the remark in outlined letters, as wide as it is long
   Speech,  ///< the remark in a bubble
-  Ground,  ///< a floor of flagstones for a whole room
   Shape,   ///< a plain white shape: a stencil
   Circle,  ///< a round stencil
 };
@@ -58,6 +57,9 @@ constexpr struct {
     {"monster/", Frame::Disc, 110, 110, "moss"},
     {"terrain/icon_", Frame::Bare, 56, 56},
     {"terrain/", Frame::Bare, 110, 110},
+    {"doors/doorway", Frame::Scene, 720, 620},
+    {"doors/", Frame::Bare, 360, 360},
+    {"events/niche", Frame::Scene, 568, 320},
     {"events/", Frame::Bare, 300, 300},
     {"offers/", Frame::Bare, 400, 400},
     {"help/", Frame::Page, 600, 760},
@@ -68,7 +70,7 @@ constexpr struct {
     {"biaoqing/", Frame::Disc, 54, 54, "gold"},
     {"diwu/boss_", Frame::Bare, 348, 348},
     {"diwu/dong", Frame::Bare, 116, 116},
-    {"diwu/", Frame::Ground, 720, 1600},
+    {"diwu/", Frame::Scene, 720, 1600},
     {"GUI/", Frame::Shape, 150, 150},
     {"", Frame::Tile, 88, 88},
 };
@@ -111,31 +113,6 @@ void drawSubject(Painter& painter, const Motifs& motifs, const Named& row, doubl
     return motifs.drawFitted(painter, motif, x, y, size);
   const double height = size * (countLetters(row.remark) > 1 ? 0.5 : 0.74);
   painter.words(x, y, height, row.remark, paint("cream"), paint("brown"), size * 0.96);
-}
-
-/// Flagstones that lie under the cells of the board, and go on in the dark around it.
-void drawGround(Painter& painter, Paint color) {
-  constexpr double kStone = 116, kLeft = 70, kTop = 319;  // the board's corner in the picture
-  constexpr int kColumns = 5, kRows = 6;
-  const Paint dark = color.mixed(paint("night"), 0.55).darker(0.25), black = paint("black");
-  painter.box(360, 800, 720, 1600, 0);
-  painter.plain(dark.mixed(black, 0.55));
-  for (int row = -3; row < 12; ++row) {
-    for (int column = -1; column <= kColumns; ++column) {
-      const bool onBoard = row >= 0 && row < kRows && column >= 0 && column < kColumns;
-      const Paint stone = onBoard ? dark.lighter(0.06) : dark.mixed(black, 0.5);
-      const double shade = std::fmod(std::abs(std::sin(row * 12.9 + column * 78.2) * 437.5), 1);
-      const double x = kLeft + (column + 0.5) * kStone, y = kTop + (row + 0.5) * kStone;
-      painter.box(x, y, kStone - 6, kStone - 6, 14);
-      painter.fade(stone.lighter(0.06 + shade * 0.04), stone.lighter(shade * 0.03));
-      painter.ellipse(x - 30 + shade * 60, y + 20 - shade * 40, 9, 5);
-      painter.plain(color.clear(0.25 * shade));
-    }
-  }
-  const double x = kLeft + kColumns * kStone / 2, y = kTop + kRows * kStone / 2;
-  painter.glow(x, y, 700, color.lighter(0.3).clear(0.16));
-  painter.box(x, y, kColumns * kStone + 10, kRows * kStone + 10, 18);
-  painter.stroke(color.mixed(dark, 0.5), 5);
 }
 
 /// Parchment with a title, if there is one, and a lesson, whose motif is laid out in pixels.
@@ -206,11 +183,8 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
     case Frame::Speech:
       painter.words(x, y - 4, 24, row.remark, paint("brown"), {0, 0, 0, 0}, width - 20);
       break;
-    case Frame::Ground:
-      drawGround(painter, color);
-      break;
     case Frame::Scene:
-      motifs.draw(painter, stem(row.path), x, y, 1);
+      motifs.draw(painter, motifOf(motifs, row), x, y, 1);
       break;
     case Frame::Page:
       drawPage(painter, motifs, row);
@@ -283,7 +257,7 @@ constexpr struct {
 void drawFog(const std::string& path) {
   constexpr int kCell = 116, kPitch = 119;
   Painter painter(kPitch * 4, kPitch * 4);
-  const Paint fog = paint("night").mixed(paint("black"), 0.62);
+  const Paint fog = paint("black").clear(0.4);  // the motif "gloom" continues it
   for (int frame = 0; frame < 16; ++frame) {
     const double fogged[] = {frame & 1 ? 0.0 : 1.0, frame & 2 ? 0.0 : 1.0, frame & 4 ? 0.0 : 1.0,
                              frame & 8 ? 0.0 : 1.0};
@@ -295,7 +269,7 @@ void drawFog(const std::string& path) {
         const double billow = 0.035 * std::sin(u * 6.283) * std::sin(v * 6.283);
         const double density = std::clamp((top + (bottom - top) * v + billow - 0.3) / 0.4, 0.0, 1.0);
         cairo_rectangle(painter.pen(), frame / 4 * kPitch + 1 + x, frame % 4 * kPitch + 1 + y, 1, 1);
-        painter.plain(fog.lighter(0.05 + billow * 0.4).clear(density * density * (3 - 2 * density)));
+        painter.plain(fog.clear(density * density * (3 - 2 * density)));
       }
     }
   }
@@ -383,7 +357,7 @@ void drawEditBox(const std::string& path) {
 void drawFloor(const std::string& path) {
   Painter painter(116, 116);
   painter.box(58, 58, 110, 110, 14);
-  painter.fade(paint("cream").clear(0.08), paint("sand").clear(0.05));
+  painter.fade(paint("cream").clear(0.02), paint("sand").clear(0.06));
   painter.save(path);
 }
 

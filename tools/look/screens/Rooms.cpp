@@ -18,6 +18,13 @@ look::Screen room(std::string_view name, int roomID) {
           .steps = {"wait 2"}};
 }
 
+/// A plain room in the style of a gate.
+look::Screen chamber(std::string_view name, int gateID) {
+  look::Screen screen = room(name, 101);
+  screen.orders.insert(screen.orders.begin(), concat("run ", gateID, " 1 1"));
+  return screen;
+}
+
 const look::Screens kScreens{
     // clang-format off
     room("room-plain", 101),
@@ -46,6 +53,10 @@ const look::Screens kScreens{
     room("room-cage", 125),
     room("room-training", 201),
     room("room-boss", 301),
+    chamber("room-sunken", 11),
+    chamber("room-embers", 21),
+    chamber("room-temple", 101),
+    chamber("room-tower", 301),
     // clang-format on
 };
 
