@@ -42,6 +42,7 @@ constexpr struct {
     {"icons/skill/", Frame::Circle, 104, 104},
     {"icons/common/", Frame::Bare, 56, 56},
     {"icons/kind/", Frame::Disc, 34, 34},
+    {"icons/equipkind/jie_", Frame::Bare, 32, 32},
     {"icons/equipkind/", Frame::Disc, 40, 40, "ash"},
     {"icons/profession/touxiang", Frame::Disc, 150, 150},
     {"icons/profession/lihui", Frame::Bare, 400, 400},

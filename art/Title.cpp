@@ -26,7 +26,7 @@ void drawTitle(Painter& painter, const char* words, double size) {
 const std::vector<Part>& logoParts() {
   static const std::vector<Part> parts{
       {"light", 100, 100, [](Painter& it, const Motifs& motifs) { motifs.draw(it, "ray", 0, 0, 1); }},
-      {"dragon", 250, 250, [](Painter& it, const Motifs& motifs) { motifs.draw(it, "youlong", 0, 0, 2.3); }},
+      {"dragon", 380, 250, [](Painter& it, const Motifs& motifs) { motifs.draw(it, "logo", 0, 0, 1); }},
       {"name", 540, 130, [](Painter& it, const Motifs&) { drawTitle(it, "VYRN", 84); }},
   };
   return parts;

@@ -48,9 +48,18 @@ Layout& present(const Popup& popup) {
   return popup.backdrop;
 }
 
+/// Rewards that do not fill their list stand in its middle.
+void centerCells(ListView& list, int count) {
+  Grid grid = list.grid();
+  grid.margin.x += std::max(0, grid.columns - count) * (grid.cell.x + grid.gap.x) / 2;
+  grid.margin.y += std::max(0.0, list.size().y - grid.height(count)) / 2;
+  list.setGrid(grid);
+}
+
 template <class Cell, class... More>
 void fill(ListView& list, const std::vector<RewardItem>& rewards, const More&... more) {
   list.setSwallowsTouches(false);  // a tap on it closes the pop-up, a drag does not
+  centerCells(list, int(rewards.size()));
   for (const RewardItem& reward : rewards) list.addCell<Cell>(reward, more...);
 }
 
