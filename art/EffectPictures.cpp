@@ -26,15 +26,17 @@ void drawRibbon(Painter& painter, double width, double height, Paint color) {
                std::to_string(-h * 0.7) + " L " + std::to_string(w - h * 0.6) + " 0 L " + std::to_string(w) +
                " " + std::to_string(h * 0.9) + " L " + std::to_string(-w) + " " + std::to_string(h * 0.9) +
                " L " + std::to_string(-w + h * 0.6) + " 0 Z");
-  painter.fill(color.darker(0.3), 3);
-  painter.box(0, 0, width * 0.8, height * 0.8, 10);
+  painter.fill(color.darker(0.4), 3);
+  painter.box(0, 0, width - height * 0.9, height * 0.8, 10);
   painter.fill(color, 3);
+  painter.box(0, 0, width - height, height * 0.7, 7);
+  painter.stroke(paint("gold"), height / 40);
 }
 
 }  // namespace
 
 EffectPictures::EffectPictures(const Motifs& motifs) : motifs_(motifs) {
-  for (const auto& [name, size] : {std::pair{"glow", 128}, {"ringline", 128}, {"spark", 34}})
+  for (const auto& [name, size] : {std::pair{"glow", 128}, {"ringline", 128}, {"spark", 34}, {"shard", 24}})
     atlas.add(name, size, size,
               [this, name, size](Painter& painter) { motifs_.drawFitted(painter, name, 0, 0, size); });
 }
@@ -77,7 +79,8 @@ std::string EffectPictures::addWords(const std::string& path, const Design& desi
   const int height = design.size, letter = int(height * (design.kind == Kind::Banner ? 0.5 : 0.86));
   const int width = letters * letter + int(height * (design.kind == Kind::Banner ? 1.6 : 0.3));
   atlas.add(name, width, height, [=, ribbon = design.kind == Kind::Banner](Painter& painter) {
-    if (ribbon) drawRibbon(painter, width, height, paint(row.color).mixed(paint("wood"), 0.35));
+    if (ribbon)
+      drawRibbon(painter, width, height, paint(row.color == "gold" ? "navy" : row.color).darker(0.2));
     painter.words(0, 0, letter, row.words, ribbon ? paint("cream") : paint(row.color).lighter(0.2),
                   paint("brown"));
   });
@@ -95,7 +98,8 @@ std::string EffectPictures::addBadge(const std::string& path, const Design& desi
               painter.ellipse(0, 0, size / 2.0 - 3, size / 2.0 - 3);
               painter.fill(paint(color), size > 40 ? 3 : 1.5);
               if (motifs_.has(words)) return motifs_.draw(painter, words, 0, 0, size / 150.0);
-              painter.words(0, 0, size * 0.62, words, paint("cream"), paint("brown"), size * 0.8);
+              painter.words(0, 0, size * 0.62, words, paint("white"),
+                            paint(color).darker(size > 40 ? 0.8 : 0.2), size * 0.8);
             });
   return name;
 }

@@ -23,11 +23,17 @@ const Design& designOf(const std::string& path) {
   });
 }
 
-Motion motionOf(const Design& design, std::string_view animation) {
+Flash flashOf(const std::string& path) {
+  const auto* found = std::ranges::find(kFlashes, stem(path), &Flash::name);
+  return found == std::end(kFlashes) ? Flash{} : *found;
+}
+
+Motion motionOf(const Design& design, const Flash& flash, std::string_view animation) {
   const bool begins = animation.ends_with('1') || animation == "kaishi" || animation == "zhanshi";
   switch (design.kind) {
     case Kind::Flash:
-      return Motion::Pop;
+      // A skill that hits shows itself on its target; at the hero it only gathers.
+      return animation == "shifang" && flash.motion != Motion::Rise ? Motion::Gather : flash.motion;
     case Kind::Shine:
       return begins ? Motion::Enter : animation == "jieshu" ? Motion::Vanish : Motion::Turn;
     case Kind::Halo:
@@ -62,16 +68,6 @@ constexpr std::string_view kBones = R"([
   {"name": "way3", "parent": "root", "turn": 236}, {"name": "spark3", "parent": "way3"},
   {"name": "way4", "parent": "root", "turn": 308}, {"name": "spark4", "parent": "way4"}
 ])";
-constexpr std::string_view kSlots = R"([
-  {"name": "light", "bone": "light", "opacity": 0},
-  {"name": "body", "bone": "body"},
-  {"name": "ring", "bone": "ring", "opacity": 0},
-  {"name": "spark0", "bone": "spark0", "opacity": 0},
-  {"name": "spark1", "bone": "spark1", "opacity": 0},
-  {"name": "spark2", "bone": "spark2", "opacity": 0},
-  {"name": "spark3", "bone": "spark3", "opacity": 0},
-  {"name": "spark4", "bone": "spark4", "opacity": 0}
-])";
 constexpr double kGround = -46;  ///< where the body stands
 
 void writeBones(platform::JsonWriter& out, const Design& design) {
@@ -91,10 +87,22 @@ void writeBones(platform::JsonWriter& out, const Design& design) {
   out.end();
 }
 
-void writePictures(platform::JsonWriter& out, const Design& design, const Looks& looks,
+void writeSlots(platform::JsonWriter& out, const Flash& flash) {
+  const auto addUnseen = [&](const std::string& name) {
+    out.object().add("name", name).add("bone", name).add("color", flash.color).add("opacity", 0).end();
+  };
+  out.list("slots");
+  addUnseen("light");
+  out.object().add("name", "body").add("bone", "body").end();
+  addUnseen("ring");
+  for (int i = 0; i < kSparks; ++i) addUnseen("spark" + std::to_string(i));
+  out.end();
+}
+
+void writePictures(platform::JsonWriter& out, const Design& design, const Flash& flash, const Looks& looks,
                    const std::string& usual) {
   out.object("pictures").add("light", "glow").add("ring", "ringline");
-  for (int i = 0; i < kSparks; ++i) out.add("spark" + std::to_string(i), "spark");
+  for (int i = 0; i < kSparks; ++i) out.add("spark" + std::to_string(i), flash.spark);
   const double drawn = design.kind == Kind::Curtain ? 0.5 : design.drawnSize();
   const auto place = [&](const std::string& look, const std::string& picture) {
     out.object(look).add("picture", picture);
@@ -132,13 +140,15 @@ void writeAnimation(platform::JsonWriter& out, const std::string& name, Motion m
 std::string describe(const std::string& armature, const Design& design, const Looks& looks,
                      const std::string& usual) {
   platform::JsonWriter out;
+  const Flash flash = flashOf(armature);
   out.object().object(armature);
   writeBones(out, design);
-  out.add("slots", platform::Json::parse(kSlots));
-  writePictures(out, design, looks, usual);
+  writeSlots(out, flash);
+  writePictures(out, design, flash, looks, usual);
   out.add("default", usual);
   out.object("animations");
-  for (const auto& [animation, picture] : looks) writeAnimation(out, animation, motionOf(design, animation));
+  for (const auto& [animation, picture] : looks)
+    writeAnimation(out, animation, motionOf(design, flash, animation));
   return out.end().end().end().text();
 }
 
@@ -166,7 +176,7 @@ void addAnimations(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& r
     Looks looks;
     for (const std::string& animation : animations)
       looks[animation] = pictures->add(row.path, design, animation);
-    std::set<std::string> parts{"glow", "ringline", "spark"};
+    std::set<std::string> parts{"glow", "ringline", "spark", "shard"};
     for (const auto& [animation, picture] : looks) parts.insert(picture);
 
     jobs.push_back(textJob(row.path + "_ske.json", row.remark, [=, &design] {

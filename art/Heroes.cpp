@@ -40,7 +40,7 @@ constexpr struct {
     {"legL", "legs", "legL", 0, -42},        {"legR", "legs", "legR", 0, -42},
     {"xiuziL", "yifu", "armL", -4, -34, -8}, {"wuqi_fushou", "wuqi_fushou", "handL", 0, 10},
     {"yifu", "yifu", "torso", 0, 42},        {"tou", "tou", "head", 0, 74},
-    {"lian", "lian", "head", 0, 62},         {"meimao", "meimao", "head", 0, 88},
+    {"lian", "lian", "head", 0, 62},         {"meimao", "meimao", "head", 0, 94},
     {"toufa", "toufa", "head", 0, 96},       {"toushi", "toushi", "head", 0, 126},
     {"wuqi", "wuqi", "handR", 0, 46},        {"xiuziR", "yifu", "armR", 4, -34, 8},
 };
@@ -118,6 +118,8 @@ void drawLeg(Painter& painter) {
   painter.fill(paint("night").lighter(0.15));
   painter.path("M -17 12 L 17 12 L 17 34 Q 18 46 4 46 L -17 46 Z");
   painter.fill(paint("wood"));
+  painter.box(0, 12, 36, 12, 4);
+  painter.fill(paint("sand"), 2.5);
 }
 
 void drawSleeve(Painter& painter, Paint color) {
@@ -125,21 +127,39 @@ void drawSleeve(Painter& painter, Paint color) {
   painter.fill(kSkin);
   painter.path("M -13 -38 Q 0 -46 13 -38 L 17 24 Q 0 32 -17 24 Z");
   painter.fill(color);
+  painter.box(0, 20, 35, 11, 4);
+  painter.fill(color.lighter(0.45), 2.5);
+  painter.ellipse(0, -30, 18, 16);
+  painter.fill(color.lighter(0.2));
 }
 
 void drawBody(Painter& painter, const Sex& sex, Paint color, int kind) {
   painter.path(sex.female ? "M -34 -50 Q 0 -60 34 -50 L 30 -4 L 56 50 Q 0 64 -56 50 L -30 -4 Z"
                           : "M -40 -50 Q 0 -60 40 -50 L 38 20 L 44 48 Q 0 58 -44 48 L -38 20 Z");
   painter.fill(color);
-  painter.box(0, 2, sex.female ? 62 : 78, 12, 4);
-  painter.fill(paint("gold"), 2.5);
-  if (kind == 1) {
-    painter.path("M -28 -44 Q 0 -52 28 -44 L 22 -12 Q 0 -2 -22 -12 Z");
-    painter.fill(color.lighter(0.35), 2.5);
-  } else {
-    painter.path("M -15 -53 L 0 -30 L 15 -53 Z");
-    painter.fill(paint("cream"), 2.5);
+  painter.path(sex.female ? "M -48 44 Q 0 56 48 44" : "M -38 42 Q 0 51 38 42");
+  painter.stroke(kind == 3 ? paint("gold") : color.lighter(0.45), 5);
+  switch (kind) {
+    case 1:  // a breastplate
+      painter.path("M -30 -44 Q 0 -52 30 -44 L 24 -8 Q 0 4 -24 -8 Z");
+      painter.fill(color.lighter(0.35), 2.5);
+      painter.star(0, -20, 11, 4);
+      painter.fill(paint("red"), 1.5);
+      break;
+    case 2:  // a strap and a scarf
+      painter.path("M 28 -44 L -26 6");
+      painter.line(paint("clay"), 8);
+      painter.path("M -34 -52 L 34 -52 Q 24 -26 -4 -20 Q -26 -30 -34 -52 Z");
+      painter.fill(paint("red"), 2.5);
+      break;
+    default:
+      painter.path("M -20 -53 L 0 -22 L 20 -53 Z");
+      painter.fill(paint("cream"), 2.5);
   }
+  painter.box(0, 10, sex.female ? 70 : 80, 13, 4);
+  painter.fill(paint("clay"), 2.5);
+  painter.box(0, 10, 18, 17, 4);
+  painter.fill(paint("gold"), 2);
 }
 
 void drawHead(Painter& painter) {
@@ -154,14 +174,19 @@ void drawHead(Painter& painter) {
 void drawFace(Painter& painter, const Sex& sex, int kind) {
   for (const double side : {-1, 1}) {
     const double x = side * 34;
-    painter.ellipse(x, -6, 12, kind == 3 ? 11 : 16);
-    painter.plain(paint("night").darker(0.5));
-    painter.ellipse(x - 4, -12, 5, 5);
+    const double height = kind == 3 ? 15 : 19;
+    painter.ellipse(x, -6, 16, height + 2);
+    painter.plain(paint("dusk"));
+    painter.ellipse(x, -3.5, 15, height - 1);
     painter.plain(paint("white"));
-    painter.ellipse(x + side * 14, 20, 12, 7);
+    painter.ellipse(x - side * 2, -5, 11.5, height - 2);
+    painter.fade(paint("black"), paint(kind == 1 ? "blue" : kind == 2 ? "wood" : "moss"));
+    painter.ellipse(x - side * 2 - 4, -12, 5, 5);
+    painter.plain(paint("white"));
+    painter.ellipse(x + side * 16, 24, 12, 6);
     painter.plain(paint("pink").clear(0.75));
     if (sex.female) {
-      painter.path("M " + std::to_string(x + side * 8) + " -18 L " + std::to_string(x + side * 19) + " -25");
+      painter.path("M " + std::to_string(x + side * 11) + " -19 L " + std::to_string(x + side * 22) + " -25");
       painter.stroke(paint("night").darker(0.5), 4);
     }
   }
@@ -194,6 +219,8 @@ void drawHair(Painter& painter, const Sex& sex, int kind) {
                           : "M -86 26 Q -100 -62 -10 -64 L 6 -74 L 12 -62 Q 98 -56 86 26 L 70 -4 L 44 4 L 30 "
                             "-16 L 2 6 L -14 -14 L -44 6 L -66 -4 Z");
   painter.fill(hairColor(kind));
+  painter.path("M -62 -26 Q -48 -46 -22 -49 M -6 -50 L 6 -49");
+  painter.stroke(paint("white").clear(0.4), 7);
 }
 
 void drawHairBehind(Painter& painter, const Sex& sex, int kind) {

@@ -20,7 +20,7 @@ constexpr struct {
     {"violet", 0x8f6bc2}, {"night", 0x4a4263}, {"blue", 0x4c86d6},  {"sky", 0x5fb7e6},   {"ice", 0xbfe6f5},
     {"leaf", 0x7db756},   {"moss", 0x5a7d4a},  {"steel", 0xa9b4c2}, {"ash", 0x8a7f78},   {"meadow", 0xa3cf6e},
     {"haze", 0x9dbbd8},   {"dusk", 0x2c2742},  {"mint", 0x5cc4a8},  {"black", 0x120e18}, {"slate", 0x62737a},
-    {"pine", 0x2f5a48},   {"olive", 0x8a8156}, {"clay", 0x8c5a48},  {"bone", 0xcfccb8},  {"navy", 0x35507e},
+    {"pine", 0x2f5a48},   {"olive", 0x8b9172}, {"clay", 0x8c5a48},  {"bone", 0xcfccb8},  {"navy", 0x35507e},
     {"teal", 0x3f8a96},   {"lilac", 0xb9a6e0}, {"wine", 0x8a2f3c},  {"skin", 0xffd9b8},  {"ruby", 0xc23622},
     {"plum", 0x6d4f7d},
 };
@@ -218,8 +218,13 @@ void Painter::words(double x, double y, double size, std::string_view text, Pain
   cairo_move_to(pen_, x - ink.x_bearing - ink.width / 2, y - ink.y_bearing - ink.height / 2);
   cairo_text_path(pen_, line.c_str());
   if (outline.a > 0) {
-    cairo_set_source_rgba(pen_, outline.r, outline.g, outline.b, outline.a);
-    cairo_set_line_width(pen_, size * 0.16);
+    const Paint edge = outline.mixed(kInk.clear(outline.a), 0.5);
+    cairo_set_source_rgba(pen_, edge.r, edge.g, edge.b, edge.a);
+    cairo_set_line_width(pen_, size * 0.19);
+    cairo_stroke_preserve(pen_);
+    // The font's strokes are too thin to hold their own against an outline.
+    cairo_set_source_rgba(pen_, color.r, color.g, color.b, color.a);
+    cairo_set_line_width(pen_, size * 0.035);
     cairo_stroke_preserve(pen_);
   }
   plain(color);

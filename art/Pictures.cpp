@@ -33,7 +33,7 @@ constexpr struct {
 } kFolders[] = {
     {"jineng/mingzi/", Frame::Words, 0, 46, "gold"},
     {"jineng/", Frame::Emblem, 120, 120, "night"},
-    {"buff/mingzi/", Frame::Words, 0, 36, "sky"},
+    {"buff/mingzi/", Frame::Words, 0, 36, "ice"},
     {"buff/", Frame::Emblem, 48, 48, "night"},
     {"explorecommon/xuemai/", Frame::Words, 0, 40, "cream"},
     {"explorecommon/jinengming/", Frame::Words, 0, 46, "gold"},
@@ -215,8 +215,8 @@ constexpr struct {
     {"loading_shuzi", 16, 19, "", "cream"},
     {"jinzi", 30, 38, "", "gold"},
     {"heroNumberChange/shiqi", 24, 32, "-", "fire"},
-    {"heroNumberChange/wuligongji", 44, 77, "-", "red"},
-    {"heroNumberChange/yuansugongji", 44, 77, "-", "violet"},
+    {"heroNumberChange/wuligongji", 44, 77, "-", "fire"},
+    {"heroNumberChange/yuansugongji", 44, 77, "-", "lilac"},
     {"heroNumberChange/du", 44, 77, "-", "leaf"},
     {"heroNumberChange/jia", 44, 77, "+", "leaf"},
     {"heroNumberChange/hudun1", 44, 77, "+", "sky"},
@@ -355,10 +355,15 @@ void drawEditBox(const std::string& path) {
   painter.save(path);
 }
 
+/// The bevel of a flagstone; its colour is that of the chamber below.
 void drawFloor(const std::string& path) {
   Painter painter(116, 116);
-  painter.box(58, 58, 110, 110, 14);
-  painter.fade(paint("cream").clear(0.02), paint("sand").clear(0.06));
+  painter.box(58, 58, 114, 114, 10);
+  painter.stroke(paint("black").clear(0.3), 4);
+  painter.box(58, 58, 108, 108, 8);
+  painter.fade(paint("cream").clear(0.12), paint("cream").clear(0.02));
+  painter.box(58, 58, 92, 92, 6);
+  painter.stroke(paint("black").clear(0.07), 2);
   painter.save(path);
 }
 
