@@ -44,6 +44,10 @@ bool PlayerHub::canClaimFreeGift(int gift) const {
   return gift >= 1 && gift <= int(getGiftFlags.size()) && getGiftFlags[gift - 1] == 0;
 }
 
+void PlayerHub::apply(const BuyShopGoodsResult& reply) {
+  if (const auto good = shopInfos.get(reply.index); good && reply.result == 0) good->isHasSell = 1;
+}
+
 void PlayerHub::apply(const GiftAndSignInRecord& push) {
   getSignAwardFlags = push.getAwardFlags;
   hasGetToday = push.hasGetToday;

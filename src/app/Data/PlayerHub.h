@@ -51,6 +51,7 @@ class PlayerHub {
   std::optional<ChatMessage> getAChatMsg();
 
   void apply(const ShopRecord& reply) { updateShopInfo(reply); }
+  void apply(const BuyShopGoodsResult& reply);
   void apply(const GiftAndSignInRecord& push);
   void apply(const IdleRecord& push);
   void apply(const MailList& push);

@@ -122,6 +122,15 @@ TEST_F(ShopTest, APurchaseAnsweredOnAnotherTabIsStillShownAndMarked) {
   EXPECT_TRUE(sees(cell(2, "shouqing")));
 }
 
+TEST_F(ShopTest, APurchaseAnsweredAfterClosingIsSoldOutAtTheNextVisit) {
+  open();
+  buy(2);
+  tap("fanhui");
+  server(BuyShopGoodsResult{0, lastSent<BuyShopGoods>().index});
+  hub->open(HubPlace::GoldShop);
+  EXPECT_TRUE(sees(cell(2, "shouqing")));
+}
+
 TEST_F(ShopTest, ThePrivilegeButtonLeavesTheShopEvenOutsideTheHubsSlot) {
   arrive();
   openDlg<jiaShopDlg>(Shade::None, *hub, jiaShopDlg::Tab::Gold);

@@ -119,7 +119,7 @@ void jiaShopDlg::DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good) {
   detail.button("lika").onClick([this] { detail_.remove(); });
 }
 
-/// The good may be on another tab by now, so the record is marked and the cells follow it.
+/// The good may be on another tab by now, so the cells follow the record.
 void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
   toast.tipFor(reply.result, {{kTooDear, TipKey::LacksFunds},
                               {kTooFewGems, TipKey::LacksGems},
@@ -128,7 +128,6 @@ void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
   if (reply.result != 0) return;
 
   if (const auto good = playerdata.shopInfos.get(reply.index)) {
-    good->isHasSell = 1;
     if (const auto row = config.find<ShopItemRow>(good->goodID))
       DisSingleItems(asReward(itemOf(*good, *row)), *this);
   }
