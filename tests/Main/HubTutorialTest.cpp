@@ -78,6 +78,20 @@ TEST_F(HubTutorialTest, TheFamilyRoadStepOverridesATasksButtonAndNeedsNoBadge) {
   EXPECT_EQ(tutorial::tappedStage(14), 1);
 }
 
+TEST_F(HubTutorialTest, TheRostersLessonGoesOnWhenItWasReachedThroughTheLadder) {
+  playerdata.pveMapInfo.toMapID = 25;
+  leavePending({27, 28});
+  arrive();
+  hub->open(HubPlace::Arena);
+  wait(0.3);
+  tap("yuan");
+  readBox();
+  tap("yuanlaohui2UI/fanhui");
+  tap("rongyaoUI/fanhui");
+  readBox();
+  EXPECT_TRUE(tutorial::isDone(28));
+}
+
 TEST_F(HubTutorialTest, TheIntroductionGoesOnOnlyEarlyInTheGame) {
   const struct {
     int furthest, lastMap;

@@ -155,6 +155,7 @@ void afterFamilyPage(MainLayer& hub) {
   hub.steps().CheckYindaoQianghuaEquip();
 }
 
+/// Also after the arena ladder, from which the roster can be opened.
 void afterHallRoster(MainLayer& hub) {
   hub.steps().EnterYindao();
 }
@@ -213,7 +214,7 @@ constexpr Opener kOpeners[] = {
     {DailyRealm,     hosted<TiaozhanDlg>,                       closesThenNeeds<FeatureId::DailyRealm>},
     {TrialTemple,    hosted<Shendian2Dlg>,                      closesThenNeeds<FeatureId::TrialTemple>},
     {Tower,          held<PataDlg>,                             closesThenNeeds<FeatureId::Tower>},
-    {Arena,          held<RankPvPDlg>,                          closesThenNeeds<FeatureId::Arena>},
+    {Arena,          held<RankPvPDlg>,                          closesThenNeeds<FeatureId::Arena>, afterHallRoster},
 };
 // clang-format on
 
