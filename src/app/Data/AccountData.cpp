@@ -36,7 +36,8 @@ Listeners hearAll() {
   // The family and the hub
   hear<SpouseRecord, FamilyRoad, OwnFamily, GuardiansAndHallAttrs, BloodlineList, BloodlineChanged,
        FormationList, FormationChanged, FallenHeroes, UsedHeroRewards, UsedCardRewards>(all, playerdata);
-  hear<ShopRecord, BuyShopGoodsResult, GiftAndSignInRecord, IdleRecord, MailList, ChatMessage>(all, playerdata);
+  hear<ShopRecord, BuyShopGoodsResult, GiftAndSignInRecord, IdleRecord, MailList, ChatMessage>(all,
+                                                                                               playerdata);
 
   hear<HeroList, QuestionList, AppearanceChanged, HallRecord, HallHeroChanged, LineupsChanged,
        HeroEquipsChanged, InheritedAttrsChanged, HeroHpAndArmorSet, HeroRecordChanged, HeroCardsChanged,

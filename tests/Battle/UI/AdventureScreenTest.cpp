@@ -141,6 +141,16 @@ TEST_F(AdventureScreenTest, TheGoldCounterFollowsItsCoins) {
   EXPECT_EQ(textOf("jinbi"), "80");
 }
 
+TEST_F(AdventureScreenTest, APaymentShowsOnTheGoldCounter) {
+  playRun({"gold -999999", "gold 900", "floor", "element 352 12"});
+  tapCell(12);
+  wait(1);
+  tap("jisi1");
+  wait(1);
+  EXPECT_LT(playerdata.roleInfo.basicInfo.money, 900);
+  EXPECT_EQ(textOf("exploerUI1/jinbi"), playerdata.getMoneyString());
+}
+
 TEST_F(AdventureScreenTest, DroppedItemsFlyOneByOneAndMarkThePackUntilItIsOpened) {
   startRun();
   run().drops->dropItems({.dropGrid = 3, .items = items({ItemId::Iron, 987654})}, 0.6);

@@ -96,10 +96,6 @@ void PveAdventureUI::UpdatecishuTxt() {
   run_.topBar->UpdatecishuTxt();
 }
 
-void PveAdventureUI::updateMoney() {
-  run_.topBar->updateMoney();
-}
-
 void PveAdventureUI::UpdateBasePlane() {
   run_.status->UpdateBasePlane();
 }

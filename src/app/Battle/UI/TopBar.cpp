@@ -7,6 +7,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/AnnouncementLine.h"
 #include "app/Network/messages/Role.h"
+#include "app/Network/messages/RunEvents.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
@@ -16,6 +17,8 @@ TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
   add<AnnouncementLine>(view_.text("liaotian"));
   // Chests, slabs and guests give and take crystals, and none of them flies to the counter.
   listen<GoldAndCrystalsChanged>([this](const GoldAndCrystalsChanged&) { UpdatecishuTxt(); }, 2);
+  // Gold that is won counts when its coins arrive; a payment has no flight.
+  listenToAny<BuyMazeGoodsResult, MakeOfferingResult, EncounterResult>([this] { updateMoney(); });
   enterRoom();
   UpdatecishuTxt();
   updateMoney();
