@@ -80,7 +80,8 @@ std::string EffectPictures::addWords(const std::string& path, const Design& desi
   const int width = letters * letter + int(height * (design.kind == Kind::Banner ? 1.6 : 0.3));
   atlas.add(name, width, height, [=, ribbon = design.kind == Kind::Banner](Painter& painter) {
     if (ribbon)
-      drawRibbon(painter, width, height, paint(row.color == "gold" ? "navy" : row.color).darker(0.2));
+      drawRibbon(painter, width, height,
+                 paint(row.color == "gold" ? "blue" : row.color).mixed(paint("black"), 0.2));
     painter.words(0, 0, letter, row.words, ribbon ? paint("cream") : paint(row.color).lighter(0.2),
                   paint("brown"));
   });
