@@ -57,7 +57,7 @@ struct Run {
 /// Where the family's last hero fell: `account.own<Grave>()`.
 struct Grave {
   int mapID = 0;
-  int layer = 0;  ///< from 1
+  int layer = 0;  ///< from 0
 };
 
 }  // namespace practice::run

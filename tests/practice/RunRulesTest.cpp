@@ -115,6 +115,7 @@ TEST_F(RunRulesTest, NothingIsSettledAfterTheFatalBlowAndOneReviveIsAllowed) {
   die();
   EXPECT_EQ(ask<ReviveHeroResult>(ReviveHero{2}).result, 1);
   EXPECT_EQ(ask<LeaveMazeResult>(LeaveMaze{}).isNormalBack, 1);
+  EXPECT_EQ(player.got<TombstonePlace>().maplayer, 0) << "the client's reminder counts layers from 0";
   given({"run 4 1"});
   EXPECT_EQ(std::ranges::count(player.room().cells, Element::Tombstone, &RoomCell::element), 1);
 }

@@ -16,7 +16,7 @@ std::map<int, RoomKind>& registered() {
 
 void placeTombstone(Play& play) {
   const Grave& grave = play.account.own<Grave>();
-  if (play.run.mode != Mode::Chapter || grave.mapID != play.run.mapID || grave.layer != play.run.layer + 1)
+  if (play.run.mode != Mode::Chapter || grave.mapID != play.run.mapID || grave.layer != play.run.layer)
     return;
   for (const int grid : play.dice.some(vacantCells(play, rowAt(kHeroGrid)), 1))
     play.room().at(grid).element = Element::Tombstone;

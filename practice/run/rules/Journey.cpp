@@ -204,7 +204,7 @@ tagAdventrueCountInfo endRun(Play& play, bool won) {
     play.player.publish(GateCleared{run.mapID, int(run.mode)});
   }
   if (fall && run.mode == Mode::Chapter) {
-    play.account.own<Grave>() = {run.mapID, run.layer + 1};
+    play.account.own<Grave>() = {run.mapID, run.layer};
     play.report.grave();
   }
   gainFamilyExp(play, won);

@@ -280,7 +280,7 @@ struct SingleValueChanged {
 struct TombstonePlace {
   static constexpr int id = 1229;
   int mapID = 0;
-  int maplayer = 0;
+  int maplayer = 0;  ///< from 0
 };
 
 }  // namespace app
