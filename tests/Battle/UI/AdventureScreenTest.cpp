@@ -175,6 +175,18 @@ TEST_F(AdventureScreenTest, NothingFliesIntoAFullPackOrFromAStandingTombstone) {
   EXPECT_EQ(timesPlayed(SoundId::RewardFlight), 0);
 }
 
+TEST_F(AdventureScreenTest, AnOverloadedPackOpensByItselfAfterATombstoneAndWhenTheRunResumes) {
+  startRun();
+  server(DismissalOrTombstone{.mubeiItems = items({ItemId::Iron}), .packIsFull = 1});
+  wait(1.5);
+  EXPECT_FALSE(sees("beibao2UI"));
+  waitFor("beibao2UI");
+
+  bagdata.bagSize = int(bagdata.items.size()) - 1;
+  startRun();
+  EXPECT_TRUE(sees("beibao2UI"));
+}
+
 TEST_F(AdventureScreenTest, LootForAFullPackIsGivenUpOrTakenOnceThereIsRoom) {
   bagdata.items.clear();
   startRun();

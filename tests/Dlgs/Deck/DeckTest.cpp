@@ -106,6 +106,19 @@ TEST_F(CardPackTest, CardsGoOutOfTheDeckAndBack) {
   EXPECT_THAT(deckSkills(), Contains(kSlash));
 }
 
+TEST_F(CardPackTest, AHeroWhoseDeckUnlocksAProfessionIsAskedBeforeLeaving) {
+  constexpr int kDefence = 318;
+  for (int slot = 1; const int card : {kSlash, kSweep, kDefence}) order(concat("card ", card, " ", slot++));
+  herodatamgr.currentHero()->base->heroArm = -1;
+  openPack({}, 1);
+  for (const auto& [answer, stays] : {std::pair{"queding", true}, {"quxiao", false}}) {
+    while (!sees("tishi2UI") && !HasFailure()) tap("jinengxiedai1_new/guanbi");
+    EXPECT_TRUE(shows("选择职业进行冒险"));
+    tap(answer);
+    EXPECT_EQ(sees("jinengxiedai1_new"), stays);
+  }
+}
+
 TEST_F(CardPackTest, NoRefusalLocksThePlayerIn) {
   for (const int result : {3, 4, 5, 77}) {
     SCOPED_TRACE(result);
