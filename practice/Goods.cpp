@@ -294,6 +294,7 @@ bool pay(Player& player, const Goods& price) {
   Goods losses = price;
   for (Amount& amount : losses) amount.num = -amount.num;
   grant(player, losses);
+  player.hasPaid = true;
   for (const Amount& amount : price)
     if (amount.kind == Amount::Gold) player.publish(GoldSpent{int(amount.num)});
   return true;

@@ -19,6 +19,9 @@ struct Player {
   std::shared_ptr<Account> account = nullptr;
   /// Takes the messages of a player who has no connection.
   std::function<void(int id, std::string_view payload)> inbox = nullptr;
+  // For the receipt of the request that is being answered.
+  int lastToldId = 0;
+  bool hasPaid = false;
 
   template <class Message>
   void tell(const Message& message) {

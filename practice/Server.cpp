@@ -73,6 +73,7 @@ Player* Server::playing() {
 // ---- Messages
 
 void Player::send(int id, std::string_view payload) {
+  lastToldId = id;
   if (inbox) return inbox(id, payload);
   server.send(*this, id, payload);
 }
@@ -125,7 +126,11 @@ void Server::answer(Player& player, const WireMessage& message) {
       if (answer.id != message.id) continue;
       // Nobody plays without having proved who he is.
       if (!player.account && !answer.atTheDoor) return player.leave();
-      return answer.reply(player, message.payload);
+      player.lastToldId = 0;
+      player.hasPaid = false;
+      answer.reply(player, message.payload);
+      if (onAnswered) onAnswered({message, player.lastToldId, player.hasPaid});
+      return;
     }
   }
   print("practice: nobody answers request " + std::to_string(message.id) +

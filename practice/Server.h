@@ -19,6 +19,13 @@ namespace practice {
 /// What can go wrong with a message on purpose, once.
 enum class Mishap { Lost, Twice, Cut, CutAfter };
 
+/// What came of a request.
+struct Receipt {
+  const WireMessage& request;
+  int replyId;  ///< the last message of the answer; 0: there was none
+  bool isPaid;  ///< it has cost the player something
+};
+
 /// The peer that the client practises with: a login server and a gateway on this machine. It works while it
 /// is polled; `./run` gives it a process of its own, tests poll it between their frames.
 class Server {
@@ -59,6 +66,7 @@ class Server {
   Accounts accounts{subjects, sheets};
   int messagesPerPoll = 0;          ///< spreads a burst over many polls; 0: everything goes out at once
   std::map<int, Mishap> mishapsTo;  ///< by message, in either direction
+  std::function<void(const Receipt&)> onAnswered;
   bool maintenance = false;
   std::string onlyVersion;  ///< empty: every client will do
   /// Logins that the gateway still waits for, by the keys that prove them.

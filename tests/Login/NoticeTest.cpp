@@ -26,6 +26,13 @@ TEST_F(NoticeTest, ADialogThatOpensLaterDoesNotCoverIt) {
   confirmBackToLogin();
 }
 
+TEST_F(NoticeTest, TheBackKeyAsksOverIt) {
+  loseConnection();
+  key("Back");
+  tap("quxiao");
+  confirmBackToLogin();
+}
+
 TEST_F(NoticeTest, ItOutlastsAChangeOfScene) {
   loseConnection();
   app::enterHub();

@@ -4,7 +4,7 @@
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
 #include "tests/support/PracticePlay.h"
-#include "tests/support/WebServer.h"
+#include "tools/session/WebServer.h"
 
 using namespace app;
 

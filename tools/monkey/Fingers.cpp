@@ -10,6 +10,7 @@
 #include "platform/base/Guard.h"
 #include "platform/scene/StageInner.h"
 #include "tools/player/Hand.h"
+#include "tools/session/Session.h"
 
 namespace monkey {
 
@@ -44,8 +45,8 @@ void Fingers::pressBack() {
 
 /// Many of the hub's buttons lie on other tabs and in folded groups, where chance seldom comes.
 bool Fingers::visitPlace() {
-  auto* hub = onScene<MainLayer>(stage.scene());
-  if (!hub || onScene<BaseDlg>(stage.scene()) || !pointOn("lingdi")) return false;
+  auto* hub = onScene<MainLayer>();
+  if (!hub || onScene<BaseDlg>() || !pointOn("lingdi")) return false;
   // Returning to one place leads into its depths.
   if (!place_ || dice_.chance(40))
     place_ = dice_.chance(25) ? int(dice_.pick(kDeepPlaces)) : dice_.roll(0, int(HubPlace::Chat));
@@ -56,7 +57,7 @@ bool Fingers::visitPlace() {
 }
 
 player::Moves* Fingers::movesInRun() {
-  auto* adventure = onScene<Adventure>(stage.scene());
+  auto* adventure = onScene<Adventure>();
   if (!adventure) return nullptr;
   if (adventure != adventure_.get()) {
     adventure_ = *adventure;
@@ -98,8 +99,8 @@ void Fingers::useControl() {
 
 void Fingers::gesture(Vec2 point, const std::string& what) {
   const int lot = dice_.roll(1, 100);
-  if (lot <= 15) return hand_.tapTwice(point, dice_.roll(0, 3), what);
-  if (lot > 25) return hand_.tap(point, what);
+  if (lot <= 25) return hand_.tapTwice(point, dice_.pick({0, 0, 1, 3, 10}), what);
+  if (lot > 35) return hand_.tap(point, what);
   const Vec2 end = dice_.chance(25) ? point : anyPoint();
   hand_.drag(point, end, dice_.roll(1, 20));
 }

@@ -13,15 +13,6 @@ class Adventure;
 
 namespace monkey {
 
-/// The topmost child of the scene that is a T.
-template <class T>
-T* onScene(platform::Node& scene) {
-  T* found = nullptr;
-  for (platform::Node* node : scene.children())
-    if (auto* it = dynamic_cast<T*>(node)) found = it;
-  return found;
-}
-
 /// Random input: taps, double taps, drags, keys and typing. Controls that were seldom used are preferred,
 /// which leads through all screens; in a run most moves are those of the automatic player.
 class Fingers {

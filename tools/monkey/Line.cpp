@@ -1,10 +1,12 @@
 #include "tools/monkey/Line.h"
 
 #include "app/Network/messages/Login.h"
+#include "app/ext/Command.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Guard.h"
 #include "platform/net/Connection.h"
 #include "tools/monkey/Forgery.h"
+#include "tools/player/Choice.h"
 #include "tools/player/Hand.h"
 
 namespace monkey {
@@ -13,7 +15,9 @@ using namespace app;
 
 namespace {
 
-constexpr int kLongestDelay = 4000;  ///< milliseconds
+/// Milliseconds. The longest outlasts every timeout of the client.
+constexpr int kDelays[] = {0, 200, 1000, 4000};
+constexpr int kLongestDelay = 45000;
 
 /// The tester connects to nobody but its own server.
 std::string withAddressOf(std::string_view real, std::string_view forged) {
@@ -43,8 +47,10 @@ Line::~Line() {
   connection.onReceived = client_;
 }
 
-void Line::attach() {
-  client_ = std::exchange(connection.onReceived, [this](const WireMessage& message) { receive(message); });
+void Line::poll() {
+  // The client takes the connection back whenever it starts its modules.
+  if (!connection.onReceived.target<Inlet>()) client_ = std::exchange(connection.onReceived, Inlet{this});
+  deliver();
 }
 
 void Line::receive(const WireMessage& message) {
@@ -69,12 +75,16 @@ void Line::mishandle(Letter letter) {
   const bool comesTwice = lot <= 45;
   note(comesTwice ? "twice" : "late", letter.id);
   if (comesTwice) waiting_.push_back(letter);
-  letter.due += dice_.roll(0, dice_.pick({0, 200, 1000, kLongestDelay})) / 1000.0;
+  const int delay = dice_.roll(0, dice_.chance(4) ? kLongestDelay : dice_.pick(kDelays));
+  if (delay > 10000) ++tally_["messages later than 10 s"];
+  letter.due += delay / 1000.0;
   waiting_.push_back(std::move(letter));
 }
 
 void Line::sendForged(Letter letter) {
   Forgery forgery = forge(messageShapes().at(letter.id).shape, letter.payload, dice_);
+  ++forgeries_[letter.id];
+  if (std::ranges::count(command.heardIds(), letter.id) > 0) ++tally_[concat(kForged, nameOf(letter.id))];
   note("forged", letter.id, forgery.changes);
   letter.payload = letter.id == LoginReply::id ? withAddressOf(letter.payload, forgery.payload)
                                                : std::move(forgery.payload);
@@ -83,20 +93,24 @@ void Line::sendForged(Letter letter) {
 }
 
 void Line::sendStray() {
-  if (isCalm || !connection.isOpen() || lastSeen_.empty()) return;
-  // The practice server never sends some of the messages.
-  const auto anyOf = [this](const auto& byId) {
-    return std::next(byId.begin(), dice_.roll(0, int(byId.size()) - 1))->first;
-  };
-  const int id = dice_.chance(60) ? anyOf(lastSeen_) : anyOf(messageShapes());
-  const auto seen = lastSeen_.find(id);
-  sendForged({id, seen == lastSeen_.end() ? "" : seen->second, hand_.seconds()});
+  if (isCalm || !connection.isOpen()) return;
+  player::Choice choice;
+  for (const int id : command.heardIds()) {
+    if (!messageShapes().contains(id)) continue;  // an event of the client's own
+    tally_.try_emplace(concat(kForged, nameOf(id)), 0);
+    choice.offer(1.0 / (1 + forgeries_[id]), [=, this] {
+      sendForged({id, lastSeen_[id], hand_.seconds()});
+      return true;
+    });
+  }
+  choice.draw(dice_);
 }
 
 void Line::deliver() {
   while (connection.isOpen() && !waiting_.empty() && waiting_.front().due <= hand_.seconds()) {
     const Letter letter = std::move(waiting_.front());
     waiting_.pop_front();
+    onDelivery(letter.id);
     tell(client_, {letter.id, 0, letter.payload});
   }
   if (!connection.isOpen()) waiting_.clear();
@@ -104,7 +118,7 @@ void Line::deliver() {
 
 void Line::note(std::string_view what, int id, std::string_view details) {
   ++tally_[concat("messages ", what)];
-  hand_.note(concat(what, ": ", messageShapes().at(id).name, details));
+  hand_.note(concat(what, ": ", nameOf(id), details));
 }
 
 }  // namespace monkey

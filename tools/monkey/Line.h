@@ -21,11 +21,9 @@ class Line {
   Line(Mode mode, uint32_t seed, player::Hand& hand, Tally& tally);
   ~Line();
 
-  /// Takes over the messages of a client that has just started.
-  void attach();
   /// Once a frame: hands over what is due.
-  void deliver();
-  /// Sends a forged message that nobody has asked for.
+  void poll();
+  /// Sends a forged message that nobody has asked for, but somebody listens to.
   void sendStray();
 
   bool isEmpty() const { return waiting_.empty(); }
@@ -34,6 +32,8 @@ class Line {
 
   /// Nothing is spoilt meanwhile.
   bool isCalm = false;
+  /// Hears the id of each message just before the client does.
+  std::function<void(int id)> onDelivery;
 
  private:
   struct Letter {
@@ -42,6 +42,12 @@ class Line {
     double due;
   };
 
+  struct Inlet {
+    Line* line;
+    void operator()(const platform::WireMessage& message) const { line->receive(message); }
+  };
+
+  void deliver();
   void receive(const platform::WireMessage& message);
   void mishandle(Letter letter);
   void sendForged(Letter letter);
@@ -55,6 +61,7 @@ class Line {
   std::function<void(const platform::WireMessage&)> client_;
   std::deque<Letter> waiting_;
   std::map<int, std::string> lastSeen_;
+  std::map<int, int> forgeries_;  ///< by message
   bool hasMisled_ = false;
 };
 

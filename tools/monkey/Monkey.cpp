@@ -5,12 +5,14 @@
 
 #include "app/Battle/Adventure.h"
 #include "app/Battle/Shared/InputState.h"
-#include "app/Data/BagData.h"
-#include "app/Data/PlayerData.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/RunEnd.h"
+#include "app/Data/HeroData.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Login/DevLoginLayer.h"
 #include "app/Login/HotUpdateDlg.h"
+#include "app/Login/UpdateTipDlg.h"
 #include "app/Main/MainLayer.h"
 #include "app/Network/messages/Login.h"
 #include "install/StartUp.h"
@@ -21,13 +23,17 @@
 #include "platform/base/Random.h"
 #include "platform/base/Trace.h"
 #include "platform/net/Connection.h"
+#include "platform/time/Task.h"
 #include "practice/Server.h"
 #include "tools/monkey/Fingers.h"
 #include "tools/monkey/Line.h"
+#include "tools/monkey/Payments.h"
 #include "tools/monkey/Plot.h"
+#include "tools/monkey/Records.h"
 #include "tools/player/Comparison.h"
 #include "tools/player/Hand.h"
 #include "tools/session/Session.h"
+#include "tools/session/WebServer.h"
 
 namespace monkey {
 
@@ -38,37 +44,25 @@ namespace {
 constexpr int64_t kFirstSecond = 1'750'000'000;
 constexpr double kLongestLogin = 60;  ///< seconds
 constexpr double kLongestUpdateCheck = 600;
-constexpr double kLongestBlock = 8;  ///< seconds of a run's clock; a little later the run reports a hang
+constexpr double kLongestBlock = 10;
+constexpr int kUpdates = 10;  ///< percent of the seeds
 constexpr int kMostActsOnScreen = 500;
 constexpr int kMostActsUntilLogin = 300;
 constexpr int kActsBetweenDraws = 300;
-constexpr std::string_view kWaysToLogin[] = {"queding2", "tongyi", "fanhui"};
+constexpr std::string_view kWaysToLogin[] = {"queding2", "tongyi", "fanhui", "quxiao"};
 
 struct Finding : std::runtime_error {
   using runtime_error::runtime_error;
 };
-
-template <class T>
-T* shown() {
-  return onScene<T>(stage.scene());
-}
 
 std::string classOf(const Node& node) {
   const std::string name = readableName(typeid(node).name());
   return name.substr(name.rfind(':') + 1);
 }
 
-/// Where the client's records differ from the account.
-std::vector<std::string> differencesInHoldings(const practice::Account& account) {
-  std::map<int, int> here, there;
-  for (const auto& [place, stack] : bagdata.items) here[stack->itemID] += stack->itemNum;
-  for (const auto& [place, stack] : account.warehouse.itemProps) there[stack->itemID] += stack->itemNum;
-  const auto &mine = playerdata.roleInfo.basicInfo, &theirs = account.role.basicInfo;
-  std::vector<std::string> lines;
-  if (here != there) lines.push_back("the warehouse");
-  if (mine.money != theirs.money) lines.push_back(concat("gold ", mine.money, ", not ", theirs.money));
-  if (mine.yb != theirs.yb) lines.push_back(concat("gems ", mine.yb, ", not ", theirs.yb));
-  return lines;
+void failOn(const std::vector<std::string>& problems, std::string what) {
+  for (const std::string& problem : problems) what += "\n  " + problem;
+  if (!problems.empty()) throw Finding(what);
 }
 
 class Monkey {
@@ -85,6 +79,12 @@ class Monkey {
         actsBetweenCuts_(dice_.pick({100, 300, 1000})) {
     hand_.onNote = watcher.onAction;
     hand_.onFrame = [this] { afterFrame(); };
+    line_.onDelivery = [this](int id) { payments_.delivered(id); };
+    server_.onAnswered = [this](const practice::Receipt& receipt) {
+      outcome_.tally["payments"] += receipt.isPaid;
+      payments_.answered(receipt, hand_.taps());
+    };
+    if (dice_.chance(kUpdates)) offerUpdate(web_.emplace());
     setSearchPaths();
     server_.sheets = sheetsOf({});
     credentials_ = prepareAccount(server_, seed, dice_);
@@ -121,49 +121,71 @@ class Monkey {
     start.DEBUG = 1;
     userdefault = UserDefault();
     startUp(std::move(start));
-    line_.attach();
+    line_.poll();
   }
 
+  /// The player is then told to start the game again.
+  bool hasDeclinedUpdate() { return onScene<HotUpdateDlg>() && driver_.text("miaoshu").starts_with("更新已取消"); }
+
   void afterFrame() {
-    for (const Node* node : stage.scene().children())
-      if (dynamic_cast<const BaseDlg*>(node)) outcome_.dialogs.insert(classOf(*node));
-    // The check for updates takes real time, which must not change what a seed plays.
-    driver_.waitFor([] { return !shown<HotUpdateDlg>(); }, kLongestUpdateCheck);
+    // An update takes real time, which must not change what a seed plays.
+    driver_.waitFor([this] { return !onScene<HotUpdateDlg>() || onScene<UpdateTipDlg>() || hasDeclinedUpdate(); }, kLongestUpdateCheck);
+    watchScreen();
     server_.poll();
-    line_.deliver();
+    line_.poll();
     watchInput();
     if (const auto faults = takeFaults(); !faults.empty()) throw Finding(faults.front());
     if (takeErrorCount() > 0) throw Finding("an error was caught; its trace stands above");
+    if (mode_ == Mode::Mishaps && payments_.finding()) throw Finding(*payments_.finding());
+  }
+
+  void watchScreen() {
+    if (&topScreen() == top_.get()) return;
+    top_ = topScreen();
+    actsOnScreen_ = 0;
+    payments_.screenChanged();
+    for (const Node* node : stage.scene().children())
+      if (dynamic_cast<const BaseDlg*>(node)) ++outcome_.tally[concat(kMet, classOf(*node))];
+  }
+
+  /// Whether a run blocks its input although nothing plays and nothing is on its way.
+  bool isStalled(const RunParts& run) {
+    const bool tasksWentOn = std::exchange(taskSteps_, taskSteps()) != taskSteps();
+    const bool hasEnded = run.ui->CurHero().base->curHP <= 0 || run.runEnd->isOver() || !connection.isOpen();
+    return run.input->isBlocked() && !tasksWentOn && !hasEnded && line_.isEmpty();
   }
 
   /// A run may wait for ever for a message that was lost or forged. Losing the connection is the way on.
   void watchInput() {
-    auto* adventure = shown<Adventure>();
-    if (!adventure || !adventure->parts().input->isBlocked()) blockedSince_ = hand_.seconds();
-    if (line_.hasMisled() && (hand_.seconds() - blockedSince_) * stage.speed() > kLongestBlock) cut();
+    auto* adventure = onScene<Adventure>();
+    if (!adventure || !isStalled(adventure->parts())) blockedSince_ = hand_.seconds();
+    if (hand_.seconds() - blockedSince_ < kLongestBlock) return;
+    if (line_.hasMisled()) return cut();
+    failOn(player::looseEnds(adventure->parts()), "the run hangs");
   }
 
   void takeTurn() {
-    if (!connection.isOpen() || shown<DevLoginLayer>()) return signInAgain();
+    if (!connection.isOpen() || onScene<DevLoginLayer>()) return signInAgain();
     if (dice_.roll(1, actsBetweenCuts_) == 1) cut();
-    if (dice_.chance(shown<Adventure>() ? 8 : 3)) giveOrder();
+    if (dice_.chance(onScene<Adventure>() ? 8 : 3)) giveOrder();
     if (mode_ == Mode::Hostile && dice_.chance(30)) line_.sendStray();
     act();
     checkWayOn();
+    if (mode_ == Mode::Mishaps) checkHoldings();
   }
 
   void act() {
     fingers_.act();
     hand_.wait(dice_.pick({0, 0, 0, 100, 300, 600}) / 1000.0);
     if (dice_.roll(1, kActsBetweenDraws) == 1) driver_.window().draw();
-    if (!driver_.window().quitting()) return;
+    if (!driver_.window().quitting() && !hasDeclinedUpdate()) return;
     hand_.note("the client has quit, and starts again");
     startClient();
   }
 
   void giveOrder() {
-    if (!shown<MainLayer>() && !shown<Adventure>()) return;
-    const std::string order = anyOrder(server_, shown<Adventure>(), dice_);
+    if (!onScene<MainLayer>() && !onScene<Adventure>()) return;
+    const std::string order = anyOrder(server_, onScene<Adventure>(), dice_);
     // No server moves the hero while his last move still plays.
     if (resendsRoom(order) && !(fingers_.reachesBoard() && driver_.isAtRest() && line_.isEmpty())) return;
     hand_.note("order: " + order);
@@ -179,31 +201,39 @@ class Monkey {
   }
 
   Node& topScreen() {
-    Node* const dialog = shown<BaseDlg>();
+    Node* const dialog = onScene<BaseDlg>();
     return dialog ? *dialog : stage.scene();
   }
 
+  bool isInHub() { return onScene<MainLayer>() && !onScene<BaseDlg>(); }
+
   /// The hub and the board are places to stay; everything else has to give way to random input.
   void checkWayOn() {
-    Node& top = topScreen();
-    const bool mayStay = (&top == &stage.scene() && shown<MainLayer>()) || fingers_.reachesBoard();
-    if (mayStay || &top != lastTop_.get()) actsOnScreen_ = 0;
-    lastTop_ = top;
-    if (++actsOnScreen_ > kMostActsOnScreen / 5 && line_.hasMisled()) cut();
+    if (isInHub() || fingers_.reachesBoard()) actsOnScreen_ = 0;
+    if (line_.isEmpty()) ++actsOnScreen_;
+    if (actsOnScreen_ > kMostActsOnScreen / 5 && line_.hasMisled()) cut();
     if (actsOnScreen_ > kMostActsOnScreen) throw Finding("no input leads on");
+  }
+
+  /// What a repeated reply has added or taken twice shows once everything has arrived.
+  void checkHoldings() {
+    const bool isUpToDate = server_.playing() && !server_.isSending() && line_.isEmpty() && !line_.hasMisled();
+    if (!isUpToDate || !isInHub() || !connection.stream() || !connection.stream()->hasAllFrom(*server_.playing()->peer)) return;
+    failOn(differencesInHoldings(*server_.playing()), "the hub differs from the server");
+    ++outcome_.tally["holdings checked"];
   }
 
   /// Plays on at random until the login screen has sent the account's name and password.
   void sendLogin() {
     for (int acts = 0; acts < kMostActsUntilLogin; ++acts) {
-      const bool isIdle = shown<DevLoginLayer>() && !shown<BaseDlg>() && !connection.isOpen();
+      const bool isIdle = onScene<DevLoginLayer>() && !onScene<BaseDlg>() && !connection.isOpen();
       if (isIdle && dice_.chance(85) && driver_.sees("queren") &&
           fingers_.fill("zhanghao", credentials_.name) && fingers_.fill("mima", credentials_.password) &&
           fingers_.tap("queren"))
         return;
       // A random tap has logged in, under whatever name was typed.
-      if (connection.isOpen() && !shown<DevLoginLayer>()) cut();
-      const bool headsBack = dice_.chance(shown<DevLoginLayer>() ? 80 : 40);
+      if (connection.isOpen() && !onScene<DevLoginLayer>()) cut();
+      const bool headsBack = dice_.chance(onScene<DevLoginLayer>() ? 80 : 40);
       if (!headsBack || !std::ranges::any_of(kWaysToLogin, [this](auto name) { return fingers_.tap(name); }))
         act();
     }
@@ -215,14 +245,15 @@ class Monkey {
     if (mode_ == Mode::Mishaps && dice_.chance(30))
       server_.obey(concat("cut ", dice_.pick({Login::id, ConnectGame::id, EnterGame::id, RoleRecord::id})));
     sendLogin();
-    for (int acts = 0; acts < kMostActsUntilLogin && connection.isOpen() && shown<DevLoginLayer>(); ++acts)
+    for (int acts = 0; acts < kMostActsUntilLogin && connection.isOpen() && onScene<DevLoginLayer>(); ++acts)
       act();
   }
 
   /// However long the player hesitates, a finger must reach the button that leads back to the login.
   void checkNotice() {
     hand_.wait(dice_.pick({200, 1000, 5000}) / 1000.0);
-    if (!shown<DevLoginLayer>() && !fingers_.pointOn("queding2"))
+    if (!fingers_.pointOn("queding2")) fingers_.tap("quxiao");  // of the quit box
+    if (!onScene<DevLoginLayer>() && !fingers_.pointOn("queding2"))
       throw Finding("the connection is gone, and no notice leads back to the login");
   }
 
@@ -231,7 +262,7 @@ class Monkey {
     line_.isCalm = true;
     checkNotice();
     sendLogin();
-    if (!hand_.waitFor([] { return shown<MainLayer>() || shown<Adventure>(); }, kLongestLogin))
+    if (!hand_.waitFor([] { return onScene<MainLayer>() || onScene<Adventure>(); }, kLongestLogin))
       throw Finding("the login after a cut does not lead into the game");
     compareWithServer();
     ++outcome_.tally["logins checked"];
@@ -243,14 +274,12 @@ class Monkey {
     constexpr double kLongestArrival = 10;
     hand_.wait(0.5);
     const bool rests =
-        hand_.waitFor([this] { return !server_.isSending() && (!shown<Adventure>() || driver_.isAtRest()); },
+        hand_.waitFor([this] { return !server_.isSending() && (!onScene<Adventure>() || driver_.isAtRest()); },
                       kLongestArrival);
     if (!server_.playing()) throw Finding("the login after a cut has lost its connection");
-    practice::Account& account = *server_.playing()->account;
-    std::vector<std::string> lines = differencesInHoldings(account);
-    if (lines.empty() && rests && fingers_.reachesBoard())
-      lines = player::differences(shown<Adventure>()->parts(), account);
-    if (!lines.empty()) throw Finding("after the login the client differs from the server: " + lines.front());
+    const std::string what = "after the login the client differs from the server";
+    failOn(differencesInRecords(*server_.playing()), what);
+    if (rests && fingers_.reachesBoard()) failOn(player::differences(onScene<Adventure>()->parts(), *server_.playing()->account), what);
   }
 
   Driver& driver_;
@@ -266,10 +295,13 @@ class Monkey {
   Line line_;
   const int actsBetweenCuts_;
   Credentials credentials_;
+  Payments payments_;
+  std::optional<WebServer> web_;
 
-  Handle<Node> lastTop_;
+  Handle<Node> top_;
   int actsOnScreen_ = 0;
   double blockedSince_ = 0;
+  uint64_t taskSteps_ = 0;
 };
 
 }  // namespace

@@ -1,11 +1,15 @@
 #include "tools/monkey/Plot.h"
 
+#include <filesystem>
+#include <fstream>
 #include <map>
 #include <vector>
 
 #include "app/Common/Config/MapTables.h"
 #include "platform/base/Concat.h"
+#include "platform/files/Files.h"
 #include "practice/Server.h"
+#include "tools/session/WebServer.h"
 
 namespace monkey {
 
@@ -35,6 +39,9 @@ const struct {
     {"linhai", {"run 12", "hp 1", "shield 0"}},
     {"baihe", {"score 1300", "arena 9", "tower 17", "bloodline 3 1 200"}},
     {"baihe", {"piece 21142 12", "piece 21142 12", "piece 21142 12", "profession 1 5 400", "arena 0"}},
+    {"baihe", {"run 301 7 5"}},
+    {"baihe", {"run 4", "card 210 1", "card 210 2", "element 351 17", "energy 3"}},
+    {"newcomer", {}},
 };
 
 constexpr std::string_view kAnywhere[] = {"gold 5000",  "gems 500",  "item 1201 5",    "exp 300",
@@ -64,6 +71,15 @@ Credentials prepareAccount(practice::Server& server, uint32_t seed, Dice& dice) 
   }
   server.close();
   return credentials;
+}
+
+void offerUpdate(WebServer& web) {
+  const auto manifest = [&](std::string_view version) {
+    return concat(R"({"version": ")", version, R"(", "url": ")", web.url(), R"(", "files": {}})");
+  };
+  std::filesystem::create_directories(files.writableFolder() + "vostrel");
+  std::ofstream(files.writableFolder() + "vostrel/project.manifest") << manifest("1.0");
+  for (const auto name : {"version.manifest", "project.manifest"}) web.publish(name, manifest("2.0"));
 }
 
 std::string anyOrder(const practice::Server& server, bool inRun, Dice& dice) {

@@ -4,6 +4,7 @@
 
 #include "practice/run/Dice.h"
 
+class WebServer;
 namespace practice {
 class Server;
 }
@@ -18,6 +19,9 @@ struct Credentials {
 
 /// Prepares the account with which a seed starts. The server is not open yet.
 Credentials prepareAccount(practice::Server& server, uint32_t seed, practice::run::Dice& dice);
+
+/// Lets the device find a newer version at its start.
+void offerUpdate(WebServer& web);
 
 /// An order that fits the hub, or a run.
 std::string anyOrder(const practice::Server& server, bool inRun, practice::run::Dice& dice);

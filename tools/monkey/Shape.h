@@ -23,5 +23,8 @@ struct MessageShape {
 
 /// All messages by their ids.
 const std::map<int, MessageShape>& messageShapes();
+inline const std::string& nameOf(int messageId) {
+  return messageShapes().at(messageId).name;
+}
 
 }  // namespace monkey

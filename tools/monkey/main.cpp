@@ -11,6 +11,7 @@
 #include <iostream>
 #include <optional>
 #include <regex>
+#include <set>
 #include <sstream>
 
 #include "platform/base/Concat.h"
@@ -23,12 +24,13 @@ using namespace platform;
 namespace {
 
 constexpr char kUsage[] =
-    R"(./monkey [--hostile] [--from 1] [--seeds 1] [--minutes 5] [--jobs 1] [--log] [--shot FILE]
+    R"(./monkey [--hostile] [--from 1] [--seeds 1] [--minutes 5] [--jobs 1] [--counts] [--log] [--shot FILE]
   --hostile     messages carry hostile values; otherwise they come late, twice or never
   --from N      the first seed
   --seeds N     how many seeds in a row
   --minutes N   of play for each seed
   --jobs N      how many seeds are played at a time
+  --counts      report how often each dialog was met and each message forged
   --log         print every input and every spoilt message
   --shot FILE   save a picture of the screen at a finding
 CI=true plays under the sanitizers.
@@ -36,7 +38,6 @@ CI=true plays under the sanitizers.
 
 /// A seed that takes so many real seconds for a minute of play is in an endless loop.
 constexpr int kPatience = 60;
-constexpr std::string_view kMet = "met ";
 
 struct Options {
   monkey::Mode mode = monkey::Mode::Mishaps;
@@ -44,6 +45,7 @@ struct Options {
   int seeds = 1;
   int minutes = 5;
   int jobs = 1;
+  bool counts = false;
   bool logs = false;
   std::string shot;
 };
@@ -58,6 +60,8 @@ std::optional<Options> readOptions(int argc, char** argv) {
     const std::string_view name = argv[i];
     if (name == "--hostile") {
       options.mode = monkey::Mode::Hostile;
+    } else if (name == "--counts") {
+      options.counts = true;
     } else if (name == "--log") {
       options.logs = true;
     } else if (name == "--shot" && i + 1 < argc) {
@@ -83,7 +87,6 @@ int playSeed(const Options& options, int seed, const std::string& stem) {
   const monkey::Outcome outcome = monkey::play(driver, options.mode, seed, options.minutes * 60, watcher);
   std::ofstream tally(stem + ".tally");
   for (const auto& [what, count] : outcome.tally) tally << count << ' ' << what << '\n';
-  for (const std::string& dialog : outcome.dialogs) tally << "1 " << kMet << dialog << '\n';
   std::cout << outcome.failure << std::endl;
   return outcome.failure.empty() ? 0 : 1;
 }
@@ -120,18 +123,17 @@ std::set<std::string> dialogsInSource() {
   return classes;
 }
 
-void report(const monkey::Tally& sum) {
-  std::string met, missed;
+void report(const monkey::Tally& sum, const Options& options) {
+  std::string dialogs, messages;
   for (const auto& [what, count] : sum) {
-    if (what.starts_with(kMet)) {
-      met += concat(" ", what.substr(kMet.size()));
-    } else {
-      std::cout << count << ' ' << what << '\n';
-    }
+    const bool isMessage = what.starts_with(monkey::kForged);
+    if (isMessage && count == 0) messages += " " + what.substr(monkey::kForged.size());
+    if (options.counts || !(isMessage || what.starts_with(monkey::kMet))) std::cout << count << ' ' << what << '\n';
   }
   for (const std::string& dialog : dialogsInSource())
-    if (!sum.contains(concat(kMet, dialog))) missed += " " + dialog;
-  std::cout << "dialogs met:" << met << "\ndialogs not met:" << missed << '\n';
+    if (!sum.contains(concat(monkey::kMet, dialog))) dialogs += " " + dialog;
+  std::cout << "dialogs not met:" << dialogs << '\n';
+  if (options.mode == monkey::Mode::Hostile) std::cout << "messages heard but not forged:" << messages << '\n';
 }
 
 }  // namespace
@@ -154,6 +156,6 @@ int main(int argc, char** argv) {
     const int seed = playing.extract(wait(&status)).mapped();
     collect(seed, status, results / concat(seed), sum);
   }
-  report(sum);
+  report(sum, *options);
   return sum["seeds failed"] == 0 ? 0 : 1;
 }

@@ -11,33 +11,35 @@ using namespace platform;
 constexpr size_t kRememberedLines = 16;
 
 void Hand::tap(Vec2 point, std::string what) {
-  count(std::move(what));
+  announce(std::move(what));
   driver_.window().touchDown(point);
   step();
-  driver_.window().touchUp(point);
+  lift(point);
   step();
 }
 
 void Hand::tapTwice(Vec2 point, int framesBetween, std::string what) {
+  announce(what);
   driver_.window().touchDown(point);
-  driver_.window().touchUp(point);
+  lift(point);
   for (int frame = 0; frame < framesBetween; ++frame) step();
-  tap(point, "twice " + what);
+  tap(point, "again " + what);
 }
 
 void Hand::drag(Vec2 from, Vec2 to, int frames) {
-  count(concat("drag from ", int(from.x), ",", int(from.y), " to ", int(to.x), ",", int(to.y)));
+  announce(concat("drag from ", int(from.x), ",", int(from.y), " to ", int(to.x), ",", int(to.y)));
   driver_.window().touchDown(from);
   for (int frame = 1; frame <= frames; ++frame) {
     step();
     driver_.window().touchMove(from + (to - from) * (double(frame) / frames));
   }
-  driver_.window().touchUp(to);
+  lift(to);
   step();
 }
 
 void Hand::press(std::string_view key) {
-  count(concat("the key ", key));
+  announce(concat("the key ", key));
+  ++taps_;
   driver_.window().key(key);
   step();
 }
@@ -58,8 +60,13 @@ void Hand::note(std::string line) {
   if (log_.size() > kRememberedLines) log_.pop_front();
 }
 
-void Hand::count(std::string what) {
-  note(concat("tap ", ++taps_, " at ", int(seconds_ * 10) / 10, ".", int(seconds_ * 10) % 10, " s: ", what));
+void Hand::announce(std::string what) {
+  note(concat("tap ", taps_ + 1, " at ", int(seconds_ * 10) / 10, ".", int(seconds_ * 10) % 10, " s: ", what));
+}
+
+void Hand::lift(Vec2 point) {
+  ++taps_;
+  driver_.window().touchUp(point);
 }
 
 void Hand::step() {

@@ -24,6 +24,7 @@ class Hand {
   void note(std::string line);
 
   const std::deque<std::string>& log() const { return log_; }
+  /// The inputs that are complete.
   int taps() const { return taps_; }
   double seconds() const { return seconds_; }
 
@@ -33,7 +34,8 @@ class Hand {
   std::function<void(const std::string&)> onNote;
 
  private:
-  void count(std::string what);
+  void announce(std::string what);
+  void lift(platform::Vec2 point);
   void step();
 
   platform::Driver& driver_;

@@ -238,6 +238,7 @@ constexpr Aim kAims[] = {
 
 void payFor(Play& play, SkillCardInfo& card, const SkillRow& skill, int cost) {
   play.run.gauges().energyNum -= cost;
+  play.player.hasPaid = true;
   play.report.energy(EnergyMoment::SpentBySkill);
   if (hasBuff(heroBuffs(play), Buff::Haste)) {
     unbuffHeroNow(play, Buff::Haste);

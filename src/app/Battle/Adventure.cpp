@@ -31,7 +31,6 @@
 #include "app/Battle/map/PveAdventureMap.h"
 #include "app/Data/HeroData.h"
 #include "app/Network/messages/Hero.h"
-#include "platform/net/Connection.h"
 
 namespace app {
 namespace {
@@ -46,9 +45,7 @@ Adventure::Adventure(int mapID) : run_(mapID) {
 }
 
 void Adventure::onEnter() {
-  run_.input = add<InputState>([this] {
-    return run_.ui->CurHero().base->curHP <= 0 || run_.runEnd->isOver() || !connection.isOpen();
-  });
+  run_.input = add<InputState>();
   run_.monInitBuffs = add<MonInitBuffs>(run_);
   run_.map = adopt(make<PveAdventureMap>(run_), kMapOrder);
   addScreen();

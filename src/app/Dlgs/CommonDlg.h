@@ -21,6 +21,9 @@ class CommonDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
+  /// For a notice that is the only way on: no dialog, spotlight or pop-up that opens later may cover it.
+  static constexpr int kNoticeOrder = 2000;
+
   /// A row of the text table. Without such a row the box keeps the text of its layout.
   void show(int textID, Callback onOk, Callback onCancel, Buttons buttons);
   /// A text as it stands, also an empty one.

@@ -21,6 +21,7 @@ void askToQuit(Node& screen) {
   };
   box = openDlg<CommonDlg>(
       Shade::Dark, kQuitText, quit, [shade]() mutable { shade.remove(); }, Buttons::QuitGame);
+  box->setOrder(CommonDlg::kNoticeOrder + 1);
 }
 
 }  // namespace

@@ -21,14 +21,11 @@ constexpr std::string_view kSetbacks[] = {
     "游戏数据读取失败，请重新登录。",
 };
 
-/// Nothing else leads on, so no dialog, spotlight or pop-up that opens later may cover a notice.
-constexpr int kNoticeOrder = 2000;
-
 Handle<Node> disconnectionNotice;
 
 template <class Text>
 Node& showNotice(Shade shade, const Text& text) {
-  return openDlg<CommonDlg>(shade, text, returnToLogin, Callback{}, Buttons::Confirm).setOrder(kNoticeOrder);
+  return openDlg<CommonDlg>(shade, text, returnToLogin, Callback{}, Buttons::Confirm).setOrder(CommonDlg::kNoticeOrder);
 }
 
 }  // namespace

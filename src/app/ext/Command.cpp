@@ -36,6 +36,13 @@ bool Command::receive(int id, std::string_view payload) {
   return true;
 }
 
+std::vector<int> Command::heardIds() const {
+  std::vector<int> ids;
+  for (const auto& [id, channel] : channels_)
+    if (!std::ranges::all_of(channel.listeners, &Listener::ended)) ids.push_back(id);
+  return ids;
+}
+
 void Command::tell(int id, const void* message) {
   const auto channel = channels_.find(id);
   if (channel == channels_.end()) return;

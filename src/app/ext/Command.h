@@ -35,6 +35,8 @@ class Command {
   /// The same for a message that came over the wire. It is decoded once, so all listeners share its records.
   /// False when nobody has ever listened to such messages.
   bool receive(int id, std::string_view payload);
+  /// The messages that somebody listens to just now.
+  std::vector<int> heardIds() const;
 
  private:
   using Callback = std::function<void(const void*)>;

@@ -12,9 +12,12 @@ struct Touch {
   bool taken = false;  ///< a node above has claimed it already
 };
 
-/// What a node does with a touch. A missing `began` claims every touch that comes down on the node.
+/// What a node does with a touch.
 struct TouchHandler {
-  std::function<bool(const Touch&)> began = {};  ///< true claims the touch: only then the others are called
+  /// Whether it claims a touch at a point of the screen; without this it claims all. It must change nothing.
+  std::function<bool(Vec2)> claims = {};
+  /// Hears of every touch that gets as far as the node. The others hear only of a claimed one.
+  std::function<void(const Touch&)> began = {};
   std::function<void(const Touch&)> moved = {};
   std::function<void(const Touch&)> ended = {};
   std::function<void(const Touch&)> cancelled = {};  ///< a list took the drag over, or the node went away

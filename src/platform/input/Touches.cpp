@@ -51,32 +51,38 @@ void Touches::down(Node& scene, Vec2 point, double now) {
     if (node->isRunning()) ask(*node);
 }
 
-void Touches::ask(Node& node) {
+std::optional<Touches::Claim> Touches::claimOf(Node& node) const {
   const NodeTouch* touch = node.touch();
-  if (!touch) return;
-  const bool watches = touch->raw && touch->raw->watches && keeper_ && keeper_->isIn(node);
-  if (keeper_ && !watches) return;
+  if (!touch) return {};
+  const auto& raw = touch->raw;
+  if (keeper_ && !(raw && raw->watches && keeper_->isIn(node))) return {};
 
   // A cell lets the finger through for the sake of a list below it, not for a second reaction to the press.
   const bool onCell = std::ranges::any_of(claims_, &Claim::tap);
   Claim claim{.node = &node,
               .click = touch->click && !onCell,
               .tap = touch->tap && !onCell,
-              .raw = touch->raw.has_value(),
+              .raw = raw && (!raw->claims || raw->claims(touch_.point)),
               .rawVersion = touch->rawVersion};
-  const bool rawSwallows = claim.raw && touch->raw->swallows;
-  const bool clicks = bool(touch->click);
-  const auto told = touch->swallows;
-  if (claim.raw && touch->raw->began && node.reactsToTouch()) {
-    const auto began = touch->raw->began;
-    guarded([&] { claim.raw = false, claim.raw = began(touch_); });
-  }
-  if (!clicks && !claim.tap && !claim.raw) return;
+  claim.takes = touch->click || claim.tap || claim.raw;
+  claim.swallows = claim.takes && touch->swallows.value_or(touch->click || (claim.raw && raw->swallows));
+  return claim;
+}
+
+void Touches::grant(const Claim& claim) {
+  if (!claim.takes) return;
   touch_.taken = true;
-  if (told.value_or(clicks || (claim.raw && rawSwallows))) keeper_ = &node;
-  if (!node.isRunning()) return;
-  claims_.push_back(claim);
-  press(claims_.back(), true);
+  if (claim.swallows) keeper_ = claim.node;
+  if (claim.node->isRunning()) claims_.push_back(claim);
+}
+
+void Touches::ask(Node& node) {
+  const auto claim = claimOf(node);
+  if (!claim) return;
+  if (const auto& raw = node.touch()->raw; raw && node.reactsToTouch())
+    if (const auto began = raw->began) guarded([&] { began(touch_); });
+  grant(*claim);
+  if (claim->takes && node.isRunning()) press(claims_.back(), true);
 }
 
 void Touches::press(Claim& claim, bool down) {
@@ -161,14 +167,14 @@ void Touches::takeOver(Node& list) {
 std::vector<Node*> Touches::reachedAt(Node& scene, Vec2 point) {
   std::vector<Node*> found;
   collect(scene, point, found);
-  const auto keeper = std::ranges::find_if(found, [](const Node* node) {
-    const NodeTouch& touch = *node->touch();
-    const bool claims = touch.click || touch.tap || touch.raw;
-    return claims && touch.swallows.value_or(touch.click || (touch.raw && touch.raw->swallows));
-  });
-  if (keeper != found.end()) found.erase(keeper + 1, found.end());
-  std::erase_if(found, [](const Node* node) { return !node->reactsToTouch(); });
-  return found;
+  Touches trial;
+  trial.touch_ = {point, point, false};
+  for (Node* node : found)
+    if (const auto claim = trial.claimOf(*node)) trial.grant(*claim);
+  std::vector<Node*> reached;
+  for (const Claim& claim : trial.claims_)
+    if ((claim.click || claim.tap || claim.raw) && claim.node->reactsToTouch()) reached.push_back(claim.node);
+  return reached;
 }
 
 std::vector<Node*> Touches::claimed() const {

@@ -46,10 +46,15 @@ class Touches {
     bool tap;
     bool raw;
     int rawVersion;
+    bool takes;  ///< false: the finger only passes the node
+    bool swallows;
     bool pressed;
   };
   enum class Part { Moved, Ended, Cancelled };
 
+  /// What a node makes of the finger that comes down; nothing if a node above keeps it away.
+  std::optional<Claim> claimOf(Node& node) const;
+  void grant(const Claim& claim);
   void ask(Node& node);
   void press(Claim& claim, bool down);
   void tell(const Claim& claim, Part part);

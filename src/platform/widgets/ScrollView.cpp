@@ -34,11 +34,7 @@ class Content : public Node {
 
 ScrollView::ScrollView(Vec2 size) : Panel(size) {
   setClips(true);
-  onTouch({.began =
-               [this](const Touch& touch) {
-                 begin(touch);
-                 return true;
-               },
+  onTouch({.began = [this](const Touch& touch) { begin(touch); },
            .moved = [this](const Touch& touch) { drag(touch); },
            .ended = [this](const Touch&) { release(); },
            .cancelled = [this](const Touch&) { release(); },

@@ -38,11 +38,10 @@ void addShownFields(const Node& node, std::vector<TextField*>& fields) {
 
 TextField::TextField() {
   // A touch beside the field, which nobody else took, gives the keyboard back.
-  onTouch({.began =
-               [this](const Touch& touch) {
-                 const bool mine = contains(fromScreen(touch.point));
-                 if (!mine) close();
-                 return mine;
+  const auto isMine = [this](Vec2 point) { return contains(fromScreen(point)); };
+  onTouch({.claims = isMine,
+           .began = [=, this](const Touch& touch) {
+                 if (!isMine(touch.point)) close();
                },
            .ended = [this](const Touch&) { open(); },
            .everywhere = true});

@@ -57,6 +57,16 @@ TEST_F(DriverTest, FindsTheNamesOfAScreenBeforeThoseOfItsRows) {
   EXPECT_EQ(textOf("row/neirouTxt"), "row");
 }
 
+TEST_F(DriverTest, ReachesWhatARealFingerReaches) {
+  const Node& button = *driver.controls().front();
+  const auto point = driver.pointOn(button);
+  ASSERT_TRUE(point) << "the text field above hears every touch, but keeps only its own";
+  driver.tap(*point);
+  EXPECT_NE(taken, 0);
+  scene.add<TextField>().setSize({720, 1600}).center();
+  EXPECT_FALSE(driver.pointOn(button));
+}
+
 TEST_F(DriverTest, SaysWhatIsInTheWay) {
   const auto failure = [this](std::string_view widget) {
     driver.tap(widget);

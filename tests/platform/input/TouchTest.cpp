@@ -23,7 +23,8 @@ class TouchTest : public ScreenTest {
   /// Notes all that a raw touch does: "b" began, "m" moved, "e" ended, "c" cancelled.
   TouchHandler notes(std::string name, bool claims = true) {
     const auto add = [this, name](char what) { return [=, this](const Touch&) { story += name + what; }; };
-    return {.began = [=, this](const Touch&) { return story += name + 'b', claims; },
+    return {.claims = [=](Vec2) { return claims; },
+ .began = add('b'),
             .moved = add('m'),
             .ended = add('e'),
             .cancelled = add('c')};

@@ -10,7 +10,7 @@
 #include "platform/time/Timers.h"
 #include "platform/update/Manifest.h"
 #include "platform/update/Updater.h"
-#include "tests/support/WebServer.h"
+#include "tools/session/WebServer.h"
 #include "tools/OwnFolder.h"
 
 using namespace platform;

@@ -3,6 +3,7 @@
 #include <deque>
 #include <functional>
 #include <source_location>
+#include <string>
 #include <string_view>
 
 #include "app/app.h"
@@ -23,9 +24,6 @@ enum class Input {
 std::string_view nameOf(Input state);
 
 /// The input state of a run. Many parts write it and the last one wins.
-///
-/// It also watches for hangs: input that stays blocked while no task goes on is reported as an error, with
-/// the last changes and the lines at which the open tasks wait. It repairs nothing.
 class InputState : public Node {
  public:
   using Where = std::source_location;
@@ -46,8 +44,7 @@ class InputState : public Node {
     uint64_t change_;
   };
 
-  /// While `mayStayBlocked` holds, blocked input is no hang: the hero is dead, for one.
-  explicit InputState(std::function<bool()> mayStayBlocked);
+  InputState() { setName("input"); }
 
   Input heroCurSate() const { return state_; }
   bool is(Input state) const { return state_ == state; }
@@ -57,6 +54,8 @@ class InputState : public Node {
 
   void set(Input state, Where where = Where::current());
   [[nodiscard]] Wait beginWait(Where where = Where::current());
+  /// The last changes and the lines that made them, for whoever reports a hang.
+  std::string history() const;
 
   /// Called whenever the state is set to idle.
   std::function<void()> onIdle;
@@ -69,15 +68,9 @@ class InputState : public Node {
     Where where;
   };
 
-  void watch();
-  [[noreturn]] void reportHang() const;
-
   Input state_ = Input::Idle;
   uint64_t changeCount_ = 0;
   std::deque<Change> lastChanges_;
-  std::function<bool()> mayStayBlocked_;
-  uint64_t taskSteps_ = 0;  ///< as the last look found them
-  int stalledSeconds_ = 0;
 };
 
 }  // namespace app

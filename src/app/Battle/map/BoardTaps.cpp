@@ -45,7 +45,6 @@ BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
                [this](const Touch&) {
                  holdTimer_.stop();
                  if (!run_.input->DlgShow) holdTimer_ = after(kLongestTap, [] {});
-                 return true;
                },
            .ended = [this](const Touch& touch) { touchEnded(touch.point); },
            .swallows = false,

@@ -1,4 +1,4 @@
-#include "tests/support/WebServer.h"
+#include "tools/session/WebServer.h"
 
 #include <arpa/inet.h>
 #include <sys/socket.h>
