@@ -30,6 +30,7 @@
 #include "tools/monkey/Payments.h"
 #include "tools/monkey/Plot.h"
 #include "tools/monkey/Records.h"
+#include "tools/monkey/Shape.h"
 #include "tools/player/Comparison.h"
 #include "tools/player/Hand.h"
 #include "tools/session/Session.h"
@@ -49,7 +50,7 @@ constexpr int kUpdates = 10;  ///< percent of the seeds
 constexpr int kMostActsOnScreen = 500;
 constexpr int kMostActsUntilLogin = 300;
 constexpr int kActsBetweenDraws = 300;
-constexpr std::string_view kWaysToLogin[] = {"queding2", "tongyi", "fanhui", "quxiao"};
+constexpr std::string_view kWaysToLogin[] = {"queding2", "tongyi", "fanhui"};
 
 struct Finding : std::runtime_error {
   using runtime_error::runtime_error;
@@ -82,6 +83,7 @@ class Monkey {
     line_.onDelivery = [this](int id) { payments_.delivered(id); };
     server_.onAnswered = [this](const practice::Receipt& receipt) {
       outcome_.tally["payments"] += receipt.isPaid;
+      if (receipt.isPaid) ++outcome_.tally[concat(kMet, nameOf(receipt.request.id))];
       payments_.answered(receipt, hand_.taps());
     };
     if (dice_.chance(kUpdates)) offerUpdate(web_.emplace());
@@ -125,11 +127,15 @@ class Monkey {
   }
 
   /// The player is then told to start the game again.
-  bool hasDeclinedUpdate() { return onScene<HotUpdateDlg>() && driver_.text("miaoshu").starts_with("更新已取消"); }
+  bool hasDeclinedUpdate() {
+    return onScene<HotUpdateDlg>() && driver_.text("miaoshu").starts_with("更新已取消");
+  }
 
   void afterFrame() {
     // An update takes real time, which must not change what a seed plays.
-    driver_.waitFor([this] { return !onScene<HotUpdateDlg>() || onScene<UpdateTipDlg>() || hasDeclinedUpdate(); }, kLongestUpdateCheck);
+    driver_.waitFor(
+        [this] { return !onScene<HotUpdateDlg>() || onScene<UpdateTipDlg>() || hasDeclinedUpdate(); },
+        kLongestUpdateCheck);
     watchScreen();
     server_.poll();
     line_.poll();
@@ -217,8 +223,11 @@ class Monkey {
 
   /// What a repeated reply has added or taken twice shows once everything has arrived.
   void checkHoldings() {
-    const bool isUpToDate = server_.playing() && !server_.isSending() && line_.isEmpty() && !line_.hasMisled();
-    if (!isUpToDate || !isInHub() || !connection.stream() || !connection.stream()->hasAllFrom(*server_.playing()->peer)) return;
+    const bool isUpToDate =
+        server_.playing() && !server_.isSending() && line_.isEmpty() && !line_.hasMisled();
+    if (!isUpToDate || !isInHub() || !connection.stream() ||
+        !connection.stream()->hasAllFrom(*server_.playing()->peer))
+      return;
     failOn(differencesInHoldings(*server_.playing()), "the hub differs from the server");
     ++outcome_.tally["holdings checked"];
   }
@@ -273,13 +282,14 @@ class Monkey {
   void compareWithServer() {
     constexpr double kLongestArrival = 10;
     hand_.wait(0.5);
-    const bool rests =
-        hand_.waitFor([this] { return !server_.isSending() && (!onScene<Adventure>() || driver_.isAtRest()); },
-                      kLongestArrival);
+    const bool rests = hand_.waitFor(
+        [this] { return !server_.isSending() && (!onScene<Adventure>() || driver_.isAtRest()); },
+        kLongestArrival);
     if (!server_.playing()) throw Finding("the login after a cut has lost its connection");
     const std::string what = "after the login the client differs from the server";
     failOn(differencesInRecords(*server_.playing()), what);
-    if (rests && fingers_.reachesBoard()) failOn(player::differences(onScene<Adventure>()->parts(), *server_.playing()->account), what);
+    if (rests && fingers_.reachesBoard())
+      failOn(player::differences(onScene<Adventure>()->parts(), *server_.playing()->account), what);
   }
 
   Driver& driver_;

@@ -15,7 +15,7 @@ enum class Mode {
 
 /// How often each thing has happened, by its name in the report.
 using Tally = std::map<std::string, int>;
-/// Names that begin so go on with the class of a dialog, or of a message that the client listened to.
+/// Names that begin so go on with a class: of a dialog or a paid request, and of a message that was heard.
 inline constexpr std::string_view kMet = "met ", kForged = "forged ";
 
 struct Outcome {
@@ -25,8 +25,9 @@ struct Outcome {
 };
 
 /// Starts the client on a fresh device and uses it at random for so many seconds of its own clock, with the
-/// connection cut now and then. A finding is a caught error, missing content, a screen without a way on, something
-/// paid or counted twice, or a login after a cut that fails or shows something other than the server holds.
+/// connection cut now and then. A finding is a caught error, missing content, a screen without a way on,
+/// something paid or counted twice, or a login after a cut that fails or shows something other than the
+/// server holds.
 Outcome play(platform::Driver& driver, Mode mode, uint32_t seed, double seconds,
              const player::Watcher& watcher = {});
 

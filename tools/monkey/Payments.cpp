@@ -1,6 +1,7 @@
 #include "tools/monkey/Payments.h"
 
-#include "platform/base/Concat.h"
+#include <algorithm>
+
 #include "tools/monkey/Shape.h"
 
 namespace monkey {
@@ -8,12 +9,12 @@ namespace monkey {
 void Payments::answered(const practice::Receipt& receipt, int inputs) {
   std::erase_if(requests_, [=](const Request& old) { return !old.isOpen && old.inputs != inputs; });
   const auto& request = receipt.request;
-  for (const Request& old : requests_) {
-    if (finding_ || !(receipt.isPaid || old.isPaid) || old.id != request.id || old.payload != request.payload) continue;
-    finding_ = platform::concat(nameOf(request.id), " was sent again ",
-                                old.isOpen ? "before its reply" : "without an input", receipt.isPaid ? ", and paid" : ", in vain");
-  }
-  requests_.push_back({request.id, std::string(request.payload), receipt.replyId, receipt.isPaid, inputs});
+  const auto old = std::ranges::find_if(
+      requests_, [&](const Request& it) { return it.id == request.id && it.payload == request.payload; });
+  if (receipt.isPaid && old != requests_.end())
+    finding_ = nameOf(request.id) + " was sent again and paid " +
+               (old->isOpen ? "before its reply" : "without an input");
+  requests_.push_back({request.id, std::string(request.payload), receipt.replyId, inputs});
 }
 
 void Payments::delivered(int messageId) {

@@ -17,7 +17,6 @@ class Payments {
   void delivered(int messageId);
   void screenChanged();
 
-  /// The first double payment.
   const std::optional<std::string>& finding() const { return finding_; }
 
  private:
@@ -25,7 +24,6 @@ class Payments {
     int id;
     std::string payload;
     int replyId;
-    bool isPaid;
     int inputs;
     bool isOpen = true;  ///< the screen that has sent it still waits
   };

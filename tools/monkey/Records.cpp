@@ -21,10 +21,17 @@ decltype(HeroList::heros) recordsOf(const HeroDataMgr::Heros& heroes) {
   return records;
 }
 
-/// The client keeps professions in the order of their ids, the server in any.
-ProfessionList professionsLike(const ProfessionList& held) {
+/// The client keeps professions and the warehouse in the order of their keys, the server in any.
+template <class Message, class Value>
+Message sorted(Message message, OrderedMap<int, Value> Message::* member) {
+  const std::map<int, Value> entries((message.*member).begin(), (message.*member).end());
+  (message.*member).clear();
+  for (const auto& [key, value] : entries) (message.*member).set(key, value);
+  return message;
+}
+
+ProfessionList professions() {
   ProfessionList list{.hun = armdatamgr.hun, .armEquips = armdatamgr.armEquips};
-  for (const auto& [id, arm] : held.arms) list.arms.set(id, std::make_shared<ArmInfo>());
   for (const auto& arm : armdatamgr.getAllArms()) list.arms.set(arm->base->armID, arm->base);
   return list;
 }
@@ -70,22 +77,26 @@ std::vector<std::string> differencesInRecords(const practice::Player& player) {
   const HeroDataMgr& heroes = herodatamgr;
   compare(account.role, my.roleInfo);
   compare(account.heroes, {recordsOf(heroes.heros), recordsOf(heroes.unSelectHeros), heroes.HeroBuffs});
-  compare(account.professions, professionsLike(account.professions));
-  compare(account.warehouse, warehouse());
+  compare(sorted(account.professions, &ProfessionList::arms), professions());
+  compare(sorted(account.warehouse, &WarehouseRecord::itemProps), warehouse());
   compare(account.shop, {my.shopInfos, my.leftFlushNum, my.shopID});
   compare(account.spouses, {my.spouseInfos, my.isMatinged});
   compare(account.road, {my.getLevelAwardFlags, my.unlockFunctionFlags});
   compare(account.family, {my.familyCountInfos, my.familyHeros});
-  compare(account.hall, {heroes.vahallaInfo, heroes.vahallaGroup, heroes.vahallaOwnGroup, heroes.vahallaHeros});
+  compare(account.hall,
+          {heroes.vahallaInfo, heroes.vahallaGroup, heroes.vahallaOwnGroup, heroes.vahallaHeros});
   compare(account.formations, {my.allZhenxings});
   compare(account.guardians, {my.feiwuInfos, my.familyGuards});
   compare(account.bloodlines, {my.allXuemais});
   compare(account.bestiary, {my.monsterNotes});
-  compare(account.tasks, {my.taskInfos, my.getAwardFlags, my.weekGrade, my.lilianInfo, my.jiazuInfo, my.yongzheInfo});
+  compare(account.tasks,
+          {my.taskInfos, my.getAwardFlags, my.weekGrade, my.lilianInfo, my.jiazuInfo, my.yongzheInfo});
   compare(account.achievements, achievements());
-  compare(account.gifts, {my.getSignAwardFlags, my.hasGetToday, my.getGiftFlags, my.chouBoxNum,
-                          my.monthCardGetDays, my.gaojiCardGetDays, my.getAwardNumMonth, my.getAwardNumGaoji});
-  compare(account.idle, {my.guajibeginTime.value_or(0), my.guajicurCapter, my.quikyLeftNum, my.quikyGetOrFlushFlag});
+  compare(account.gifts,
+          {my.getSignAwardFlags, my.hasGetToday, my.getGiftFlags, my.chouBoxNum, my.monthCardGetDays,
+           my.gaojiCardGetDays, my.getAwardNumMonth, my.getAwardNumGaoji});
+  compare(account.idle,
+          {my.guajibeginTime.value_or(0), my.guajicurCapter, my.quikyLeftNum, my.quikyGetOrFlushFlag});
   compare(account.mails, {my.mailList});
 
   const CurrentMap map = practice::run::mapRecord(account, player.sheets());
@@ -93,7 +104,9 @@ std::vector<std::string> differencesInRecords(const practice::Player& player) {
   if (map.mapID <= 0) return found;
   const PveMapInfo& run = my.pveMapInfo;
   compare(account.runPack, {run.bag});
-  compare(practice::run::barsRecord(account), {run.skillBar, run.itemShortBars, run.roomMapInfos, run.curLayer - 1, run.skillIds, run.skillIdsPoll, run.skillIdsLastPoll});
+  compare(practice::run::barsRecord(account),
+          {run.skillBar, run.itemShortBars, run.roomMapInfos, run.curLayer - 1, run.skillIds,
+           run.skillIdsPoll, run.skillIdsLastPoll});
   return found;
 }
 
@@ -104,13 +117,15 @@ std::vector<std::string> differencesInHoldings(const practice::Player& player) {
   };
   const RoleBasicInfo &shown = playerdata.roleInfo.basicInfo, &held = player.account->role.basicInfo;
   compare(shown.money, held.money, "gold");
-  compare(shown.yb, held.yb, "gems");
+  // The gems of a chest are added late, or only with the next push.
+  compare(std::max(shown.yb, held.yb), held.yb, "gems");
   compare(shown.curTiliNum, held.curTiliNum, "stamina");
   compare(shown.level, held.level, "the level");
   compare(shown.curExp, held.curExp, "experience");
   std::map<int, std::pair<int, int>> counts;
   for (const auto& [place, stack] : bagdata.items) counts[stack->itemID].first += stack->itemNum;
-  for (const auto& [place, stack] : player.account->warehouse.itemProps) counts[stack->itemID].second += stack->itemNum;
+  for (const auto& [place, stack] : player.account->warehouse.itemProps)
+    counts[stack->itemID].second += stack->itemNum;
   for (const auto& [id, count] : counts) compare(count.first, count.second, "item ", id);
   return found;
 }

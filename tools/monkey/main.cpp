@@ -30,7 +30,7 @@ constexpr char kUsage[] =
   --seeds N     how many seeds in a row
   --minutes N   of play for each seed
   --jobs N      how many seeds are played at a time
-  --counts      report how often each dialog was met and each message forged
+  --counts      report how often each dialog was met, each request paid and each message forged
   --log         print every input and every spoilt message
   --shot FILE   save a picture of the screen at a finding
 CI=true plays under the sanitizers.
@@ -128,12 +128,14 @@ void report(const monkey::Tally& sum, const Options& options) {
   for (const auto& [what, count] : sum) {
     const bool isMessage = what.starts_with(monkey::kForged);
     if (isMessage && count == 0) messages += " " + what.substr(monkey::kForged.size());
-    if (options.counts || !(isMessage || what.starts_with(monkey::kMet))) std::cout << count << ' ' << what << '\n';
+    if (options.counts || !(isMessage || what.starts_with(monkey::kMet)))
+      std::cout << count << ' ' << what << '\n';
   }
   for (const std::string& dialog : dialogsInSource())
     if (!sum.contains(concat(monkey::kMet, dialog))) dialogs += " " + dialog;
   std::cout << "dialogs not met:" << dialogs << '\n';
-  if (options.mode == monkey::Mode::Hostile) std::cout << "messages heard but not forged:" << messages << '\n';
+  if (options.mode == monkey::Mode::Hostile)
+    std::cout << "messages heard but not forged:" << messages << '\n';
 }
 
 }  // namespace

@@ -61,7 +61,8 @@ void Hand::note(std::string line) {
 }
 
 void Hand::announce(std::string what) {
-  note(concat("tap ", taps_ + 1, " at ", int(seconds_ * 10) / 10, ".", int(seconds_ * 10) % 10, " s: ", what));
+  note(
+      concat("tap ", taps_ + 1, " at ", int(seconds_ * 10) / 10, ".", int(seconds_ * 10) % 10, " s: ", what));
 }
 
 void Hand::lift(Vec2 point) {

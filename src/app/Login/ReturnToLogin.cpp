@@ -25,7 +25,8 @@ Handle<Node> disconnectionNotice;
 
 template <class Text>
 Node& showNotice(Shade shade, const Text& text) {
-  return openDlg<CommonDlg>(shade, text, returnToLogin, Callback{}, Buttons::Confirm).setOrder(CommonDlg::kNoticeOrder);
+  return openDlg<CommonDlg>(shade, text, returnToLogin, Callback{}, Buttons::Confirm)
+      .setOrder(CommonDlg::kNoticeOrder);
 }
 
 }  // namespace

@@ -40,7 +40,8 @@ TextField::TextField() {
   // A touch beside the field, which nobody else took, gives the keyboard back.
   const auto isMine = [this](Vec2 point) { return contains(fromScreen(point)); };
   onTouch({.claims = isMine,
-           .began = [=, this](const Touch& touch) {
+           .began =
+               [=, this](const Touch& touch) {
                  if (!isMine(touch.point)) close();
                },
            .ended = [this](const Touch&) { open(); },

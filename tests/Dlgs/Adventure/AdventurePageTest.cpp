@@ -143,6 +143,21 @@ TEST_F(AdventurePageTest, AChestsGemsAreCountedOnceHoweverTheirFlightEnds) {
   EXPECT_THAT(lastSent<ClaimChest>(), FieldsAre(1, 8, 8));
 }
 
+TEST_F(AdventurePageTest, NeitherARepeatedReplyNorAPushCountsAChestsGemsTwice) {
+  order("chest 8");
+  openPage();
+  const int64_t before = gems();
+  tap("biaoji8");
+  server(ClaimChestResult{0, 8, 20});
+  server(GemsChanged{int(before + 20)});
+  wait(4);
+  EXPECT_EQ(gems(), before + 20);
+  tap("biaoji8");
+  server(ClaimChestResult{0, 8, 20});
+  wait(4);
+  EXPECT_EQ(gems(), before + 20);
+}
+
 TEST_F(AdventurePageTest, AChestReplyOpensOnlyWhatThisMapHasClaimed) {
   openPage();
   const int64_t before = gems();

@@ -135,6 +135,15 @@ TEST_F(MallTest, ASecondDrawWaitsUntilTheFirstIsDismissed) {
   EXPECT_FALSE(sees("huode") || sees("xunbao3"));
 }
 
+TEST_F(MallTest, NoDrawIsPaidWhileAnotherIsUnanswered) {
+  open(HubPlace::MallDraws);
+  for (const auto button : {"xunbao3", "xunbao3", "xunbao4"}) tap(button);
+  EXPECT_EQ(sent<DrawTreasure>().size(), 1);
+  server(DrawTreasureResult{1});
+  tap("xunbao3");
+  EXPECT_EQ(sent<DrawTreasure>().size(), 2);
+}
+
 TEST_F(MallTest, ARefusedDrawSaysWhatIsLacking) {
   usePracticeServer();
   setGems(149);

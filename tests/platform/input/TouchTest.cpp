@@ -24,7 +24,7 @@ class TouchTest : public ScreenTest {
   TouchHandler notes(std::string name, bool claims = true) {
     const auto add = [this, name](char what) { return [=, this](const Touch&) { story += name + what; }; };
     return {.claims = [=](Vec2) { return claims; },
- .began = add('b'),
+            .began = add('b'),
             .moved = add('m'),
             .ended = add('e'),
             .cancelled = add('c')};

@@ -54,8 +54,7 @@ struct Cause {
 const Cause kCauses[] = {
     {"click", [](Node& button, auto leave) { button.onClick(leave); }},
     {"tap", [](Node& button, auto leave) { button.onTap(leave); }},
-    {"touch down",
-     [](Node& button, auto leave) { button.onTouch({.began = [=](auto&) { leave(); }}); }},
+    {"touch down", [](Node& button, auto leave) { button.onTouch({.began = [=](auto&) { leave(); }}); }},
     {"touch up", [](Node& button, auto leave) { button.onTouch({.ended = [=](auto&) { leave(); }}); }},
     {"action", [](Node& button, auto leave) { button.run(sequence(delay(0.01), call(leave), call(leave))); }},
     {"timer", [](Node& button, auto leave) { button.every(0.01, leave); }},

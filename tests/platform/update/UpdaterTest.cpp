@@ -10,8 +10,8 @@
 #include "platform/time/Timers.h"
 #include "platform/update/Manifest.h"
 #include "platform/update/Updater.h"
-#include "tools/session/WebServer.h"
 #include "tools/OwnFolder.h"
+#include "tools/session/WebServer.h"
 
 using namespace platform;
 using Event = UpdateEvent;

@@ -56,6 +56,7 @@ AdvListDlg::AdvListDlg(Handle<HubHost> hub)
   wireStamina();
   wireChapters();
   wireIdleRewards();
+  listen<GemsChanged>([this](const GemsChanged&) { gemsInFlight_ = 0; });
 }
 
 void AdvListDlg::wireStamina() {
@@ -139,13 +140,12 @@ void AdvListDlg::claimChest(int mapID, int place) {
 }
 
 /// No push brings these gems, so they are added also when a page turn or the end of the page cuts the
-/// flight short.
+/// flight short. A push that comes meanwhile includes them.
 Task AdvListDlg::onCmdGetReward(int chapter, ClaimChestResult reply) {
   const int gems = int(reply.baoshiNum);
   gemsInFlight_ += gems;
   if (chapter == chapters_.page()) co_await curUnit_->openChest(reply.capterIndex, gems, hub_->gemTxt());
-  gemsInFlight_ -= gems;
-  hub_->AddUserYB(gems);
+  hub_->AddUserYB(std::exchange(gemsInFlight_, 0));
 }
 
 void AdvListDlg::onCleanup() {

@@ -11,7 +11,10 @@ enum Form { kChapter = 1, kTrainingCamp = 2 };
 }  // namespace
 
 void ChestClaims::claimGate(int mapID, int place, Opened opened) {
-  claim({kChapter, mapID, place}, std::move(opened));
+  // The client adds these gems itself, so a repeated reply must not pass for that of a later tap.
+  claim({kChapter, mapID, place}, [=, this](const ClaimChestResult& reply) {
+    if (reply.capterIndex == place && openedGates_.insert(mapID).second) opened(reply);
+  });
 }
 
 void ChestClaims::claimLesson(int trainId, int place, Opened opened) {

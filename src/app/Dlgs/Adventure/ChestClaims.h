@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "app/Base/ReplyQueue.h"
 #include "app/Network/messages/SideModes.h"
 
@@ -15,6 +17,8 @@ class ChestClaims : public ReplyQueue<ClaimChestResult> {
 
  private:
   void claim(const ClaimChest& request, Opened opened);
+
+  std::set<int> openedGates_;
 };
 
 }  // namespace app

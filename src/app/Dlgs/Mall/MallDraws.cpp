@@ -46,7 +46,9 @@ MallDraws::MallDraws(ShopMallDlg& mall, Widget& body)
   UpdateChouNum();
 
   for (const Draw& draw : kDraws)
-    body.button(draw.button).onClick([kind = draw.kind] { client.sendMsg(DrawTreasure{kind}); });
+    body.button(draw.button).onClick([this, kind = draw.kind] {
+      if (!std::exchange(awaitsDraw_, true)) client.sendMsg(DrawTreasure{kind});
+    });
   body.button("libao8").onClick([this] {
     client.sendMsg(ClaimBonusBox{});
     body_.button("libao8").setUsable(false);
@@ -87,6 +89,7 @@ void MallDraws::UpdateChouNum() {
 
 void MallDraws::onDrawn(const DrawTreasureResult& reply) {
   enum { kDrawn, kLacksTokens, kLacksGems, kNoRoom };
+  awaitsDraw_ = false;
   switch (reply.result) {
     case kDrawn:
       results_.present(reply.items);

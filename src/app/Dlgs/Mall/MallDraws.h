@@ -32,6 +32,7 @@ class MallDraws : public Screen<Node> {
   DrawResults results_;
   DlgSlot prompt_;
   bool chosen_ = false;
+  bool awaitsDraw_ = false;
 };
 
 }  // namespace app
