@@ -1,21 +1,32 @@
 // The longest frame while a dialog opens, with a full warehouse and a full hall: for every place of the hub,
-// and for every screen of `look` that shows a dialog, with the taps that lead there. Names of screens, or
-// "hub", measure only those, and list every frame.
+// and for every screen of `look` that shows a dialog, with the taps that lead there. Each is measured in a
+// process of its own that has shown nothing but the hub, so it pays for all that is done for the first time.
+// Names ("hero-sheet", "place-3") measure only those, and list their busy frames.
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <cstdio>
+#include <filesystem>
+#include <map>
+#include <regex>
+#include <set>
 #include <sstream>
+#include <thread>
 #include <typeinfo>
 
 #include "app/Battle/Adventure.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Data/BagData.h"
+#include "app/Dlgs/Guide/Spotlight.h"
 #include "app/Main/MainScene.h"
 #include "bench/FrameMeter.h"
 #include "bench/HubTour.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Trace.h"
-#include "platform/files/Files.h"
+#include "platform/files/Disk.h"
 #include "practice/Server.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -24,12 +35,22 @@ namespace {
 constexpr size_t kListed = 12;
 constexpr double kGoal = 8;  ///< milliseconds
 constexpr int kWarehouseSize = 200;
-const std::vector<std::string> kFillingOrders = {concat("stock ", kWarehouseSize), "fullhall"};
 
 struct Opening {
   std::string name;
-  double longest = 0;  ///< milliseconds of own work
+  double longest = 0;  ///< milliseconds of own work; 0 for a screen without a dialog
+  int incomplete = 0;  ///< the most frames in a row that lacked a text or a picture
+  std::set<std::string> dialogs;
 };
+
+/// Adds the classes of the dialogs on the screen.
+void collectDialogs(const Node& node, std::set<std::string>& dialogs) {
+  if (dynamic_cast<const BaseDlg*>(&node) || dynamic_cast<const tutorial::Spotlight*>(&node)) {
+    const std::string name = readableName(typeid(node).name());
+    dialogs.insert(name.substr(name.rfind(':') + 1));
+  }
+  for (const auto& child : node.drawnChildren()) collectDialogs(*child, dialogs);
+}
 
 /// Plays what a player does, frame by frame, and keeps the longest frame that shows a dialog.
 class Visit {
@@ -37,76 +58,129 @@ class Visit {
   Visit(Driver& driver, Session& session, bool listsFrames)
       : driver_(driver), session_(session), listsFrames_(listsFrames) {}
 
-  /// The action counts as part of the first frame after it.
-  void act(const std::function<void()>& action) {
-    constexpr int kFrames = 30;
-    constexpr int kFirstFrames = 4;
-    constexpr double kBusyStep = 0.5;  ///< milliseconds
-    Cost step = measure(action);
-    for (int i = 0; i < kFrames; ++i, step = {}) {
-      session_.server().poll();  // it would be another machine
-      step.work += measure([this] { driver_.window().step(kFrame); }).work;
-      // Drawing is slow without a graphics card, so of the later frames only the busy ones are drawn.
-      if (i >= kFirstFrames && step.work < kBusyStep && i != kFrames / 2) continue;
-      const double work = meter_.frame(step);
-      if (listsFrames_) std::printf("  frame %2d: %4.1f ms, step %4.1f\n", i, work, step.work);
-      if (countsAll || onScene<BaseDlg>()) longest = std::max(longest, work);
-    }
+  /// Leaves out of the measurement what play builds behind the loading screen.
+  void open(const look::Screen& screen) {
+    look::afterLoading = [this] {
+      drawAll(driver_.window());
+      actionStart_ = ownTime();
+    };
+    act(screen.open);
+    for (const std::string& line : screen.steps) obey(line);
+    wait(0.5);
   }
+
+  Opening result;
+
+ private:
+  static double ownTime() { return milliseconds(CLOCK_THREAD_CPUTIME_ID); }
 
   /// A command of `look`.
   void obey(const std::string& line) {
     std::istringstream words(line);
     std::string command, first, second;
     words >> command >> first >> second;
-    if (command == "wait") return driver_.wait(std::stod(first));
-    if (command == "waitfor") return void(driver_.waitFor(first));
-    drawAll(driver_.window());
-    if (command == "order") return session_.server().obey(line.substr(command.size() + 1)), act([] {});
+    if (listsFrames_) std::printf("  %s\n", line.c_str());
+    if (command == "wait") return wait(std::stod(first));
+    if (command == "waitfor") return waitFor(first);
+    if (command == "order") return session_.server().obey(line.substr(command.size() + 1)), frame();
     act([&] {
       if (command == "type") return driver_.type(first, second);
       if (command == "cell") return driver_.tap(getUIPosByGrid(std::stoi(first)));
       if (command != "tap") throw std::runtime_error("can't measure " + line);
       second.empty() ? driver_.tap(first) : driver_.tap(Vec2{std::stod(first), std::stod(second)});
     });
+    if (const std::string failure = driver_.takeFailure(); !failure.empty()) throw std::runtime_error(failure);
   }
 
-  bool countsAll = false;
-  double longest = 0;
+  /// The action counts as part of the first frame after it.
+  void act(const std::function<void()>& action) {
+    actionStart_ = ownTime();
+    action();
+    frame(ownTime() - actionStart_);
+    wait(0.25);
+  }
 
- private:
+  void wait(double seconds) {
+    for (; seconds > 0; seconds -= kFrame) frame();
+  }
+
+  void waitFor(const std::string& widget) {
+    constexpr int kMostFrames = 1200;
+    for (int i = 0; !driver_.sees(widget); ++i) {
+      if (i == kMostFrames) throw std::runtime_error(widget + " does not appear");
+      frame();
+    }
+    wait(0.25);
+  }
+
+  void frame(double action = 0) {
+    const auto next = std::chrono::steady_clock::now() + std::chrono::duration<double>(kFrame);
+    session_.server().poll();  // it would be another machine
+    Cost step = measure([this] { driver_.window().step(kFrame); });
+    step.work += action;
+    // Drawing is slow without a graphics card, so most frames in which little happens are skipped. What they
+    // have added is paid for by the next one that is drawn.
+    constexpr double kBusyStep = 0.3;  ///< milliseconds
+    constexpr int kMostSkipped = 10;
+    if (action == 0 && step.work < kBusyStep && incomplete_ == 0 && ++skipped_ <= kMostSkipped) return;
+    skipped_ = 0;
+    const double work = meter_.frame(step);
+    incomplete_ = driver_.window().outdated() ? incomplete_ + 1 : 0;
+    if (listsFrames_ && (work > 2 || incomplete_ > 0))
+      std::printf("    %4.1f ms, step %4.1f%s\n", work, step.work, incomplete_ > 0 ? ", incomplete" : "");
+    keep(work);
+    if (incomplete_ > 0) std::this_thread::sleep_until(next);  // other threads work in real time
+  }
+
+  void keep(double work) {
+    std::set<std::string> dialogs;
+    collectDialogs(stage.scene(), dialogs);
+    if (dialogs.empty()) return;
+    result.dialogs.merge(dialogs);
+    result.longest = std::max(result.longest, work);
+    result.incomplete = std::max(result.incomplete, incomplete_);
+  }
+
   Driver& driver_;
   Session& session_;
   const bool listsFrames_;
   FrameMeter meter_{driver_.window()};
+  double actionStart_ = 0;
+  int incomplete_ = 0;
+  int skipped_ = 0;
 };
 
-void measureHub(Driver& driver, bool listsFrames, std::vector<Opening>& openings) {
-  Session session(driver, {.orders = kFillingOrders});
-  bagdata.bagSize = kWarehouseSize;
-  session.order("progress 25");
-  stage.replaceScene<MainScene>(false);
-  MainLayer& hub = waitForHub(driver);
-  for (const HubPlace place : allPlaces()) {
-    removeDialogs();
-    driver.wait(1);
-    drawAll(driver.window());
-    Visit visit(driver, session, listsFrames);
-    visit.countsAll = true;
-    visit.act([&] { hub.open(place); });
-    const BaseDlg* dialog = onScene<BaseDlg>();
-    openings.push_back(
-        {concat("hub, place ", int(place), " ", dialog ? readableName(typeid(*dialog).name()) : ""),
-         visit.longest});
-    if (listsFrames) std::printf("%s\n", openings.back().name.c_str());
-  }
+void showHub() {
+  passTutorial();
+  stage.scene().add<MainLayer>();
 }
 
-/// 0 for a screen without a dialog.
-double measureScreen(Driver& driver, const look::Screen& screen, bool listsFrames) {
-  // The screens of a new family are there to show empty lists.
-  const bool isFilled = screen.account == "linhai";
-  std::vector<std::string> orders = isFilled ? kFillingOrders : std::vector<std::string>();
+/// The screens of `look` and the places of the hub.
+std::map<std::string, look::Screen> allScreens() {
+  std::map<std::string, look::Screen> screens(look::allScreens().begin(), look::allScreens().end());
+  for (const HubPlace place : allPlaces()) {
+    const auto open = [place] {
+      showHub();
+      look::afterLoading();
+      onScene<MainLayer>()->open(place);
+    };
+    screens[concat("place-", int(place))] = {.open = open, .orders = {"progress 25"}};
+  }
+  return screens;
+}
+
+Opening measureScreen(const std::string& name, const look::Screen& screen, bool listsFrames) {
+  Driver& driver = *new Driver;  // ends with the process
+  {
+    const Session session(driver, {});
+    showHub();
+    drawAll(driver.window());
+  }
+  // The screens of a new family are there to show empty lists. The server keeps one place more than the
+  // client is told, so that a run may start; the way to the heirs takes a seat.
+  const bool isFilled = !screen.account.empty() && screen.account != "xinren";
+  std::vector<std::string> orders;
+  if (isFilled) orders = {concat("stock ", kWarehouseSize + 1), name == "heirs" ? "fullhall 1" : "fullhall"};
   orders.insert(orders.end(), screen.orders.begin(), screen.orders.end());
   files = Files();
   Session session(driver, {.account = screen.account, .orders = orders, .scene = screen.scene});
@@ -115,36 +189,95 @@ double measureScreen(Driver& driver, const look::Screen& screen, bool listsFrame
   textures.purge();
   drawAll(driver.window());
   Visit visit(driver, session, listsFrames);
-  visit.act(screen.open);
-  // In play these are built behind the loading screen, not in the frame that opens a dialog.
-  if (onScene<Adventure>() || onScene<MainLayer>()) visit.longest = 0;
-  for (const std::string& line : screen.steps) visit.obey(line);
-  if (const std::string failure = driver.takeFailure(); !failure.empty())
-    std::printf("%s is measured in part: %.80s\n", std::string(screen.name).c_str(), failure.c_str());
-  return visit.longest;
+  visit.open(screen);
+  return visit.result;
 }
 
-void report(std::vector<Opening> openings) {
+/// Nothing if the screen could not be played to its end.
+std::optional<Opening> measureInOwnProcess(const std::string& name, const look::Screen& screen,
+                                           bool listsFrames) {
+  const OwnFolder folder;
+  std::fflush(stdout);
+  if (fork() == 0) {
+    const Opening opening = measureScreen(name, screen, listsFrames);
+    std::ofstream out(folder / "result");
+    out << opening.longest << ' ' << opening.incomplete;
+    for (const std::string& dialog : opening.dialogs) out << ' ' << dialog;
+    out.close();
+    std::exit(0);
+  }
+  wait(nullptr);
+  Opening opening{name};
+  std::ifstream in(folder / "result");
+  if (!(in >> opening.longest >> opening.incomplete)) return {};
+  opening.dialogs.insert(std::istream_iterator<std::string>(in), {});
+  return opening;
+}
+
+/// The classes in the sources that derive from `BaseDlg` and from which nothing derives.
+std::set<std::string> allDialogs() {
+  const std::regex derivation(R"(class (\w+)(?: final)? : public (\w+))");
+  std::multimap<std::string, std::string> derived;
+  for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {
+    if (file.path().extension() != ".h") continue;
+    const std::string text = readFile(file.path()).value_or("");
+    for (std::sregex_iterator it(text.begin(), text.end(), derivation), end; it != end; ++it)
+      derived.emplace((*it)[2], (*it)[1]);
+  }
+  std::set<std::string> leaves;
+  for (std::vector<std::string> open{"BaseDlg"}; !open.empty();) {
+    const std::string name = open.back();
+    open.pop_back();
+    if (!derived.contains(name)) leaves.insert(name);
+    for (auto [it, end] = derived.equal_range(name); it != end; ++it) open.push_back(it->second);
+  }
+  return leaves;
+}
+
+/// Whether all meet the goal.
+bool report(std::vector<Opening> openings) {
   std::erase_if(openings, [](const Opening& opening) { return opening.longest == 0; });
-  if (openings.empty()) return;
+  if (openings.empty()) return true;
+  const auto list = [&](size_t count) {
+    for (const Opening& it : std::span(openings).first(std::min(count, openings.size())))
+      std::printf("%-32s longest frame %4.1f ms, %2d incomplete\n", it.name.c_str(), it.longest, it.incomplete);
+  };
+  std::ranges::sort(openings, std::greater(), &Opening::incomplete);
+  list(kListed);
+  std::printf("incomplete frames: median %d\n\n", openings[openings.size() / 2].incomplete);
   std::ranges::sort(openings, std::greater(), &Opening::longest);
   const size_t above = std::ranges::count_if(openings, [](const Opening& it) { return it.longest > kGoal; });
-  for (size_t i = 0; i < std::min(std::max(kListed, above), openings.size()); ++i)
-    std::printf("%-44s longest frame %4.1f ms\n", openings[i].name.c_str(), openings[i].longest);
+  list(std::max(kListed, above));
   std::printf("%zu openings, median %.1f ms, %zu above %.0f ms\n", openings.size(),
               openings[openings.size() / 2].longest, above, kGoal);
+  return above == 0;
+}
+
+/// Whether every dialog was among them.
+bool reportCoverage(const std::vector<Opening>& openings) {
+  std::set<std::string> unseen = allDialogs();
+  for (const Opening& opening : openings)
+    for (const std::string& dialog : opening.dialogs) unseen.erase(dialog);
+  for (const std::string& dialog : unseen) std::printf("no screen shows %s\n", dialog.c_str());
+  return unseen.empty();
 }
 
 }  // namespace
 
 int main(int argc, char** argv) {
-  const auto wanted = [&](std::string_view name) {
-    return argc == 1 || std::count(argv + 1, argv + argc, name);
-  };
-  Driver driver;
+  const bool measuresAll = argc == 1;
+  bool isMet = true;
   std::vector<Opening> openings;
-  if (wanted("hub")) measureHub(driver, argc > 1, openings);
-  for (const auto& [name, screen] : look::allScreens())
-    if (wanted(name)) openings.push_back({std::string(name), measureScreen(driver, screen, argc > 1)});
-  report(std::move(openings));
+  for (const auto& [name, screen] : allScreens()) {
+    if (!measuresAll && !std::count(argv + 1, argv + argc, name)) continue;
+    if (const auto opening = measureInOwnProcess(name, screen, !measuresAll)) {
+      openings.push_back(*opening);
+    } else {
+      std::printf("%s could not be measured\n", name.c_str());
+      isMet = false;
+    }
+  }
+  isMet &= report(openings);
+  if (measuresAll) isMet &= reportCoverage(openings);
+  return isMet ? 0 : 1;
 }

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <string>
 
+#include "platform/files/DiskWriter.h"
 #include "platform/files/Files.h"
 
 /// A folder that nobody else uses, in which the client writes as long as this lives: it is on a fresh device.
@@ -13,7 +14,10 @@ class OwnFolder {
     path_ = std::string(mkdtemp(name.data())) + "/";
     platform::files.setWritableFolder(path_);
   }
-  ~OwnFolder() { std::filesystem::remove_all(path_); }
+  ~OwnFolder() {
+    platform::finishWrites();
+    std::filesystem::remove_all(path_);
+  }
   OwnFolder(const OwnFolder&) = delete;
 
   std::string operator/(const std::string& name) const { return path_ + name; }

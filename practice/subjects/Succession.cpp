@@ -176,15 +176,16 @@ std::string marry(Player& player, Words& words) {
   return "children wait to be chosen";
 }
 
-std::string fillHall(Player& player, Words&) {
+std::string fillHall(Player& player, Words& words) {
   Account& account = *player.account;
   if (!account.hero()) return account.name + " has no hero";
-  while (account.hall.valhallaHeroInfo.size() < kHallSeats) {
+  const size_t spared = std::max(number(words, 0), 0);
+  while (account.hall.valhallaHeroInfo.size() + spared < kHallSeats) {
     const auto relative = makeChild(account, player.sheets(), diceOf(player), nullptr);
     account.hall.valhallaHeroInfo.push_back(offerFor(*relative, account, player.sheets()).newVahalla);
   }
   player.tell(account.hall);
-  return "every seat of the hall is taken";
+  return concat(account.hall.valhallaHeroInfo.size(), " seats of the hall are taken");
 }
 
 const Registration subject({
@@ -194,7 +195,7 @@ const Registration subject({
     .hears = {hear(onHeroFell)},
     .orders = {{"suitors 6", "the hero has to choose a spouse among so many", toPlayer(court)},
                {"children 3", "the hero has married, and so many children wait", toPlayer(marry)},
-               {"fullhall", "relatives take every free seat of the hall", toPlayer(fillHall)}},
+               {"fullhall 0", "relatives take all but so many seats of the hall", toPlayer(fillHall)}},
 });
 
 }  // namespace

@@ -29,4 +29,8 @@ struct Screens {
 
 const std::map<std::string_view, Screen>& allScreens();
 
+/// A screen that builds the hub or a run without the loading screen calls this before it opens anything
+/// there. A benchmark starts its clock here.
+inline std::function<void()> afterLoading = [] {};
+
 }  // namespace look

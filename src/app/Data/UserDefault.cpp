@@ -1,7 +1,6 @@
 #include "app/Data/UserDefault.h"
 
 #include "config/Settings.h"
-#include "platform/base/Concat.h"
 #include "platform/base/Log.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Secret.h"
@@ -15,11 +14,6 @@ namespace {
 
 SignedFile settingsFile() {
   return {"data.txt", settings.settingsKey};
-}
-
-void report(std::string_view doing, SignedFile::Result result) {
-  const bool forged = result == SignedFile::Result::Forged;
-  print(concat("userdefault: can't ", doing, " the settings", forged ? ", another key has signed them" : ""));
 }
 
 constexpr std::string_view soundKey(int type) {
@@ -36,7 +30,8 @@ void UserDefault::init() {
   std::string stored;
   const auto result = settingsFile().load(stored);
   if (result == SignedFile::Result::Missing) return;  // the first start
-  if (result != SignedFile::Result::Ok) return report("load", result);
+  if (result == SignedFile::Result::Forged) return print("userdefault: another key has signed the settings");
+  if (result != SignedFile::Result::Ok) return print("userdefault: can't load the settings");
   for (const auto& [key, value] : Json::parse(stored)) {
     if (value.isText()) datas[std::string(key)] = value.text();
     if (value.isNumber()) datas[std::string(key)] = int64_t(value.number());
@@ -81,8 +76,7 @@ void UserDefault::write() const {
   for (const auto& [key, value] : datas)
     std::visit([&, &name = key](const auto& stored) { out.add(name, stored); }, value);
   out.end();
-  if (const auto result = settingsFile().save(out.text()); result != SignedFile::Result::Ok)
-    report("save", result);
+  settingsFile().save(out.text());
 }
 
 }  // namespace app

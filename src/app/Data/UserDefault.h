@@ -10,7 +10,7 @@
 namespace app {
 
 /// The few values that the client remembers on the device between runs: the account, the sound switches,
-/// some badges. Each change is written at once; storing what is there already writes nothing.
+/// some badges. Each change starts a write at once; storing what is there already writes nothing.
 class UserDefault {
  public:
   /// Reads the settings file. A missing or forged one leaves the store empty.

@@ -1,10 +1,11 @@
 #include "platform/base/Log.h"
 
+#include <atomic>
 #include <cstdio>
 
 namespace platform {
 
-static int verbosity = 2;
+static std::atomic<int> verbosity = 2;
 
 void print(std::string_view line) {
   if (verbosity > 0) std::fprintf(stderr, "%.*s\n", int(line.size()), line.data());

@@ -12,6 +12,7 @@
 #include "platform/base/Concat.h"
 #include "platform/base/Guard.h"
 #include "platform/base/Heap.h"
+#include "platform/files/DiskWriter.h"
 #include "platform/files/Files.h"
 #include "platform/net/Connection.h"
 #include "platform/render/GpuTexture.h"
@@ -293,6 +294,7 @@ void Window::Inner::handle(const SDL_Event& event) {
       break;
     case SDL_APP_WILLENTERBACKGROUND:
       stage.touches.cancel();
+      finishWrites();  // a phone may end the process from now on
       break;
     case SDL_APP_DIDENTERFOREGROUND:
       stage.changed = true;

@@ -6,6 +6,7 @@
 
 #include "platform/base/Concat.h"
 #include "platform/files/Disk.h"
+#include "platform/files/DiskWriter.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
@@ -20,12 +21,12 @@ std::string SignedFile::path() const {
   return files.writableFolder() + name_;
 }
 
-SignedFile::Result SignedFile::save(std::string_view text) const {
-  const std::string signature = hmacSha256(key_, text);
-  return writeFile(path(), concat(signature, "\n", text)) ? Result::Ok : Result::Failed;
+void SignedFile::save(std::string_view text) const {
+  writeFileLater(path(), concat(hmacSha256(key_, text), "\n", text));
 }
 
 SignedFile::Result SignedFile::load(std::string& text) const {
+  finishWrites();
   const auto content = readFile(path());
   if (!content) return fs::exists(path()) ? Result::Failed : Result::Missing;
   const size_t line = content->find('\n');

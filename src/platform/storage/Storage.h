@@ -10,8 +10,9 @@ class SignedFile {
  public:
   SignedFile(std::string name, std::string key) : name_(std::move(name)), key_(std::move(key)) {}
 
+  /// Returns before the text is on the disk; `load` finds it all the same.
+  void save(std::string_view text) const;
   enum class Result { Ok, Missing, Forged, Failed };
-  Result save(std::string_view text) const;
   Result load(std::string& text) const;
 
  private:

@@ -4,6 +4,7 @@
 #include <csignal>
 
 #include "platform/files/Disk.h"
+#include "platform/files/DiskWriter.h"
 #include "platform/storage/Digest.h"
 #include "platform/storage/Secret.h"
 #include "platform/storage/Storage.h"
@@ -15,7 +16,8 @@ TEST(StorageTest, SettingsThatAnotherHandTouchedDoNotLoad) {
   OwnFolder folder;
   const SignedFile settings("data.txt", "abcdefg");
   const std::string text = R"({"username":"林海","musicStop":1})";
-  ASSERT_EQ(settings.save(text), SignedFile::Result::Ok);
+  settings.save(text);
+  finishWrites();
   const std::string good = readFile(folder / "data.txt").value();
 
   std::string louder = good;
@@ -40,6 +42,31 @@ TEST(StorageTest, SettingsThatAnotherHandTouchedDoNotLoad) {
   EXPECT_EQ(settings.load(loaded), SignedFile::Result::Ok);
   EXPECT_EQ(loaded, text);
   EXPECT_EQ(SignedFile("none.txt", "abcdefg").load(loaded), SignedFile::Result::Missing);
+}
+
+TEST(StorageTest, LastOfManySavesIsTheOneThatLoads) {
+  OwnFolder folder;
+  const SignedFile settings("data.txt", "abcdefg");
+  for (int saves = 1; saves <= 20; ++saves) {
+    for (int i = 1; i <= saves; ++i) settings.save(std::to_string(i));
+    std::string loaded;
+    ASSERT_EQ(settings.load(loaded), SignedFile::Result::Ok);
+    EXPECT_EQ(loaded, std::to_string(saves));
+  }
+}
+
+TEST(StorageTest, SaveJustBeforeTheEndOfTheProgramIsKept) {
+  // The other process runs this test from its start, and must write into the folder of this one.
+  GTEST_FLAG_SET(death_test_style, "threadsafe");
+  OwnFolder folder;
+  setenv("FOLDER_OF_THE_PARENT", folder.path().c_str(), false);
+  files.setWritableFolder(getenv("FOLDER_OF_THE_PARENT"));
+  const SignedFile settings("data.txt", "abcdefg");
+  EXPECT_EXIT((settings.save("first"), settings.save("last"), std::exit(0)), testing::ExitedWithCode(0), "");
+  unsetenv("FOLDER_OF_THE_PARENT");
+  std::string loaded;
+  EXPECT_EQ(settings.load(loaded), SignedFile::Result::Ok);
+  EXPECT_EQ(loaded, "last");
 }
 
 TEST(StorageTest, WriteThatFailsKeepsTheOldFile) {

@@ -22,7 +22,9 @@ void openWithTaskStep() {
 /// As after the choice of an heir: each open feature is presented in turn.
 void openWithUnlockSteps() {
   leavePending({26, 34, 37, 41, 43, 44, 45, 46, 47, 49, 57});
-  stage.scene().add<MainLayer>().steps().presentUnlocks();
+  MainLayer& hub = stage.scene().add<MainLayer>();
+  look::afterLoading();
+  hub.steps().presentUnlocks();
 }
 
 /// The hub of an account, after some commands.

@@ -3,6 +3,7 @@
 #include "platform/base/Concat.h"
 #include "platform/scene/Stage.h"
 #include "tools/look/Screens.h"
+#include "tools/look/screens/OpenRun.h"
 
 using namespace app;
 
@@ -11,7 +12,7 @@ namespace {
 /// A run in a new room of the practice server, which plays along.
 look::Screen room(std::string_view name, int roomID) {
   return {.name = name,
-          .open = [] { stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID); },
+          .open = openRun,
           .account = "yunqi",
           .orders = {concat("room ", roomID)},
           .scene = SceneKind::Battle,

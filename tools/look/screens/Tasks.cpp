@@ -14,7 +14,9 @@ using Lines = std::vector<std::string>;
 
 template <HubPlace place>
 void fromHub() {
-  stage.scene().add<MainLayer>().open(place);
+  MainLayer& hub = stage.scene().add<MainLayer>();
+  look::afterLoading();
+  hub.open(place);
 }
 
 void openWithClaimStep() {
