@@ -39,7 +39,8 @@ constexpr int kWarehouseSize = 200;
 struct Opening {
   std::string name;
   double longest = 0;  ///< milliseconds of own work; 0 for a screen without a dialog
-  int incomplete = 0;  ///< the most frames in a row that lacked a text or a picture
+  int held = 0;        ///< the most frames in a row that were held back
+  int incomplete = 0;  ///< the most frames in a row that were shown without some text or picture
   std::set<std::string> dialogs;
 };
 
@@ -122,15 +123,19 @@ class Visit {
     // have added is paid for by the next one that is drawn.
     constexpr double kBusyStep = 0.3;  ///< milliseconds
     constexpr int kMostSkipped = 10;
-    if (action == 0 && step.work < kBusyStep && incomplete_ == 0 && ++skipped_ <= kMostSkipped) return;
+    if (action == 0 && step.work < kBusyStep && !isLoading() && ++skipped_ <= kMostSkipped) return;
     skipped_ = 0;
     const double work = meter_.frame(step);
-    incomplete_ = driver_.window().outdated() ? incomplete_ + 1 : 0;
-    if (listsFrames_ && (work > 2 || incomplete_ > 0))
-      std::printf("    %4.1f ms, step %4.1f%s\n", work, step.work, incomplete_ > 0 ? ", incomplete" : "");
+    const Window& window = driver_.window();
+    held_ = window.isHeldBack() ? held_ + 1 : 0;
+    incomplete_ = window.outdated() && held_ == 0 ? incomplete_ + 1 : 0;
+    if (listsFrames_ && (work > 2 || isLoading()))
+      std::printf("    %4.1f ms, step %4.1f%s\n", work, step.work, held_ ? ", held" : incomplete_ ? ", incomplete" : "");
     keep(work);
-    if (incomplete_ > 0) std::this_thread::sleep_until(next);  // other threads work in real time
+    if (isLoading()) std::this_thread::sleep_until(next);  // other threads work in real time
   }
+
+  bool isLoading() const { return held_ + incomplete_ > 0; }
 
   void keep(double work) {
     std::set<std::string> dialogs;
@@ -138,6 +143,7 @@ class Visit {
     if (dialogs.empty()) return;
     result.dialogs.merge(dialogs);
     result.longest = std::max(result.longest, work);
+    result.held = std::max(result.held, held_);
     result.incomplete = std::max(result.incomplete, incomplete_);
   }
 
@@ -147,6 +153,7 @@ class Visit {
   FrameMeter meter_{driver_.window()};
   double actionStart_ = 0;
   int incomplete_ = 0;
+  int held_ = 0;
   int skipped_ = 0;
 };
 
@@ -201,7 +208,7 @@ std::optional<Opening> measureInOwnProcess(const std::string& name, const look::
   if (fork() == 0) {
     const Opening opening = measureScreen(name, screen, listsFrames);
     std::ofstream out(folder / "result");
-    out << opening.longest << ' ' << opening.incomplete;
+    out << opening.longest << ' ' << opening.held << ' ' << opening.incomplete;
     for (const std::string& dialog : opening.dialogs) out << ' ' << dialog;
     out.close();
     std::exit(0);
@@ -209,7 +216,7 @@ std::optional<Opening> measureInOwnProcess(const std::string& name, const look::
   wait(nullptr);
   Opening opening{name};
   std::ifstream in(folder / "result");
-  if (!(in >> opening.longest >> opening.incomplete)) return {};
+  if (!(in >> opening.longest >> opening.held >> opening.incomplete)) return {};
   opening.dialogs.insert(std::istream_iterator<std::string>(in), {});
   return opening;
 }
@@ -238,18 +245,16 @@ std::set<std::string> allDialogs() {
 bool report(std::vector<Opening> openings) {
   std::erase_if(openings, [](const Opening& opening) { return opening.longest == 0; });
   if (openings.empty()) return true;
-  const auto list = [&](size_t count) {
-    for (const Opening& it : std::span(openings).first(std::min(count, openings.size())))
-      std::printf("%-32s longest frame %4.1f ms, %2d incomplete\n", it.name.c_str(), it.longest, it.incomplete);
-  };
-  std::ranges::sort(openings, std::greater(), &Opening::incomplete);
-  list(kListed);
-  std::printf("incomplete frames: median %d\n\n", openings[openings.size() / 2].incomplete);
   std::ranges::sort(openings, std::greater(), &Opening::longest);
   const size_t above = std::ranges::count_if(openings, [](const Opening& it) { return it.longest > kGoal; });
-  list(std::max(kListed, above));
+  for (const Opening& it : std::span(openings).first(std::min(std::max(kListed, above), openings.size())))
+    std::printf("%-32s longest frame %4.1f ms, %d held, %d incomplete\n", it.name.c_str(), it.longest, it.held, it.incomplete);
   std::printf("%zu openings, median %.1f ms, %zu above %.0f ms\n", openings.size(),
               openings[openings.size() / 2].longest, above, kGoal);
+  for (const auto& [what, frames] : {std::pair("held", &Opening::held), {"incomplete", &Opening::incomplete}}) {
+    std::ranges::sort(openings, std::greater(), frames);
+    std::printf("%s frames in a row: median %d, most %d (%s)\n", what, openings[openings.size() / 2].*frames, openings[0].*frames, openings[0].name.c_str());
+  }
   return above == 0;
 }
 

@@ -39,10 +39,11 @@ struct Window::Inner {
   void close();
   void readEvents();
   void handle(const SDL_Event& event);
-  void drawFrame(std::chrono::microseconds budget);
+  void collectFrame(std::chrono::microseconds glyphBudget, std::chrono::microseconds pictureBudget);
   void handOver();
   void countFrame(double now);
 
+  int lacking = 0;  ///< frames in a row that lacked much
   double countedSince = 0;
   int counted = 0;
 };
@@ -113,6 +114,8 @@ void Window::Inner::open() {
   setRenderer(renderer);
   Stage::inner().size = visibleSize(settings.frame);
   fitPicture();
+  canvas.begin(width(), height(), 1);
+  canvas.warmUp();
 }
 
 /// The stage keeps its size in design units, whatever becomes of the window.
@@ -189,13 +192,27 @@ void Window::step(double dt) {
 }
 
 void Window::draw() {
-  constexpr std::chrono::microseconds kBudget{1500};  // for new glyphs, and as much for new pictures
-  inner_->drawFrame(kBudget);
+  using std::chrono::microseconds;
+  constexpr size_t kManyLetters = 24;
+  constexpr double kLargeShare = 1.0 / 32;
+  // The frame in which something new appears has also built its nodes; those after it have more time.
+  if (glyphs.isBehind() || uploadsAreBehind())
+    inner_->collectFrame(microseconds(1500), microseconds(2000));
+  else
+    inner_->collectFrame(microseconds(600), microseconds(800));
+  const bool lacksMuch = glyphs.lettersLeftOut() > kManyLetters || inner_->canvas.shareLeftOut() > kLargeShare;
+  inner_->lacking = lacksMuch ? inner_->lacking + 1 : 0;
   if (!glyphs.isBehind()) uploadAhead();
-  SDL_RenderPresent(inner_->renderer);
+  drawAgain();
+}
+
+bool Window::isHeldBack() const {
+  constexpr int kMostHeld = 6;
+  return inner_->lacking > 0 && inner_->lacking <= kMostHeld;
 }
 
 void Window::drawAgain() {
+  if (isHeldBack()) return;
   inner_->handOver();
   SDL_RenderPresent(inner_->renderer);
 }
@@ -210,15 +227,15 @@ bool Window::outdated() const {
   return Stage::inner().changed;
 }
 
-void Window::Inner::drawFrame(std::chrono::microseconds budget) {
+void Window::Inner::collectFrame(std::chrono::microseconds glyphBudget, std::chrono::microseconds pictureBudget) {
   Stage::Inner& stage = Stage::inner();
   stage.changed = false;
-  glyphs.beginFrame(budget);
-  beginUploads(budget);
+  glyphs.beginFrame(glyphBudget);
+  beginUploads(pictureBudget);
   canvas.begin(width(), height(), stage.pixelScale);
   if (stage.scene) guarded([&] { stage.scene->drawTree(canvas); });
+  glyphs.endFrame();
   if (glyphs.isBehind() || uploadsAreBehind()) stage.changed = true;
-  handOver();
 }
 
 void Window::Inner::handOver() {
@@ -324,7 +341,9 @@ void Window::type(std::string_view text) {
 // ---- Pictures of the screen
 
 Pixels Window::capture() {
-  inner_->drawFrame(std::chrono::hours(1));
+  inner_->collectFrame(std::chrono::hours(1), std::chrono::hours(1));
+  inner_->lacking = 0;
+  inner_->handOver();
   Pixels pixels{inner_->width(), inner_->height(), {}};
   pixels.rgba.resize(size_t(pixels.width) * pixels.height * 4);
   SDL_RenderReadPixels(inner_->renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.rgba.data(),

@@ -28,7 +28,10 @@ class Window {
   /// One frame of `dt` seconds: messages, touches, timers, actions; then it is drawn if something changed.
   /// Without a display only `draw` and `capture` draw.
   void step(double dt);
+  /// A frame that lacks much, a backdrop or a page of text that is still being loaded, is held back: the last
+  /// one stays on the display, for a tenth of a second at most.
   void draw();
+  bool isHeldBack() const;
   /// Hands the last frame to the display once more, without asking the nodes.
   void drawAgain();
   /// Waits until the graphics are done with all that was drawn: what a measurement needs.

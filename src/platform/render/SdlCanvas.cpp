@@ -142,6 +142,7 @@ void SdlCanvas::begin(int width, int height, double pixelScale) {
   clip_ = {0, 0, width, height};
   frame_.cutBack({});
   for (const auto& depth : depths_) {
+    if (depth->pictures.batches.empty()) releaseSheets(*depth, 1);
     depth->pictures.cutBack({});
     depth->stencils.cutBack({});
     for (Sheet& sheet : depth->sheets) sheet.used = 0;
@@ -150,6 +151,7 @@ void SdlCanvas::begin(int width, int height, double pixelScale) {
   }
   on_ = &frame_;
   isStencil_ = false;
+  areaLeftOut_ = 0;
   states_.clear();
   clips_.clear();
   masks_.clear();
@@ -176,21 +178,30 @@ void SdlCanvas::triangles(const Texture* texture, std::span<const Vertex> corner
   const State& state = states_.back();
   if (corners.empty() || indices.empty() || state.look.a == 0) return;
   SDL_Texture* const source = textureOf(texture);
-  if (texture && !source) return;
+  if (texture && !source) {
+    for (size_t i = 0; i + 2 < indices.size(); i += 3) {
+      const auto at = [&](size_t corner) { return state.toPixels(corners[indices[i + corner]].place); };
+      const Vec2 a = at(1) - at(0), b = at(2) - at(0);
+      areaLeftOut_ += std::abs(a.x * b.y - a.y * b.x) / 2;
+    }
+    return;
+  }
 
   const int firstVertex = int(on_->vertices.size()), firstIndex = int(on_->indices.size());
   on_->indices.insert(on_->indices.end(), indices.begin(), indices.end());
   const Vec2 size = texture ? texture->size() : Vec2{1, 1};
-  for (const Vertex& corner : corners) {
+  const float across = float(1 / size.x), down = float(1 / size.y);
+  on_->vertices.resize(firstVertex + corners.size());
+  for (SDL_Vertex* vertex = &on_->vertices[firstVertex]; const Vertex& corner : corners) {
     const Vec2 at = state.toPixels(corner.place);
     const Color look = times(state.look, corner.color);
     const SDL_Color shade = !isStencil_   ? multiplied(look, additive)
                             : look.a == 0 ? SDL_Color{0, 0, 0, 0}
                                           : SDL_Color{255, 255, 255, 255};
-    on_->vertices.push_back({{float(at.x), float(at.y)},
-                             shade,
-                             {std::clamp(float(corner.pixel.x / size.x), 0.f, 1.f),
-                              std::clamp(float(corner.pixel.y / size.y), 0.f, 1.f)}});
+    *vertex++ = {{float(at.x), float(at.y)},
+                 shade,
+                 {std::clamp(float(corner.pixel.x) * across, 0.f, 1.f),
+                  std::clamp(float(corner.pixel.y) * down, 0.f, 1.f)}};
   }
   on_->add(source, clip_, Blend::Over, firstVertex, firstIndex);
 }
@@ -267,8 +278,9 @@ void SdlCanvas::closeMask(bool outside, DrawStencil drawStencil) {
   isStencil_ = mask.aroundIsStencil;
 
   const SDL_Rect stencilBox = common(boundsFrom(depth.stencils, stencilMark), clip_);
-  SDL_Rect seen = common(boundsFrom(depth.pictures, mask.mark), clip_);
-  if (!outside) seen = common(seen, stencilBox);
+  const SDL_Rect picturesBox = common(boundsFrom(depth.pictures, mask.mark), clip_);
+  const SDL_Rect seen = common(picturesBox, stencilBox);
+  if (outside) drawAround(seen, picturesBox, depth.pictures, mask.mark);
   if (SDL_RectEmpty(&seen)) {
     depth.pictures.cutBack(mask.mark);
     depth.stencils.cutBack(stencilMark);
@@ -279,7 +291,7 @@ void SdlCanvas::closeMask(bool outside, DrawStencil drawStencil) {
   moveTo(depth.stencils, stencilMark, seen, {place.x, place.y}, depth.sheet);
   moveTo(depth.pictures, mask.mark, seen, {place.x, place.y}, depth.sheet);
 
-  const SDL_FPoint sheetSize{float(width_), float(height_)};
+  const SDL_FPoint sheetSize{float(width_), float(sheet.height)};
   const SDL_FRect part{float(place.x), float(place.y), float(place.w), float(place.h)};
   const SDL_Rect clip = std::exchange(clip_, place);
   on_ = &depth.pictures;
@@ -290,6 +302,29 @@ void SdlCanvas::closeMask(bool outside, DrawStencil drawStencil) {
   on_ = mask.around;
   quad(sheet.pictures, {float(seen.x), float(seen.y), float(seen.w), float(seen.h)}, part, sheetSize,
        Blend::Over);
+}
+
+/// Beyond its stencil's box a mask that keeps the outside changes nothing, so that part needs no sheet.
+void SdlCanvas::drawAround(SDL_Rect hole, SDL_Rect all, const Drawing& drawing, Drawing::Mark from) {
+  const int right = hole.x + hole.w, below = hole.y + hole.h;
+  const SDL_Rect sides[] = {{0, 0, width_, hole.y},
+                            {0, hole.y, hole.x, hole.h},
+                            {right, hole.y, width_ - right, hole.h},
+                            {0, below, width_, height_ - below}};
+  for (const SDL_Rect& side : sides) {
+    for (const Batch& batch : std::span(drawing.batches).subspan(from.batches)) {
+      const SDL_Rect clip = common(batch.clip, common(side, all));
+      for (int i = batch.firstRun; i >= 0 && !SDL_RectEmpty(&clip); i = drawing.runs[i].next) {
+        const Run& run = drawing.runs[i];
+        const int firstVertex = int(on_->vertices.size()), firstIndex = int(on_->indices.size());
+        on_->vertices.insert(on_->vertices.end(), drawing.vertices.begin() + run.vertices,
+                             drawing.vertices.begin() + run.vertexEnd);
+        on_->indices.insert(on_->indices.end(), drawing.indices.begin() + run.indices,
+                            drawing.indices.begin() + run.indexEnd);
+        on_->add(batch.texture, clip, batch.blend, firstVertex, firstIndex);
+      }
+    }
+  }
 }
 
 void SdlCanvas::quad(SDL_Texture* texture, SDL_FRect place, SDL_FRect part, SDL_FPoint textureSize,
@@ -320,27 +355,33 @@ SDL_Rect SdlCanvas::boundsFrom(const Drawing& drawing, Drawing::Mark mark) const
   return {x, y, int(std::ceil(right)) - x, int(std::ceil(bottom)) - y};
 }
 
-/// Rows from the left to the right; a new sheet when this one is full. None is larger than the frame.
+/// Creating a sheet takes time and memory by its size, so it has a quarter of the frame's height, or as many
+/// quarters as so many rows need.
+SdlCanvas::Sheet SdlCanvas::createSheet(int rows) const {
+  const int quarter = (height_ + 3) / 4;
+  const int height = (rows + quarter - 1) / quarter * quarter;
+  const auto create = [&] {
+    SDL_Texture* sheet =
+        SDL_CreateTexture(renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width_, height);
+    SDL_SetTextureScaleMode(sheet, SDL_ScaleModeNearest);
+    return sheet;
+  };
+  return {create(), create(), height};
+}
+
+/// Rows from the left to the right; the next sheet when this one is full.
 SDL_Rect SdlCanvas::placeOnSheet(Depth& depth, int width, int height) {
   constexpr int kGap = 1;
   if (depth.free.x + width > width_) {
     depth.free = {0, depth.free.y + depth.rowHeight + kGap};
     depth.rowHeight = 0;
   }
-  if (depth.free.y + height > height_) {
+  while (depth.sheet < std::ssize(depth.sheets) && depth.free.y + height > depth.sheets[depth.sheet].height) {
     ++depth.sheet;
     depth.free = {0, 0};
     depth.rowHeight = 0;
   }
-  if (depth.sheet == int(depth.sheets.size())) {
-    const auto create = [this] {
-      SDL_Texture* sheet =
-          SDL_CreateTexture(renderer(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width_, height_);
-      SDL_SetTextureScaleMode(sheet, SDL_ScaleModeNearest);
-      return sheet;
-    };
-    depth.sheets.push_back({create(), create()});
-  }
+  if (depth.sheet == std::ssize(depth.sheets)) depth.sheets.push_back(createSheet(height));
   const SDL_Rect place{depth.free.x, depth.free.y, width, height};
   depth.free.x += width + kGap;
   depth.rowHeight = std::max(depth.rowHeight, height);
@@ -371,7 +412,8 @@ void SdlCanvas::end() {
   SDL_Texture* const target = SDL_GetRenderTarget(renderer());
   for (size_t i = depths_.size(); i-- > 0;) {
     const Depth& depth = *depths_[i];
-    for (size_t sheet = 0; sheet < depth.sheets.size() && depth.sheets[sheet].used > 0; ++sheet) {
+    for (size_t sheet = 0; sheet < depth.sheets.size(); ++sheet) {
+      if (depth.sheets[sheet].used == 0) continue;
       drawOn(depth.sheets[sheet].stencils, depth.stencils, int(sheet), depth.sheets[sheet].used);
       drawOn(depth.sheets[sheet].pictures, depth.pictures, int(sheet), depth.sheets[sheet].used);
     }
@@ -414,13 +456,31 @@ void SdlCanvas::draw(const Drawing& drawing, int sheet) {
   }
 }
 
+void SdlCanvas::releaseSheets(Depth& depth, size_t kept) {
+  for (; depth.sheets.size() > kept; depth.sheets.pop_back()) {
+    SDL_DestroyTexture(depth.sheets.back().pictures);
+    SDL_DestroyTexture(depth.sheets.back().stencils);
+  }
+}
+
 void SdlCanvas::releaseSheets() {
-  for (const auto& depth : depths_)
-    for (const Sheet& sheet : depth->sheets) {
-      SDL_DestroyTexture(sheet.pictures);
-      SDL_DestroyTexture(sheet.stencils);
-    }
+  for (const auto& depth : depths_) releaseSheets(*depth, 0);
   depths_.clear();
+}
+
+void SdlCanvas::warmUp() {
+  constexpr int kSide = 3;  // like most pictures no power of two, for which a driver may have other programs
+  const Rect box{{}, {kSide, kSide}};
+  GpuTexture dot(Pixels{kSide, kSide, std::vector<uint8_t>(kSide * kSide * 4)});
+  beginUploads(std::chrono::seconds(1));
+  for (const bool outside : {false, true}) {
+    beginMask();
+    rectangle(box, {});
+    picture(dot, box, box);
+    closeMask(outside, [&] { picture(dot, box, box); });
+  }
+  end();
+  SDL_RenderFlush(renderer());
 }
 
 }  // namespace platform

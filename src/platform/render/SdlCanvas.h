@@ -20,6 +20,11 @@ class SdlCanvas final : public Canvas {
   /// Draws everything on the current render target.
   void end();
   void releaseSheets();
+  /// Draws one mask of each kind. The driver compiles a program for each way of blending when it is first
+  /// used, which takes longer than a frame.
+  void warmUp();
+  /// The part of the frame that pictures would cover which are not ready.
+  double shareLeftOut() const { return areaLeftOut_ / (double(width_) * height_); }
 
   void push(const Transform& placement, Color look) override;
   void pop() override;
@@ -85,7 +90,8 @@ class SdlCanvas final : public Canvas {
   struct Sheet {
     SDL_Texture* pictures = nullptr;
     SDL_Texture* stencils = nullptr;
-    int used = 0;  ///< rows
+    int height = 0;  ///< it is as wide as the frame
+    int used = 0;    ///< rows
   };
   /// Masks in masks: each depth has sheets of its own and is drawn before the one around it.
   struct Depth {
@@ -112,6 +118,9 @@ class SdlCanvas final : public Canvas {
   SDL_Rect boundsFrom(const Drawing& drawing, Drawing::Mark mark) const;
   template <class DrawStencil>
   void closeMask(bool outside, DrawStencil drawStencil);
+  void drawAround(SDL_Rect hole, SDL_Rect all, const Drawing& drawing, Drawing::Mark from);
+  Sheet createSheet(int rows) const;
+  static void releaseSheets(Depth& depth, size_t kept);
   SDL_Rect placeOnSheet(Depth& depth, int width, int height);
   void moveTo(Drawing& drawing, Drawing::Mark from, SDL_Rect cut, SDL_Point place, int sheet);
   void drawOn(SDL_Texture* target, const Drawing& drawing, int sheet, int usedRows);
@@ -127,6 +136,7 @@ class SdlCanvas final : public Canvas {
   std::vector<std::unique_ptr<Depth>> depths_;
   Drawing* on_ = &frame_;
   bool isStencil_ = false;
+  double areaLeftOut_ = 0;
 };
 
 }  // namespace platform

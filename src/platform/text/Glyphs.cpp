@@ -6,7 +6,6 @@
 
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
-#include "platform/render/Pixels.h"
 #include "platform/render/Texture.h"
 #include "platform/scene/Stage.h"
 
@@ -82,26 +81,24 @@ void blur(Pixels& ink, int radius) {
   }
 }
 
-class TtfFont : public Font {
+/// An open font file, for one thread at a time.
+class Face {
  public:
-  explicit TtfFont(TTF_Font* font, int number) : number(number), font_(font) {
+  explicit Face(const std::string& path)
+      : font_(path.empty() ? nullptr : TTF_OpenFont(path.c_str(), kMeasuringSize)) {
     if (!font_) return;
     TTF_SetFontHinting(font_, TTF_HINTING_NONE);
     TTF_SetFontKerning(font_, 0);
-    use({kMeasuringSize});
-    ascent_ = double(TTF_FontAscent(font_)) / kMeasuringSize;
-    descent_ = -double(TTF_FontDescent(font_)) / kMeasuringSize;
   }
 
-  double advance(char32_t letter) override {
-    auto [known, isNew] = advances_.try_emplace(letter, 0);
-    if (isNew && font_) {
-      use({kMeasuringSize});
-      int advance = 0;
-      TTF_GlyphMetrics32(font_, letter, nullptr, nullptr, nullptr, nullptr, &advance);
-      known->second = double(advance) / kMeasuringSize;
-    }
-    return known->second;
+  bool works() const { return font_ != nullptr; }
+  double ascent() { return double(TTF_FontAscent(use({kMeasuringSize}))) / kMeasuringSize; }
+  double descent() { return -double(TTF_FontDescent(use({kMeasuringSize}))) / kMeasuringSize; }
+
+  double advance(char32_t letter) {
+    int advance = 0;
+    if (font_) TTF_GlyphMetrics32(use({kMeasuringSize}), letter, nullptr, nullptr, nullptr, nullptr, &advance);
+    return double(advance) / kMeasuringSize;
   }
 
   /// The letter in white, cut to its ink and a border, with the place of its top left from the pen.
@@ -127,19 +124,37 @@ class TtfFont : public Font {
     return picture;
   }
 
-  bool works() const { return font_ != nullptr; }
-
-  const int number;
-
  private:
-  void use(Cut cut) {
+  TTF_Font* use(Cut cut) {
     if (cut.size != size_) TTF_SetFontSize(font_, size_ = cut.size);
     if (cut.outline != outline_) TTF_SetFontOutline(font_, outline_ = cut.outline);
+    return font_;
   }
 
   TTF_Font* font_;
   int size_ = 0;
   int outline_ = 0;
+};
+
+class TtfFont : public Font {
+ public:
+  TtfFont(const std::string& path, int number) : number(number), face(path), backgroundFace(path) {
+    if (!face.works()) return;
+    ascent_ = face.ascent();
+    descent_ = face.descent();
+  }
+
+  double advance(char32_t letter) override {
+    auto [known, isNew] = advances_.try_emplace(letter, 0);
+    if (isNew) known->second = face.advance(letter);
+    return known->second;
+  }
+
+  const int number;
+  Face face;
+  Face backgroundFace;  ///< for the thread that rasterises what frames have no time for
+
+ private:
   std::unordered_map<char32_t, double> advances_;
 };
 
@@ -151,14 +166,14 @@ struct Fonts {
   TtfFont& open(const std::string& file) {
     if (!TTF_WasInit()) TTF_Init();
     const std::string path = files.find(file);
-    TTF_Font* font = path.empty() ? nullptr : TTF_OpenFont(path.c_str(), kMeasuringSize);
-    if (!font) {
+    auto font = std::make_unique<TtfFont>(path, int(all.size()));
+    if (!font->face.works()) {
       print("font " + file + (path.empty() ? " is missing" : " can't be read"));
       for (auto& other : all) {
-        if (other->works()) return *other;
+        if (other->face.works()) return *other;
       }
     }
-    all.push_back(std::make_unique<TtfFont>(font, int(all.size())));
+    all.push_back(std::move(font));
     return *all.back();
   }
 };
@@ -180,8 +195,23 @@ Font& openFont(std::string_view file) {
 
 void GlyphAtlas::beginFrame(std::chrono::microseconds budget) {
   heldAScreen_ |= !behind_;
+  if (!behind_) rasterised_.clear();  // their texts have gone
   budget_ = budget;
   behind_ = false;
+  leftOut_ = 0;
+  if (rasterising_.valid() && rasterising_.wait_for(budget) == std::future_status::ready)
+    rasterised_.merge(rasterising_.get());
+}
+
+void GlyphAtlas::endFrame() {
+  Drafts drafts = std::exchange(refused_, {});
+  if (drafts.empty() || rasterising_.valid()) return;
+  rasterising_ = std::async(std::launch::async, [drafts = std::move(drafts)]() mutable {
+    for (auto& [key, draft] : drafts)
+      draft.ink = static_cast<TtfFont*>(draft.font)->backgroundFace.draw(draft.letter, draft.cut, draft.offset);
+    SDL_TLSCleanup();  // frees the error text that a letter without ink left on this thread
+    return std::move(drafts);
+  });
 }
 
 const Glyph* GlyphAtlas::cut(Font& font, char32_t letter, Cut cut) {
@@ -191,22 +221,31 @@ const Glyph* GlyphAtlas::cut(Font& font, char32_t letter, Cut cut) {
                        uint64_t(cut.outline & 0x3F) << 31 | uint64_t(cut.blur & 0x3F) << 37 |
                        uint64_t(ttf.number) << 43;
   if (const auto known = glyphs_.find(key); known != glyphs_.end()) return &known->second;
-  if (budget_.count() <= 0) {
+  Draft draft{&font, letter, cut};
+  const auto ready = rasterised_.find(key);
+  const bool isReady = ready != rasterised_.end();
+  if (budget_.count() <= 0 || (!isReady && rasterising_.valid())) {
     behind_ = true;
+    if (!isReady) refused_.try_emplace(key, std::move(draft));
     return nullptr;
   }
 
   const auto start = std::chrono::steady_clock::now();
-  Glyph glyph;
-  Pixels ink = ttf.draw(letter, cut, glyph.offset);
-  if (ink.width > 0) {
-    const Vec2 corner = place(ink.width, ink.height), border{kBorder, kBorder};
-    glyph.part = {corner + border, Vec2{double(ink.width), double(ink.height)} - border * 2};
-    glyph.offset = glyph.offset + border;
-    updateTexture(*texture_, int(corner.x), int(corner.y), std::move(ink));
-  }
+  if (isReady)
+    draft = std::move(rasterised_.extract(ready).mapped());
+  else
+    draft.ink = ttf.face.draw(letter, cut, draft.offset);
+  const Glyph glyph = insert(std::move(draft));
   budget_ -= std::chrono::steady_clock::now() - start;
   return &(glyphs_[key] = glyph);
+}
+
+Glyph GlyphAtlas::insert(Draft draft) {
+  if (draft.ink.width == 0) return {};
+  const Vec2 size{double(draft.ink.width), double(draft.ink.height)}, border{kBorder, kBorder};
+  const Vec2 corner = place(draft.ink.width, draft.ink.height);
+  updateTexture(*texture_, int(corner.x), int(corner.y), std::move(draft.ink));
+  return {{corner + border, size - border * 2}, draft.offset + border};
 }
 
 const Texture& GlyphAtlas::texture() {

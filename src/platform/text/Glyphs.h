@@ -1,11 +1,13 @@
 #pragma once
 #include <chrono>
+#include <future>
 #include <memory>
 #include <string_view>
 #include <unordered_map>
 #include <vector>
 
 #include "platform/base/Math.h"
+#include "platform/render/Pixels.h"
 
 namespace platform {
 
@@ -48,10 +50,15 @@ class GlyphAtlas {
  public:
   /// Rasterising a screen of new text takes longer than a frame, so each frame gets a limited time for it.
   void beginFrame(std::chrono::microseconds budget);
+  /// Hands the glyphs that the frame had no time for to another thread.
+  void endFrame();
   /// Nothing for a new glyph once the frame's budget is spent.
   const Glyph* cut(Font& font, char32_t letter, Cut cut);
   /// A glyph was refused in this frame, so another frame must follow.
   bool isBehind() const { return behind_; }
+  /// Counts the letters of the texts that this frame lacks.
+  void leaveOut(size_t letters) { leftOut_ += letters; }
+  size_t lettersLeftOut() const { return leftOut_; }
 
   /// The current texture. Shapes may use the pixel `kWhite` of it.
   const Texture& texture();
@@ -67,6 +74,17 @@ class GlyphAtlas {
     int height = 0;
     int used = 0;
   };
+  /// A glyph on its way into the texture.
+  struct Draft {
+    Font* font;
+    char32_t letter;
+    Cut cut;
+    Pixels ink;
+    Vec2 offset;
+  };
+  using Drafts = std::unordered_map<uint64_t, Draft>;
+
+  Glyph insert(Draft draft);
   void renew(int side);
   Vec2 place(int width, int height);
 
@@ -74,6 +92,10 @@ class GlyphAtlas {
   std::shared_ptr<Texture> previous_;
   std::vector<Shelf> shelves_;
   std::unordered_map<uint64_t, Glyph> glyphs_;
+  Drafts refused_;  ///< in this frame
+  std::future<Drafts> rasterising_;
+  Drafts rasterised_;
+  size_t leftOut_ = 0;
   int side_ = 0;
   int edition_ = 0;
   double scale_ = 0;

@@ -165,7 +165,10 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
     }
     if (moved || reveal) part.edition = -1;
     if (part.edition != glyphs.edition()) build(part, corner, reveal);
-    if (const Texture* atlas = glyphs.textureOf(part.edition)) canvas.quads(atlas, part.corners);
+    if (const Texture* atlas = glyphs.textureOf(part.edition))
+      canvas.quads(atlas, part.corners);
+    else
+      glyphs.leaveOut(last.end - first.first);
     if (reveal) part.edition = -1;
     if (!pictures_.empty()) drawPictures(canvas, part, corner, reveal);
   }
@@ -178,8 +181,9 @@ void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
   for (int tries = 0; tries < 2; ++tries) {
     const int edition = glyphs.edition();
     corners.clear();
-    for (int layer = 0; layer < kLayers; ++layer)
-      if (!addLetters(corners, part, corner, reveal, layer)) return;
+    bool isWhole = true;
+    for (int layer = 0; layer < kLayers; ++layer) isWhole &= addLetters(corners, part, corner, reveal, layer);
+    if (!isWhole) return;
     if (edition != glyphs.edition()) continue;
     part.edition = edition;
     part.corners = corners;
@@ -193,6 +197,7 @@ bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 
   const auto pixels = [&](double units) {
     return units > 0 ? std::max(1, int(std::lround(units * scale))) : 0;
   };
+  bool isWhole = true;
   for (size_t at = part.firstLine; at < part.endLine; ++at) {
     const Line& line = lines_[at];
     uint32_t run = uint32_t(-1);
@@ -211,8 +216,8 @@ bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 
       const double alpha = look.color.a * seen(reveal, i);
       if (alpha <= 0 || letter.code == kPicture || letter.code == U' ') continue;
       const Glyph* glyph = glyphs.cut(*fonts_[run], letter.code, cut);
-      if (!glyph) return false;
-      if (glyph->part.size.x == 0) continue;
+      isWhole &= glyph != nullptr;  // the rest is asked for all the same, so that all are rasterised together
+      if (!glyph || glyph->part.size.x == 0) continue;
 
       // Whole pixels keep the letters sharp.
       const Vec2 pen = corner + Vec2{letter.x, size_.y - line.baseline} + look.offset;
@@ -221,7 +226,7 @@ bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 
       addGlyph(corners, *glyph, start, shrink, color);
     }
   }
-  return true;
+  return isWhole;
 }
 
 void TextBlock::drawPictures(Canvas& canvas, const Part& part, Vec2 corner, const Reveal* reveal) const {
