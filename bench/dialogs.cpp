@@ -90,7 +90,8 @@ class Visit {
       if (command != "tap") throw std::runtime_error("can't measure " + line);
       second.empty() ? driver_.tap(first) : driver_.tap(Vec2{std::stod(first), std::stod(second)});
     });
-    if (const std::string failure = driver_.takeFailure(); !failure.empty()) throw std::runtime_error(failure);
+    if (const std::string failure = driver_.takeFailure(); !failure.empty())
+      throw std::runtime_error(failure);
   }
 
   /// The action counts as part of the first frame after it.
@@ -130,7 +131,10 @@ class Visit {
     held_ = window.isHeldBack() ? held_ + 1 : 0;
     incomplete_ = window.outdated() && held_ == 0 ? incomplete_ + 1 : 0;
     if (listsFrames_ && (work > 2 || isLoading()))
-      std::printf("    %4.1f ms, step %4.1f%s\n", work, step.work, held_ ? ", held" : incomplete_ ? ", incomplete" : "");
+      std::printf("    %4.1f ms, step %4.1f%s\n", work, step.work,
+                  held_         ? ", held"
+                  : incomplete_ ? ", incomplete"
+                                : "");
     keep(work);
     if (isLoading()) std::this_thread::sleep_until(next);  // other threads work in real time
   }
@@ -176,13 +180,22 @@ std::map<std::string, look::Screen> allScreens() {
   return screens;
 }
 
+/// What every player has behind him: the loading screen, which loads the heroes' figures, and the hub.
+void visitHub(Driver& driver) {
+  constexpr int kLoadingFrames = 20;
+  const Session session(driver, {});
+  playerdata.preCreateSpouses();
+  for (int i = 0; i < kLoadingFrames; ++i) {
+    driver.window().draw();
+    std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
+  }
+  showHub();
+  drawAll(driver.window());
+}
+
 Opening measureScreen(const std::string& name, const look::Screen& screen, bool listsFrames) {
   Driver& driver = *new Driver;  // ends with the process
-  {
-    const Session session(driver, {});
-    showHub();
-    drawAll(driver.window());
-  }
+  visitHub(driver);
   // The screens of a new family are there to show empty lists. The server keeps one place more than the
   // client is told, so that a run may start; the way to the heirs takes a seat.
   const bool isFilled = !screen.account.empty() && screen.account != "xinren";
@@ -248,12 +261,15 @@ bool report(std::vector<Opening> openings) {
   std::ranges::sort(openings, std::greater(), &Opening::longest);
   const size_t above = std::ranges::count_if(openings, [](const Opening& it) { return it.longest > kGoal; });
   for (const Opening& it : std::span(openings).first(std::min(std::max(kListed, above), openings.size())))
-    std::printf("%-32s longest frame %4.1f ms, %d held, %d incomplete\n", it.name.c_str(), it.longest, it.held, it.incomplete);
+    std::printf("%-32s longest frame %4.1f ms, %d held, %d incomplete\n", it.name.c_str(), it.longest,
+                it.held, it.incomplete);
   std::printf("%zu openings, median %.1f ms, %zu above %.0f ms\n", openings.size(),
               openings[openings.size() / 2].longest, above, kGoal);
-  for (const auto& [what, frames] : {std::pair("held", &Opening::held), {"incomplete", &Opening::incomplete}}) {
+  for (const auto& [what, frames] :
+       {std::pair("held", &Opening::held), {"incomplete", &Opening::incomplete}}) {
     std::ranges::sort(openings, std::greater(), frames);
-    std::printf("%s frames in a row: median %d, most %d (%s)\n", what, openings[openings.size() / 2].*frames, openings[0].*frames, openings[0].name.c_str());
+    std::printf("%s frames in a row: median %d, most %d (%s)\n", what, openings[openings.size() / 2].*frames,
+                openings[0].*frames, openings[0].name.c_str());
   }
   return above == 0;
 }

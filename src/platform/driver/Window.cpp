@@ -200,7 +200,8 @@ void Window::draw() {
     inner_->collectFrame(microseconds(1500), microseconds(2000));
   else
     inner_->collectFrame(microseconds(600), microseconds(800));
-  const bool lacksMuch = glyphs.lettersLeftOut() > kManyLetters || inner_->canvas.shareLeftOut() > kLargeShare;
+  const bool lacksMuch =
+      glyphs.lettersLeftOut() > kManyLetters || inner_->canvas.shareLeftOut() > kLargeShare;
   inner_->lacking = lacksMuch ? inner_->lacking + 1 : 0;
   if (!glyphs.isBehind()) uploadAhead();
   drawAgain();
@@ -227,7 +228,8 @@ bool Window::outdated() const {
   return Stage::inner().changed;
 }
 
-void Window::Inner::collectFrame(std::chrono::microseconds glyphBudget, std::chrono::microseconds pictureBudget) {
+void Window::Inner::collectFrame(std::chrono::microseconds glyphBudget,
+                                 std::chrono::microseconds pictureBudget) {
   Stage::Inner& stage = Stage::inner();
   stage.changed = false;
   glyphs.beginFrame(glyphBudget);

@@ -26,9 +26,13 @@ class Files {
   void setWritableFolder(std::string folder);
 
  private:
+  /// The folders of the search list that have this subfolder. Most have not, and asking the system is slow.
+  const std::vector<std::string>& foldersWith(std::string_view subfolder) const;
+
   std::vector<std::string> folders_;
   std::string writable_;
   mutable std::unordered_map<std::string, std::string> found_;
+  mutable std::unordered_map<std::string, std::vector<std::string>> bySubfolder_;
 };
 
 extern Files files;

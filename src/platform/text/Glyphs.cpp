@@ -97,7 +97,8 @@ class Face {
 
   double advance(char32_t letter) {
     int advance = 0;
-    if (font_) TTF_GlyphMetrics32(use({kMeasuringSize}), letter, nullptr, nullptr, nullptr, nullptr, &advance);
+    if (font_)
+      TTF_GlyphMetrics32(use({kMeasuringSize}), letter, nullptr, nullptr, nullptr, nullptr, &advance);
     return double(advance) / kMeasuringSize;
   }
 
@@ -208,7 +209,8 @@ void GlyphAtlas::endFrame() {
   if (drafts.empty() || rasterising_.valid()) return;
   rasterising_ = std::async(std::launch::async, [drafts = std::move(drafts)]() mutable {
     for (auto& [key, draft] : drafts)
-      draft.ink = static_cast<TtfFont*>(draft.font)->backgroundFace.draw(draft.letter, draft.cut, draft.offset);
+      draft.ink =
+          static_cast<TtfFont*>(draft.font)->backgroundFace.draw(draft.letter, draft.cut, draft.offset);
     SDL_TLSCleanup();  // frees the error text that a letter without ink left on this thread
     return std::move(drafts);
   });

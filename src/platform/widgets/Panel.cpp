@@ -1,8 +1,5 @@
 #include "platform/widgets/Panel.h"
 
-#include <algorithm>
-#include <cmath>
-
 namespace platform {
 
 Panel& Panel::setStyle(const ShapeStyle& style) {
@@ -24,18 +21,8 @@ Panel& Panel::setClips(bool clips) {
   return *this;
 }
 
-/// The box of a widget with what its shapes and their shadows reach out of it.
-static Rect reachOf(const Shapes& shapes, Vec2 size) {
-  double out = 0;
-  for (const ShapeStyle& it : shapes) {
-    const double edge = -std::min({it.left, it.bottom, it.right, it.top, size.y - std::abs(it.height), 0.0});
-    out = std::max(out, edge + it.shadowSize + std::abs(it.shadowDrop));
-  }
-  return {{-out, -out}, size + Vec2{out, out} * 2};
-}
-
 void Panel::draw(Canvas& canvas) {
-  if (!shapes_ || !canvas.sees(reachOf(*shapes_, size()))) return;
+  if (!shapes_) return;
   if (size() != meshSize_) {
     mesh_ = ShapeMesh::of(shapes_, size());
     meshSize_ = size();

@@ -52,6 +52,22 @@ TEST_F(TextureTest, FramesFollowUntilALargePictureIsThere) {
     EXPECT_EQ(screen.rgba[size_t(row) * screen.width * 4], 255);
 }
 
+TEST_F(TextureTest, AFrameWithoutItsBackdropIsHeldBackButNotForEver) {
+  Image& backdrop = stage.scene().add<Image>(whitePicture(11));
+  backdrop.center();
+  driver.window().draw();
+  EXPECT_TRUE(driver.window().isHeldBack());
+  while (driver.window().outdated()) driver.window().draw();
+  EXPECT_FALSE(driver.window().isHeldBack());
+
+  for (int frame = 0; frame < 8; ++frame) {
+    backdrop.texture()->setWanted(false);
+    driver.window().draw();
+  }
+  EXPECT_TRUE(driver.window().outdated());
+  EXPECT_FALSE(driver.window().isHeldBack());
+}
+
 TEST_F(TextureTest, APictureThatGaveItsMemoryBackReturnsWhenItIsDrawn) {
   const std::string file = whitePicture(30);
   stage.scene().add<Image>(file).center();

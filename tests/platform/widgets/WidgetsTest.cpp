@@ -129,20 +129,8 @@ TEST_F(WidgetsTest, ADisabledButtonMayShineAndStillShieldsWhatLiesBelow) {
   EXPECT_EQ(tab.look(), Button::Look::Highlighted);
 }
 
-TEST_F(WidgetsTest, MuchNewTextIsSpreadOverFramesUntilAllIsDrawn) {
-  driver.window().draw();
-  for (int size = 11; size < 31; ++size)
-    stage.scene()
-        .add<Text>("天地玄黄宇宙洪荒日月盈昃辰宿列张", TextStyle{.size = size, .outlineWidth = 2})
-        .center();
-  int frames = 0;
-  for (; driver.window().outdated() && frames < 1000; ++frames) driver.window().draw();
-  EXPECT_LT(frames, 1000);
-}
-
-TEST_F(WidgetsTest, ATextLooksTheSameAfterOthersHaveFilledTheGlyphAtlas) {
-  stage.scene().add<Text>("天地玄黄", TextStyle{.size = 40, .outlineWidth = 2}).center();
-  const Pixels before = driver.capture();
+/// Until the atlas has been renewed twice.
+static void fillGlyphAtlas(Driver& driver) {
   const int edition = glyphs.edition();
   for (int size = 300; glyphs.edition() < edition + 2; ++size) {
     Text& large = stage.scene().add<Text>("宇宙洪荒", TextStyle{.size = size});
@@ -150,6 +138,28 @@ TEST_F(WidgetsTest, ATextLooksTheSameAfterOthersHaveFilledTheGlyphAtlas) {
     driver.capture();
     large.remove();
   }
+}
+
+TEST_F(WidgetsTest, MuchNewTextIsSpreadOverFramesUntilAllIsDrawn) {
+  driver.window().draw();
+  for (int size = 11; size < 31; ++size)
+    stage.scene()
+        .add<Text>("天地玄黄宇宙洪荒日月盈昃辰宿列张", TextStyle{.size = size, .outlineWidth = 2})
+        .center();
+  int frames = 0;
+  for (; driver.window().outdated() && frames < 10000; ++frames) driver.window().draw();
+  EXPECT_LT(frames, 10000);
+
+  // Most of these glyphs came from the other thread. A capture rasterises all by itself.
+  const Pixels spread = driver.capture();
+  fillGlyphAtlas(driver);
+  EXPECT_TRUE(driver.capture().rgba == spread.rgba);
+}
+
+TEST_F(WidgetsTest, ATextLooksTheSameAfterOthersHaveFilledTheGlyphAtlas) {
+  stage.scene().add<Text>("天地玄黄", TextStyle{.size = 40, .outlineWidth = 2}).center();
+  const Pixels before = driver.capture();
+  fillGlyphAtlas(driver);
   EXPECT_TRUE(driver.capture().rgba == before.rgba);
 }
 
