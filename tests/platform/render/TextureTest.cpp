@@ -53,15 +53,15 @@ TEST_F(TextureTest, FramesFollowUntilALargePictureIsThere) {
 }
 
 TEST_F(TextureTest, AFrameWithoutItsBackdropIsHeldBackButNotForEver) {
-  Image& backdrop = stage.scene().add<Image>(whitePicture(11));
-  backdrop.center();
+  const std::string file = whitePicture(11);
+  stage.scene().add<Image>(file).center();
   driver.window().draw();
   EXPECT_TRUE(driver.window().isHeldBack());
   while (driver.window().outdated()) driver.window().draw();
   EXPECT_FALSE(driver.window().isHeldBack());
 
   for (int frame = 0; frame < 8; ++frame) {
-    backdrop.texture()->setWanted(false);
+    textures.load(file)->setWanted(false);
     driver.window().draw();
   }
   EXPECT_TRUE(driver.window().outdated());
