@@ -49,7 +49,7 @@ std::string EffectPictures::add(const std::string& path, const Design& design, c
     case Kind::Curtain:
       atlas.add("curtain", 16, 16, [](Painter& painter) {
         painter.box(0, 0, 16, 16, 0);
-        painter.plain(paint("night").darker(0.6));
+        painter.plain(paint("black"));
       });
       return "curtain";
     case Kind::Banner:

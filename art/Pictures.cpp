@@ -327,7 +327,7 @@ void drawStencil(int width, int height, const std::string& path) {
 void drawBanner(Paint color, const std::string& path) {
   Painter painter(300, 48);
   painter.box(150, 24, 290, 40, 20);
-  painter.fill(color.clear(0.85), 2);
+  painter.fill(color.mixed(paint("black"), 0.55), 2);
   painter.save(path);
 }
 
