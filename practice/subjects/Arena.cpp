@@ -59,6 +59,7 @@ void onAskOpponentLineup(Player& player, const AskOpponentLineup& request) {
 bool payForFight(Player& player) {
   int& tries = player.account->map.vahallaGateInfo.gateRecode;
   if (tries <= 0) return pay(player, {item(ItemId::ArenaTicket)});
+  player.hasPaid = true;
   --tries;
   tellTries(player);
   return true;

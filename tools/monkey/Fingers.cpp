@@ -20,8 +20,8 @@ namespace {
 
 constexpr std::string_view kWords[] = {"青石", "白河", "welcome", "abc",
                                        "12",   " ",    "<b>%s#1", "一个很长很长很长很长的名字"};
-constexpr HubPlace kDeepPlaces[] = {HubPlace::Arena, HubPlace::AdventureTab, HubPlace::Professions,
-                                    HubPlace::Warehouse};
+constexpr std::string_view kHelp[] = {"tishi", "gushi", "mijishu", "shuoming"};
+constexpr double kWayBack = 0.25;
 
 }  // namespace
 
@@ -29,7 +29,7 @@ void Fingers::act() {
   if (Stage::inner().typist && dice_.chance(70)) driver_.window().type(dice_.pick(kWords));
   const int lot = dice_.roll(1, 100);
   if (lot <= 2) return pressBack();
-  if (dice_.chance(35) && visitPlace()) return;
+  if (dice_.chance(haunt_ ? 70 : 35) && visitPlace()) return;
   if (lot <= 10) {
     const Vec2 point = anyPoint();
     return gesture(point, concat("at ", int(point.x), ",", int(point.y)));
@@ -48,9 +48,8 @@ bool Fingers::visitPlace() {
   auto* hub = onScene<MainLayer>();
   if (!hub || onScene<BaseDlg>() || !pointOn("lingdi")) return false;
   // Returning to one place leads into its depths.
-  if (!place_ || dice_.chance(40))
-    place_ = dice_.chance(25) ? int(dice_.pick(kDeepPlaces)) : dice_.roll(0, int(HubPlace::Chat));
-  const int place = *place_;
+  if (!place_ || dice_.chance(40)) place_ = dice_.roll(0, int(HubPlace::Chat));
+  const int place = haunt_ && dice_.chance(80) ? int(*haunt_) : *place_;
   hand_.note(concat("the hub opens its place ", place));
   guarded([&] { hub->open(HubPlace(place)); });
   return true;
@@ -84,9 +83,9 @@ void Fingers::useControl() {
   player::Choice choice;
   for (const Node* control : controls) {
     const std::string path = player::pathOf(*control);
-    // The cells of a list count as a few buttons together, and the way back as less than one.
-    const double share = std::min(1.0, 3.0 / namesakes[path]) * (control->name() == "fanhui" ? 0.4 : 1);
-    choice.offer(share / (1 + uses_[path]), [=, this] {
+    // The cells of a list count as a few buttons together. The way back wins once the rest is tried.
+    const double share = std::min(1.0, 3.0 / namesakes[path]) * (std::ranges::count(kHelp, control->name()) ? 0.2 : 1);
+    choice.offer(control->name() == "fanhui" ? kWayBack : share / (1 + uses_[path]), [=, this] {
       const auto point = driver_.pointOn(*control);
       if (!point) return false;
       ++uses_[path];

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "app/Dlgs/Hosts/HubHost.h"
 #include "platform/scene/Node.h"
 #include "tools/player/Moves.h"
 
@@ -17,8 +18,8 @@ namespace monkey {
 /// which leads through all screens; in a run most moves are those of the automatic player.
 class Fingers {
  public:
-  Fingers(platform::Driver& driver, player::Hand& hand, practice::run::Dice& dice)
-      : driver_(driver), hand_(hand), dice_(dice) {}
+  Fingers(platform::Driver& driver, player::Hand& hand, practice::run::Dice& dice, std::optional<app::HubPlace> haunt)
+      : driver_(driver), hand_(hand), dice_(dice), haunt_(haunt) {}
 
   void act();
   /// Where a finger reaches the topmost control of a name.
@@ -41,6 +42,7 @@ class Fingers {
   platform::Driver& driver_;
   player::Hand& hand_;
   practice::run::Dice& dice_;
+  const std::optional<app::HubPlace> haunt_;
   std::map<std::string, int> uses_;  ///< by the path of a control
   std::optional<int> place_;         ///< of the hub, visited last
   platform::Handle<app::Adventure> adventure_;

@@ -83,7 +83,6 @@ void Line::mishandle(Letter letter) {
 
 void Line::sendForged(Letter letter) {
   Forgery forgery = forge(messageShapes().at(letter.id).shape, letter.payload, dice_);
-  ++forgeries_[letter.id];
   if (std::ranges::count(command.heardIds(), letter.id) > 0) ++tally_[concat(kForged, nameOf(letter.id))];
   note("forged", letter.id, forgery.changes);
   letter.payload = letter.id == LoginReply::id ? withAddressOf(letter.payload, forgery.payload)
@@ -98,7 +97,8 @@ void Line::sendStray() {
   for (const int id : command.heardIds()) {
     if (!messageShapes().contains(id)) continue;  // an event of the client's own
     tally_.try_emplace(concat(kForged, nameOf(id)), 0);
-    choice.offer(1.0 / (1 + forgeries_[id]), [=, this] {
+    // What only this screen hears comes before what is heard all the time.
+    choice.offer(1.0 / ++timesHeard_[id], [=, this] {
       sendForged({id, lastSeen_[id], hand_.seconds()});
       return true;
     });

@@ -61,7 +61,7 @@ class Line {
   std::function<void(const platform::WireMessage&)> client_;
   std::deque<Letter> waiting_;
   std::map<int, std::string> lastSeen_;
-  std::map<int, int> forgeries_;  ///< by message
+  std::map<int, int> timesHeard_;  ///< by message
   bool hasMisled_ = false;
 };
 

@@ -25,6 +25,7 @@
 #include "platform/net/Connection.h"
 #include "platform/time/Task.h"
 #include "practice/Server.h"
+#include "practice/run/Play.h"
 #include "tools/monkey/Fingers.h"
 #include "tools/monkey/Line.h"
 #include "tools/monkey/Payments.h"
@@ -75,7 +76,7 @@ class Monkey {
         watcher_(watcher),
         dice_(seed),
         hand_(driver, dice_.pick({15, 20, 30})),
-        fingers_(driver, hand_, dice_),
+        fingers_(driver, hand_, dice_, plotOf(seed).haunt),
         line_(mode, ~seed, hand_, outcome_.tally),
         actsBetweenCuts_(dice_.pick({100, 300, 1000})) {
     hand_.onNote = watcher.onAction;
@@ -89,7 +90,7 @@ class Monkey {
     if (dice_.chance(kUpdates)) offerUpdate(web_.emplace());
     setSearchPaths();
     server_.sheets = sheetsOf({});
-    credentials_ = prepareAccount(server_, seed, dice_);
+    credentials_ = prepareAccount(server_, plotOf(seed), dice_);
     server_.messagesPerPoll = dice_.pick({0, 0, 3});
     if (!server_.open()) throw std::runtime_error("the practice server can't be opened");
   }
@@ -173,7 +174,7 @@ class Monkey {
   void takeTurn() {
     if (!connection.isOpen() || onScene<DevLoginLayer>()) return signInAgain();
     if (dice_.roll(1, actsBetweenCuts_) == 1) cut();
-    if (dice_.chance(onScene<Adventure>() ? 8 : 3)) giveOrder();
+    if (dice_.chance(onScene<Adventure>() ? 12 : 5)) giveOrder();
     if (mode_ == Mode::Hostile && dice_.chance(30)) line_.sendStray();
     act();
     checkWayOn();
@@ -190,8 +191,10 @@ class Monkey {
   }
 
   void giveOrder() {
-    if (!onScene<MainLayer>() && !onScene<Adventure>()) return;
-    const std::string order = anyOrder(server_, onScene<Adventure>(), dice_);
+    // The server would answer an order for a run by starting one, or by skipping to its next room.
+    const bool isInRoom = server_.playing() && practice::run::heroCanAct(*server_.playing()->account);
+    if (!(onScene<Adventure>() ? isInRoom : bool(onScene<MainLayer>()))) return;
+    const std::string order = anyOrder(server_, plotOf(seed_), onScene<Adventure>(), dice_);
     // No server moves the hero while his last move still plays.
     if (resendsRoom(order) && !(fingers_.reachesBoard() && driver_.isAtRest() && line_.isEmpty())) return;
     hand_.note("order: " + order);

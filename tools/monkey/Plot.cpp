@@ -18,29 +18,38 @@ using practice::run::Dice;
 
 namespace {
 
-/// Seeds take these in turn. A run order gets a seed of its own.
-const struct {
-  std::string account;
-  std::vector<std::string> orders;
-} kStarts[] = {
+using enum HubPlace;
+
+/// Seeds take these in turn. The later ones lead to the screens and payments that chance seldom finds.
+const Plot kPlots[] = {
     {"baihe", {"gold 900000", "gems 90000"}},
     {"linhai", {}},
     {"baihe", {"run 12"}},
     {"newcomer", {}},
     {"linhai", {"progress 25", "gold 900000", "gems 90000", "privilege 8", "privilege 9", "idle 300"}},
     {"yunqi", {}},
-    {"baihe", {"suitors 6"}},
+    {"baihe", {"suitors 6", "item 80 20"}},
     {"baihe", {"depart 20"}},
     {"baihe", {"run 301", "card 301 1"}},
     {"baihe", {"fullhall", "monthcard 2", "draws 30", "chest 3", "lesson 3", "topup"}},
     {"linhai", {"fullhall", "children 3"}},
     {"newcomer", {"found", "progress 12", "gold 50000"}},
     {"linhai", {"run 4", "supplies"}},
-    {"linhai", {"run 12", "hp 1", "shield 0"}},
-    {"baihe", {"score 1300", "arena 9", "tower 17", "bloodline 3 1 200"}},
-    {"baihe", {"piece 21142 12", "piece 21142 12", "piece 21142 12", "profession 1 5 400", "arena 0"}},
-    {"baihe", {"run 301 7 5"}},
-    {"baihe", {"run 4", "card 210 1", "card 210 2", "element 351 17", "energy 3"}},
+    {"linhai", {"item 9 2", "run 12", "room 122", "hp 1", "shield 0"}, {}, {"hp 1"}},
+    {"baihe", {"score 1300", "tower 17", "bloodline 3 1 200"}},
+    {"baihe", {"gold 900000", "piece 21142 12", "piece 21142 12", "piece 21142 12"}, Warehouse, {"piece 21142 12"}},
+    {"baihe", {"gold 900000", "profession 1 0 900", "profession 2 1 900", "profession 3 2 900"}, Professions},
+    {"baihe", {"gold 900000", "item 1401 99", "item 1402 99", "item 1403 99", "item 26 9"}, Arena, {"arena 2"}},
+    {"baihe", {"gold 900000", "item 7 99", "guardian 1 1 900", "guardian 2 1 900"}, FamilyHall},
+    {"baihe", {"gems 90000", "stamina -999"}, AdventureTab, {"stamina -999", "idle 300", "chest 12"}},
+    {"baihe", {"run 301 7 5", "floor"}},
+    {"baihe", {"run 4", "card 210 1", "card 210 2", "card 210 3", "card 301 4"}, {}, {"element 351 17", "energy 3"}},
+    {"baihe", {"stock 40", "piece 21142 1", "run 12", "room 114"}, {}, {"piece 21142 1", "room 113", "room 114", "room 121"}},
+    {"baihe", {"gold 900000", "run 12", "room 102"}, {}, {"room 102", "element 352 17", "element 754 21"}},
+    {"baihe", {"gold 900000", "run 12", "room 107"}, {}, {"room 106", "room 107", "room 117"}},
+    {"baihe", {"run 12", "room 120", "parcel"}, {}, {"room 109", "room 119", "room 120", "room 126", "room 141"}},
+    {"baihe", {"run 12", "room 122", "hp 1", "shield 0"}},
+    {"linhai", {"arena 9", "progress 25"}, Arena},
     {"newcomer", {}},
 };
 
@@ -61,11 +70,14 @@ int anyElement(const Config& sheets, Dice& dice) {
 
 }  // namespace
 
-Credentials prepareAccount(practice::Server& server, uint32_t seed, Dice& dice) {
-  const auto& start = kStarts[seed % std::size(kStarts)];
-  const practice::Player& player = server.admit(start.account, [](int, std::string_view) {});
-  const Credentials credentials{start.account, player.account->password};
-  for (const std::string& order : start.orders) {
+const Plot& plotOf(uint32_t seed) {
+  return kPlots[seed % std::size(kPlots)];
+}
+
+Credentials prepareAccount(practice::Server& server, const Plot& plot, Dice& dice) {
+  const practice::Player& player = server.admit(plot.account, [](int, std::string_view) {});
+  const Credentials credentials{plot.account, player.account->password};
+  for (const std::string& order : plot.orders) {
     const bool startsRun = order.starts_with("run") || order.starts_with("depart");
     server.obey(startsRun ? concat(order, " ", dice.roll(1, 100000)) : order);
   }
@@ -82,7 +94,8 @@ void offerUpdate(WebServer& web) {
   for (const auto name : {"version.manifest", "project.manifest"}) web.publish(name, manifest("2.0"));
 }
 
-std::string anyOrder(const practice::Server& server, bool inRun, Dice& dice) {
+std::string anyOrder(const practice::Server& server, const Plot& plot, bool inRun, Dice& dice) {
+  if (!plot.habits.empty() && inRun != plot.haunt.has_value() && dice.chance(70)) return dice.pick(plot.habits);
   if (dice.chance(30)) return std::string(dice.pick(kAnywhere));
   if (!inRun) return std::string(dice.pick(kInHub));
   if (dice.chance(35)) return std::string(dice.pick(kInRun));
