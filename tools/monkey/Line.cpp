@@ -18,6 +18,7 @@ namespace {
 /// Milliseconds. The longest outlasts every timeout of the client.
 constexpr int kDelays[] = {0, 200, 1000, 4000};
 constexpr int kLongestDelay = 45000;
+constexpr int kAimedRate = 800;
 
 /// The tester connects to nobody but its own server.
 std::string withAddressOf(std::string_view real, std::string_view forged) {
@@ -31,7 +32,7 @@ std::string withAddressOf(std::string_view real, std::string_view forged) {
 }  // namespace
 
 Line::Line(Mode mode, uint32_t seed, player::Hand& hand, Tally& tally)
-    : mode_(mode), dice_(seed), rate_(dice_.pick({40, 100, 200, 400})), hand_(hand), tally_(tally) {
+    : mode_(mode), dice_(seed), rate_(dice_.pick({40, 100, 200, 400})), loses_(dice_.chance(50)), hand_(hand), tally_(tally) {
   // Each of these two opens a connection.
   connection.sendFilter = [this](const WireMessage& request) {
     if (request.id == Login::id || request.id == ConnectGame::id) {
@@ -56,7 +57,8 @@ void Line::poll() {
 void Line::receive(const WireMessage& message) {
   Letter letter{message.id, std::string(message.payload), hand_.seconds()};
   lastSeen_[letter.id] = letter.payload;
-  if (isCalm || dice_.roll(1, 1000) > rate_) {
+  const int rate = std::exchange(aims_[letter.id], false) ? kAimedRate : rate_;
+  if (isCalm || dice_.roll(1, 1000) > rate) {
     waiting_.push_back(std::move(letter));
   } else if (mode_ == Mode::Mishaps) {
     mishandle(std::move(letter));
@@ -68,11 +70,11 @@ void Line::receive(const WireMessage& message) {
 
 void Line::mishandle(Letter letter) {
   const int lot = dice_.roll(1, 100);
-  if (lot <= 12) {
+  if (lot <= 12 && loses_) {
     hasMisled_ = true;
     return note("lost", letter.id);
   }
-  const bool comesTwice = lot <= 45;
+  const bool comesTwice = lot <= 55;
   note(comesTwice ? "twice" : "late", letter.id);
   if (comesTwice) waiting_.push_back(letter);
   const int delay = dice_.roll(0, dice_.chance(4) ? kLongestDelay : dice_.pick(kDelays));

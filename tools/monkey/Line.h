@@ -25,6 +25,8 @@ class Line {
   void poll();
   /// Sends a forged message that nobody has asked for, but somebody listens to.
   void sendStray();
+  /// Makes it likely that the next such message is spoilt.
+  void aimAt(int id) { aims_[id] = true; }
 
   bool isEmpty() const { return waiting_.empty(); }
   /// Whether a message of this connection was lost or forged, so that the client may wait for ever.
@@ -56,12 +58,14 @@ class Line {
   const Mode mode_;
   practice::run::Dice dice_;
   const int rate_;  ///< how many of a thousand messages are spoilt
+  const bool loses_;  ///< a lost message excuses so much that half of the seeds lose none
   player::Hand& hand_;
   Tally& tally_;
   std::function<void(const platform::WireMessage&)> client_;
   std::deque<Letter> waiting_;
   std::map<int, std::string> lastSeen_;
   std::map<int, int> timesHeard_;  ///< by message
+  std::map<int, bool> aims_;
   bool hasMisled_ = false;
 };
 

@@ -82,11 +82,7 @@ class Monkey {
     hand_.onNote = watcher.onAction;
     hand_.onFrame = [this] { afterFrame(); };
     line_.onDelivery = [this](int id) { payments_.delivered(id); };
-    server_.onAnswered = [this](const practice::Receipt& receipt) {
-      outcome_.tally["payments"] += receipt.isPaid;
-      if (receipt.isPaid) ++outcome_.tally[concat(kMet, nameOf(receipt.request.id))];
-      payments_.answered(receipt, hand_.taps());
-    };
+    server_.onAnswered = [this](const practice::Receipt& receipt) { onAnswered(receipt); };
     if (dice_.chance(kUpdates)) offerUpdate(web_.emplace());
     setSearchPaths();
     server_.sheets = sheetsOf({});
@@ -144,6 +140,14 @@ class Monkey {
     if (const auto faults = takeFaults(); !faults.empty()) throw Finding(faults.front());
     if (takeErrorCount() > 0) throw Finding("an error was caught; its trace stands above");
     if (mode_ == Mode::Mishaps && payments_.finding()) throw Finding(*payments_.finding());
+  }
+
+  void onAnswered(const practice::Receipt& receipt) {
+    payments_.answered(receipt, hand_.taps());
+    if (!receipt.isPaid) return;
+    line_.aimAt(receipt.replyId);
+    ++outcome_.tally["payments"];
+    ++outcome_.tally[concat(kMet, nameOf(receipt.request.id))];
   }
 
   void watchScreen() {
@@ -214,11 +218,9 @@ class Monkey {
     return dialog ? *dialog : stage.scene();
   }
 
-  bool isInHub() { return onScene<MainLayer>() && !onScene<BaseDlg>(); }
-
   /// The hub and the board are places to stay; everything else has to give way to random input.
   void checkWayOn() {
-    if (isInHub() || fingers_.reachesBoard()) actsOnScreen_ = 0;
+    if ((onScene<MainLayer>() && !onScene<BaseDlg>()) || fingers_.reachesBoard()) actsOnScreen_ = 0;
     if (line_.isEmpty()) ++actsOnScreen_;
     if (actsOnScreen_ > kMostActsOnScreen / 5 && line_.hasMisled()) cut();
     if (actsOnScreen_ > kMostActsOnScreen) throw Finding("no input leads on");
@@ -228,7 +230,7 @@ class Monkey {
   void checkHoldings() {
     const bool isUpToDate =
         server_.playing() && !server_.isSending() && line_.isEmpty() && !line_.hasMisled();
-    if (!isUpToDate || !isInHub() || !connection.stream() ||
+    if (!isUpToDate || !onScene<MainLayer>() || !connection.stream() ||
         !connection.stream()->hasAllFrom(*server_.playing()->peer))
       return;
     failOn(differencesInHoldings(*server_.playing()), "the hub differs from the server");
