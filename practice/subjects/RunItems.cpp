@@ -45,7 +45,6 @@ void onUse(Play& play, const UseRunItem& request) {
     play.report.heroVitals();
   }
   if (--stack->itemNum == 0) pack.props.erase(request.gridNO);
-  play.player.hasPaid = true;
   play.player.tell(pack);
   tellShortcuts(play.player);
   play.reply(UseRunItemResult{0, stack->itemID});

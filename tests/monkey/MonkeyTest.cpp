@@ -21,7 +21,9 @@ class MonkeyTest : public ScreenTest {
   static constexpr uint32_t kHub = 1, kRun = 2, kNewcomer = 3;  ///< seeds that start there
 
   /// The play ends with the finding, so the long limit costs nothing.
-  std::string findingIn(uint32_t seed) { return monkey::play(driver, monkey::Mode::Mishaps, seed, 1200).failure; }
+  std::string findingIn(uint32_t seed) {
+    return monkey::play(driver, monkey::Mode::Mishaps, seed, 1200).failure;
+  }
 
   void playSeeds(monkey::Mode mode) {
     constexpr double kSeconds = 60;

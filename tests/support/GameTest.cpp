@@ -46,5 +46,6 @@ void GameTest::forgetHistory() {
 }
 
 int GameTest::openDialogs() {
-  return int(std::ranges::count(stage.scene().children(), BaseDlg::kOrder, &Node::order));
+  return int(std::ranges::count_if(stage.scene().children(),
+                                   [](const Node* node) { return dynamic_cast<const BaseDlg*>(node); }));
 }

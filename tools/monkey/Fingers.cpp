@@ -84,7 +84,8 @@ void Fingers::useControl() {
   for (const Node* control : controls) {
     const std::string path = player::pathOf(*control);
     // The cells of a list count as a few buttons together. The way back wins once the rest is tried.
-    const double share = std::min(1.0, 3.0 / namesakes[path]) * (std::ranges::count(kHelp, control->name()) ? 0.2 : 1);
+    const double share =
+        std::min(1.0, 3.0 / namesakes[path]) * (std::ranges::count(kHelp, control->name()) ? 0.2 : 1);
     choice.offer(control->name() == "fanhui" ? kWayBack : share / (1 + uses_[path]), [=, this] {
       const auto point = driver_.pointOn(*control);
       if (!point) return false;

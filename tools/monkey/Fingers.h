@@ -18,7 +18,8 @@ namespace monkey {
 /// which leads through all screens; in a run most moves are those of the automatic player.
 class Fingers {
  public:
-  Fingers(platform::Driver& driver, player::Hand& hand, practice::run::Dice& dice, std::optional<app::HubPlace> haunt)
+  Fingers(platform::Driver& driver, player::Hand& hand, practice::run::Dice& dice,
+          std::optional<app::HubPlace> haunt)
       : driver_(driver), hand_(hand), dice_(dice), haunt_(haunt) {}
 
   void act();

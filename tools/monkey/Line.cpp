@@ -32,7 +32,12 @@ std::string withAddressOf(std::string_view real, std::string_view forged) {
 }  // namespace
 
 Line::Line(Mode mode, uint32_t seed, player::Hand& hand, Tally& tally)
-    : mode_(mode), dice_(seed), rate_(dice_.pick({40, 100, 200, 400})), loses_(dice_.chance(50)), hand_(hand), tally_(tally) {
+    : mode_(mode),
+      dice_(seed),
+      rate_(dice_.pick({40, 100, 200, 400})),
+      loses_(dice_.chance(50)),
+      hand_(hand),
+      tally_(tally) {
   // Each of these two opens a connection.
   connection.sendFilter = [this](const WireMessage& request) {
     if (request.id == Login::id || request.id == ConnectGame::id) {

@@ -57,7 +57,7 @@ class Line {
 
   const Mode mode_;
   practice::run::Dice dice_;
-  const int rate_;  ///< how many of a thousand messages are spoilt
+  const int rate_;    ///< how many of a thousand messages are spoilt
   const bool loses_;  ///< a lost message excuses so much that half of the seeds lose none
   player::Hand& hand_;
   Tally& tally_;

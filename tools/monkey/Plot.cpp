@@ -37,17 +37,32 @@ const Plot kPlots[] = {
     {"linhai", {"run 4", "supplies"}},
     {"linhai", {"item 9 2", "run 12", "room 122", "hp 1", "shield 0"}, {}, {"hp 1"}},
     {"baihe", {"score 1300", "tower 17", "bloodline 3 1 200"}},
-    {"baihe", {"gold 900000", "piece 21142 12", "piece 21142 12", "piece 21142 12"}, Warehouse, {"piece 21142 12"}},
+    {"baihe",
+     {"gold 900000", "piece 21142 12", "piece 21142 12", "piece 21142 12"},
+     Warehouse,
+     {"piece 21142 12"}},
     {"baihe", {"gold 900000", "profession 1 0 900", "profession 2 1 900", "profession 3 2 900"}, Professions},
-    {"baihe", {"gold 900000", "item 1401 99", "item 1402 99", "item 1403 99", "item 26 9"}, Arena, {"arena 2"}},
+    {"baihe",
+     {"gold 900000", "item 1401 99", "item 1402 99", "item 1403 99", "item 26 9"},
+     Arena,
+     {"arena 2"}},
     {"baihe", {"gold 900000", "item 7 99", "guardian 1 1 900", "guardian 2 1 900"}, FamilyHall},
     {"baihe", {"gems 90000", "stamina -999"}, AdventureTab, {"stamina -999", "idle 300", "chest 12"}},
     {"baihe", {"run 301 7 5", "floor"}},
-    {"baihe", {"run 4", "card 210 1", "card 210 2", "card 210 3", "card 301 4"}, {}, {"element 351 17", "energy 3"}},
-    {"baihe", {"stock 40", "piece 21142 1", "run 12", "room 114"}, {}, {"piece 21142 1", "room 113", "room 114", "room 121"}},
+    {"baihe",
+     {"run 4", "card 210 1", "card 210 2", "card 210 3", "card 301 4"},
+     {},
+     {"element 351 17", "energy 3"}},
+    {"baihe",
+     {"stock 40", "piece 21142 1", "run 12", "room 114"},
+     {},
+     {"piece 21142 1", "room 113", "room 114", "room 121"}},
     {"baihe", {"gold 900000", "run 12", "room 102"}, {}, {"room 102", "element 352 17", "element 754 21"}},
     {"baihe", {"gold 900000", "run 12", "room 107"}, {}, {"room 106", "room 107", "room 117"}},
-    {"baihe", {"run 12", "room 120", "parcel"}, {}, {"room 109", "room 119", "room 120", "room 126", "room 141"}},
+    {"baihe",
+     {"run 12", "room 120", "parcel"},
+     {},
+     {"room 109", "room 119", "room 120", "room 126", "room 141"}},
     {"baihe", {"run 12", "room 122", "hp 1", "shield 0"}},
     {"linhai", {"arena 9", "progress 25"}, Arena},
     {"newcomer", {}},
@@ -95,7 +110,8 @@ void offerUpdate(WebServer& web) {
 }
 
 std::string anyOrder(const practice::Server& server, const Plot& plot, bool inRun, Dice& dice) {
-  if (!plot.habits.empty() && inRun != plot.haunt.has_value() && dice.chance(70)) return dice.pick(plot.habits);
+  if (!plot.habits.empty() && inRun != plot.haunt.has_value() && dice.chance(70))
+    return dice.pick(plot.habits);
   if (dice.chance(30)) return std::string(dice.pick(kAnywhere));
   if (!inRun) return std::string(dice.pick(kInHub));
   if (dice.chance(35)) return std::string(dice.pick(kInRun));
