@@ -19,7 +19,7 @@ namespace platform {
 
 static constexpr double kFrame = 1.0 / 60;
 
-Driver::Driver(Vec2 frame) : window_({.frame = frame, .headless = true, .sound = false}) {}
+Driver::Driver(Vec2 frame, bool sound) : window_({.frame = frame, .headless = true, .sound = sound}) {}
 
 void Driver::reset() {
   Stage::inner().reset();

@@ -17,7 +17,7 @@ namespace platform {
 /// failure that says what is there instead.
 class Driver {
  public:
-  explicit Driver(Vec2 frame = {720, 1600});
+  explicit Driver(Vec2 frame = {720, 1600}, bool sound = false);
 
   /// Clears the stage: an empty scene, normal speed, no failure.
   void reset();
