@@ -12,7 +12,7 @@ constexpr int kRate = 44100;
 constexpr int kBuffer = 1024;  // samples: 23 ms of latency
 constexpr int kStereo = 2;
 constexpr int kChannels = 32;
-constexpr size_t kEffectMemory = 16 << 20;  // about 95 seconds of sound
+constexpr size_t kEffectMemory = 3 << 20;  // about 18 seconds of sound
 
 void Mixer::Free::operator()(Mix_Chunk* effect) const {
   Mix_FreeChunk(effect);
@@ -89,14 +89,26 @@ Mixer::Effect& Mixer::effect(const std::string& path) {
   return entry->second;
 }
 
+static bool isPlaying(const Mix_Chunk& sound) {
+  for (int channel = 0; channel < kChannels; ++channel)
+    if (Mix_Playing(channel) && Mix_GetChunk(channel) == &sound) return true;
+  return false;
+}
+
 void Mixer::forgetOldEffects() {
   size_t memory = 0;
   for (const auto& [path, effect] : effects_) memory += effect.sound ? effect.sound->alen : 0;
-  if (memory < kEffectMemory) return;
-  const int newest = std::ranges::max(numbers_);
-  std::erase_if(effects_, [&](const auto& entry) {
-    return entry.second.lastPlay && entry.second.lastPlay < newest - kChannels;
-  });
+  while (memory > kEffectMemory) {
+    auto oldest = effects_.end();
+    for (auto it = effects_.begin(); it != effects_.end(); ++it) {
+      const Effect& effect = it->second;
+      if (!effect.sound || isPlaying(*effect.sound)) continue;
+      if (oldest == effects_.end() || effect.lastPlay < oldest->second.lastPlay) oldest = it;
+    }
+    if (oldest == effects_.end()) return;
+    memory -= oldest->second.sound->alen;
+    effects_.erase(oldest);
+  }
 }
 
 void Mixer::stopEffect(int number) {

@@ -118,6 +118,12 @@ TEST_F(AudioTest, OneMusicAndManyEffects) {
   EXPECT_TRUE(hears(0)) << "it was to play once";
 }
 
+TEST_F(AudioTest, AnEffectThatPlaysIsNotForgottenToMakeRoom) {
+  speaker.playEffect("tap.wav");  // larger than all that is kept
+  speaker.playEffect("fight.wav");
+  EXPECT_TRUE(hears(4000 + 200));
+}
+
 TEST_F(AudioTest, WhatCannotBePlayedIsSilence) {
   EXPECT_EQ(speaker.playEffect("none.wav"), 0);
   speaker.preloadMusic("none.wav");
