@@ -41,6 +41,15 @@ Color mix(Color above, Color below, double up) {
   return {part(above.r, below.r), part(above.g, below.g), part(above.b, below.b), part(above.a, below.a)};
 }
 
+Rect boxAround(std::span<const Vertex> corners) {
+  Vec2 low = corners.front().place, high = low;
+  for (const Vertex& corner : corners) {
+    low = {std::min(low.x, corner.place.x), std::min(low.y, corner.place.y)};
+    high = {std::max(high.x, corner.place.x), std::max(high.y, corner.place.y)};
+  }
+  return {low, high - low};
+}
+
 }  // namespace
 
 std::shared_ptr<const ShapeMesh> ShapeMesh::of(const std::shared_ptr<const Shapes>& shapes, Vec2 size) {
@@ -53,6 +62,7 @@ std::shared_ptr<const ShapeMesh> ShapeMesh::of(const std::shared_ptr<const Shape
   auto mesh = std::make_shared<ShapeMesh>();
   mesh->shapes_ = shapes;
   for (const ShapeStyle& style : *shapes) mesh->add(style, size);
+  if (!mesh->corners_.empty()) mesh->bounds_ = boxAround(mesh->corners_);
   slot = mesh;
   if (known.size() > sweepAt) {
     std::erase_if(known, [](const auto& entry) { return entry.second.expired(); });
@@ -62,7 +72,7 @@ std::shared_ptr<const ShapeMesh> ShapeMesh::of(const std::shared_ptr<const Shape
 }
 
 void ShapeMesh::draw(Canvas& canvas) const {
-  canvas.triangles(&glyphs.texture(), corners_, indices_);
+  if (canvas.sees(bounds_)) canvas.triangles(&glyphs.texture(), corners_, indices_);
 }
 
 void ShapeMesh::add(const ShapeStyle& style, Vec2 size) {
@@ -87,8 +97,12 @@ void ShapeMesh::add(const ShapeStyle& style, Vec2 size) {
   }
   const bool lined = style.line.a && style.lineWidth > 0;
   if (style.fill.a || style.fillBelow.a) {
-    const double edge = lined ? style.lineWidth / 2 : 0;  // the line covers the fill's edge
-    addRings(outline, {{edge - soft / 2, 0}, {edge + soft / 2, 1}}, style.fill, style.fillBelow);
+    // The fill ends under the middle of the line, where a solid one hides a hard edge.
+    const double edge = lined ? style.lineWidth / 2 : 0;
+    if (style.line.a == 255 && (style.lineBelow.a == 0 || style.lineBelow.a == 255) && style.lineWidth >= 2 * soft)
+      addRing(outline, {edge, 1}, style.fill, style.fillBelow);
+    else
+      addRings(outline, {{edge - soft / 2, 0}, {edge + soft / 2, 1}}, style.fill, style.fillBelow);
     fillRing(outline);
   }
   if (lined) {

@@ -50,6 +50,7 @@ class ShapeMesh {
   std::shared_ptr<const Shapes> shapes_;  ///< keeps the address in use, by which meshes are found again
   std::vector<Vertex> corners_;
   std::vector<int> indices_;
+  Rect bounds_;
 };
 
 }  // namespace platform
