@@ -17,6 +17,7 @@
 #include "platform/net/Connection.h"
 #include "platform/render/GpuTexture.h"
 #include "platform/render/SdlCanvas.h"
+#include "platform/render/Submission.h"
 #include "platform/scene/Fit.h"
 #include "platform/scene/StageInner.h"
 #include "platform/text/Glyphs.h"
@@ -104,6 +105,7 @@ void Window::Inner::open() {
   if (!settings.headless && !hasDisplay())
     throw std::runtime_error("There is no display to open a window on.");
   SDL_StopTextInput();  // until a text field asks for it
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // nothing needs a depth buffer
   const Uint32 flags = settings.headless ? 0 : SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
   const Vec2 size = settings.headless ? settings.frame : sizeOnDisplay(settings.frame);
   window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
@@ -112,6 +114,7 @@ void Window::Inner::open() {
   renderer = createRenderer(window, settings.headless ? 0 : SDL_RENDERER_PRESENTVSYNC);
   if (!renderer) throw unavailable("There are no graphics to draw with");
   setRenderer(renderer);
+  beginSubmitting();
   Stage::inner().size = visibleSize(settings.frame);
   fitPicture();
   canvas.begin(width(), height(), 1);
@@ -182,6 +185,7 @@ void Window::step(double dt) {
   inner_->readEvents();
   connection.poll();
   Stage::Inner& stage = Stage::inner();
+  stage.clearGraves();  // a scene that a touch or a message has replaced is gone before the new one's timers run
   stage.advance(dt);
   stage.clearGraves();
   if (inner_->settings.headless) {

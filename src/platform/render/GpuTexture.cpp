@@ -6,6 +6,7 @@
 
 #include "platform/base/Concat.h"
 #include "platform/base/Faults.h"
+#include "platform/render/Submission.h"
 
 namespace platform {
 
@@ -143,7 +144,7 @@ SDL_Texture* GpuTexture::useAsStencil() {
 
 void GpuTexture::refreshStencil() {
   SDL_Texture* const target = SDL_GetRenderTarget(theRenderer);
-  SDL_SetRenderTarget(theRenderer, stencil_);
+  setRenderTarget(stencil_);
   SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_NONE);
   SDL_RenderCopy(theRenderer, texture_, &stale_, &stale_);
   // White times what stands there, added to what stands there: each pass doubles the opacity, and eight
@@ -154,7 +155,7 @@ void GpuTexture::refreshStencil() {
   SDL_SetRenderDrawBlendMode(theRenderer, doubling);
   SDL_SetRenderDrawColor(theRenderer, 255, 255, 255, 255);
   for (int pass = 0; pass < 8; ++pass) SDL_RenderFillRect(theRenderer, &stale_);
-  SDL_SetRenderTarget(theRenderer, target);
+  setRenderTarget(target);
   stale_ = {};
 }
 

@@ -2,24 +2,27 @@
 
 #include <SDL_image.h>
 
-#include <algorithm>
 #include <cstring>
 #include <fstream>
-#include <utility>
 
 namespace platform {
+
+/// Shares the memory of the pixels.
+static SDL_Surface* surfaceOver(const Pixels& pixels) {
+  return SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels.rgba.data()), pixels.width,
+                                            pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32);
+}
 
 Pixels readPixels(const std::string& path) {
   // Several threads may read their first picture at the same time.
   [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-  SDL_Surface* surface = IMG_Load(path.c_str());
-  if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)
-    SDL_FreeSurface(std::exchange(surface, SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0)));
+  SDL_Surface* const surface = IMG_Load(path.c_str());
   if (!surface) return {};
   Pixels pixels{surface->w, surface->h, std::vector<uint8_t>(size_t(surface->w) * surface->h * 4)};
-  for (int row = 0; row < surface->h; ++row)
-    std::copy_n(static_cast<const uint8_t*>(surface->pixels) + size_t(row) * surface->pitch, surface->w * 4,
-                &pixels.rgba[size_t(row) * surface->w * 4]);
+  SDL_Surface* const target = surfaceOver(pixels);
+  SDL_SetSurfaceBlendMode(surface, SDL_BLENDMODE_NONE);
+  if (SDL_BlitSurface(surface, nullptr, target, nullptr) != 0) pixels = {};
+  SDL_FreeSurface(target);
   SDL_FreeSurface(surface);
   return pixels;
 }
@@ -48,9 +51,7 @@ Vec2 sizeOfPng(const std::string& path) {
 }
 
 bool savePng(const Pixels& pixels, const std::string& path) {
-  SDL_Surface* const surface =
-      SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels.rgba.data()), pixels.width,
-                                         pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32);
+  SDL_Surface* const surface = surfaceOver(pixels);
   if (!surface) return false;
   const bool saved = IMG_SavePNG(surface, path.c_str()) == 0;
   SDL_FreeSurface(surface);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "platform/render/GpuTexture.h"
+#include "platform/render/Submission.h"
 #include "platform/scene/Node.h"
 
 namespace platform {
@@ -418,13 +419,13 @@ void SdlCanvas::end() {
       drawOn(depth.sheets[sheet].pictures, depth.pictures, int(sheet), depth.sheets[sheet].used);
     }
   }
-  SDL_SetRenderTarget(renderer(), target);
+  setRenderTarget(target);
   draw(frame_, 0);
   SDL_RenderSetClipRect(renderer(), nullptr);
 }
 
 void SdlCanvas::drawOn(SDL_Texture* target, const Drawing& drawing, int sheet, int usedRows) {
-  SDL_SetRenderTarget(renderer(), target);
+  setRenderTarget(target);
   SDL_SetRenderDrawBlendMode(renderer(), SDL_BLENDMODE_NONE);
   SDL_SetRenderDrawColor(renderer(), 0, 0, 0, 0);
   const SDL_Rect used{0, 0, width_, usedRows};
@@ -449,9 +450,8 @@ void SdlCanvas::draw(const Drawing& drawing, int sheet) {
     // The renderer joins calls that follow one another with the same texture.
     for (int i = batch.firstRun; i >= 0; i = drawing.runs[i].next) {
       const Run& run = drawing.runs[i];
-      SDL_RenderGeometry(renderer(), batch.texture, &drawing.vertices[run.vertices],
-                         run.vertexEnd - run.vertices, &drawing.indices[run.indices],
-                         run.indexEnd - run.indices);
+      submitTriangles(batch.texture, std::span(drawing.vertices).first(run.vertexEnd).subspan(run.vertices),
+                      std::span(drawing.indices).first(run.indexEnd).subspan(run.indices));
     }
   }
 }

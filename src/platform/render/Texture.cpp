@@ -13,6 +13,12 @@ namespace platform {
 
 Textures textures;
 
+static constexpr double kBytesBetweenTrims = 1 << 20;  // a trim visits every picture
+
+static double bytesOf(const Texture& texture) {
+  return texture.size().x * texture.size().y * 4;
+}
+
 static std::shared_ptr<Texture> loadPicture(std::string_view file) {
   const std::string path = files.find(file);
   if (path.empty()) return nullptr;
@@ -34,14 +40,13 @@ std::shared_ptr<Texture> Textures::tryLoad(std::string_view file) {
   if (isNew) entry->second.texture = loadPicture(file);
   entry->second.lastUse = ++uses_;
   auto texture = entry->second.texture;
-  if (isNew && texture) trim();
+  if (isNew && texture) bytesSinceTrim_ += bytesOf(*texture);
+  if (bytesSinceTrim_ > kBytesBetweenTrims) trim();
   return texture;
 }
 
 void Textures::trim() {
-  const auto bytesOf = [](const Entry& entry) {
-    return entry.texture->size().x * entry.texture->size().y * 4;
-  };
+  bytesSinceTrim_ = 0;
   std::vector<decltype(pictures_)::iterator> unused;
   double bytes = 0;
   for (auto it = pictures_.begin(); it != pictures_.end(); ++it) {
@@ -49,11 +54,11 @@ void Textures::trim() {
     if (entry.texture.use_count() > 1) entry.lastUse = uses_;
     if (entry.texture.use_count() != 1) continue;
     unused.push_back(it);
-    bytes += bytesOf(entry);
+    bytes += bytesOf(*entry.texture);
   }
   while (bytes > kMostUnusedBytes) {
     const auto oldest = std::ranges::min_element(unused, {}, [](auto it) { return it->second.lastUse; });
-    bytes -= bytesOf((*oldest)->second);
+    bytes -= bytesOf(*(*oldest)->second.texture);
     pictures_.erase(*oldest);
     unused.erase(oldest);
   }
@@ -61,6 +66,7 @@ void Textures::trim() {
 
 void Textures::purge() {
   std::erase_if(pictures_, [](const auto& entry) { return entry.second.texture.use_count() <= 1; });
+  releaseDiscardedTextures();
   returnFreeMemory();
 }
 

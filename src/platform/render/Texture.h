@@ -26,7 +26,7 @@ class Texture {
 /// Pictures by file name, each loaded once. Of those that nobody shows, the last used are kept.
 class Textures {
  public:
-  /// Of the pictures that nobody shows; checked whenever another one is loaded.
+  /// Of the pictures that nobody shows; checked after each megabyte of new ones.
   static constexpr double kMostUnusedBytes = 8 << 20;
 
   /// Nothing for a missing or broken file, which is reported as a fault.
@@ -46,6 +46,7 @@ class Textures {
 
   std::unordered_map<std::string, Entry> pictures_;
   uint64_t uses_ = 0;
+  double bytesSinceTrim_ = 0;
 };
 
 extern Textures textures;
