@@ -103,14 +103,16 @@ class LongPlay {
   int rooms_ = 0;
 };
 
-/// Holds the sample nearest to minute five against the highest of all later ones, and the peak against its limit.
+/// Holds the sample nearest to minute five against the highest of all later ones, and the peak against its
+/// limit.
 bool report(const std::vector<Sample>& samples) {
-  const auto early =
-      std::ranges::min_element(samples, {}, [](const Sample& it) { return std::abs(it.minutes - kEarlyMinutes); });
+  const auto early = std::ranges::min_element(
+      samples, {}, [](const Sample& it) { return std::abs(it.minutes - kEarlyMinutes); });
   const Sample& worst = *std::ranges::max_element(early, samples.end(), {}, &Sample::megabytes);
   const auto growth = [&](const Sample& sample) { return 100 * (sample.megabytes / early->megabytes - 1); };
   const auto print = [&](const char* what, const Sample& sample) {
-    std::printf("%-6s %5.1f MB in minute %.1f, %+.1f %%\n", what, sample.megabytes, sample.minutes, growth(sample));
+    std::printf("%-6s %5.1f MB in minute %.1f, %+.1f %%\n", what, sample.megabytes, sample.minutes,
+                growth(sample));
   };
   print("early", *early);
   print("last", samples.back());

@@ -104,7 +104,7 @@ void Window::Inner::open() {
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw unavailable("There is no display to open a window on");
   if (!settings.headless && !hasDisplay())
     throw std::runtime_error("There is no display to open a window on.");
-  SDL_StopTextInput();  // until a text field asks for it
+  SDL_StopTextInput();                        // until a text field asks for it
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // nothing needs a depth buffer
   const Uint32 flags = settings.headless ? 0 : SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE;
   const Vec2 size = settings.headless ? settings.frame : sizeOnDisplay(settings.frame);
@@ -185,7 +185,8 @@ void Window::step(double dt) {
   inner_->readEvents();
   connection.poll();
   Stage::Inner& stage = Stage::inner();
-  stage.clearGraves();  // a scene that a touch or a message has replaced is gone before the new one's timers run
+  stage.clearGraves();  // a scene that a touch or a message has replaced is gone before the new one's timers
+                        // run
   stage.advance(dt);
   stage.clearGraves();
   if (inner_->settings.headless) {

@@ -40,11 +40,13 @@ void setRenderTarget(SDL_Texture* target) {
   SDL_SetRenderTarget(renderer(), target);
 }
 
-void submitTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> vertices, std::span<const int> indices) {
+void submitTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> vertices,
+                     std::span<const int> indices) {
   while (!indices.empty()) {
     if (unflushed == kPortion) flush();
     const size_t count = std::min(indices.size(), kPortion - unflushed);
-    SDL_RenderGeometry(renderer(), texture, vertices.data(), int(vertices.size()), indices.data(), int(count));
+    SDL_RenderGeometry(renderer(), texture, vertices.data(), int(vertices.size()), indices.data(),
+                       int(count));
     unflushed += count;
     indices = indices.subspan(count);
   }

@@ -99,7 +99,8 @@ void ShapeMesh::add(const ShapeStyle& style, Vec2 size) {
   if (style.fill.a || style.fillBelow.a) {
     // The fill ends under the middle of the line, where a solid one hides a hard edge.
     const double edge = lined ? style.lineWidth / 2 : 0;
-    if (style.line.a == 255 && (style.lineBelow.a == 0 || style.lineBelow.a == 255) && style.lineWidth >= 2 * soft)
+    if (style.line.a == 255 && (style.lineBelow.a == 0 || style.lineBelow.a == 255) &&
+        style.lineWidth >= 2 * soft)
       addRing(outline, {edge, 1}, style.fill, style.fillBelow);
     else
       addRings(outline, {{edge - soft / 2, 0}, {edge + soft / 2, 1}}, style.fill, style.fillBelow);

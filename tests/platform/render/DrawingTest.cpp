@@ -48,6 +48,16 @@ TEST_F(DrawingTest, TintAndOpacityReachAllChildrenAndOrderDecidesWhoIsOnTop) {
   EXPECT_EQ(seen.b, 0);
 }
 
+TEST_F(DrawingTest, AFrameOfSeveralPortionsDrawsEachTriangleOnce) {
+  constexpr int kColumns = 100, kRows = 100;
+  for (int i = 0; i < kColumns * kRows; ++i)
+    scene.add<Box>(Rect{{double(i % kColumns), double(i / kColumns)}, {1, 1}}, Color{255, 0, 0, 100});
+  const Pixels pixels = driver.capture();
+  int drawnOnce = 0;
+  for (size_t red = 0; red < pixels.rgba.size(); red += 4) drawnOnce += pixels.rgba[red] == 100;
+  EXPECT_EQ(drawnOnce, kColumns * kRows);
+}
+
 TEST_F(DrawingTest, MasksKeepWhatTheFaintestPixelOfTheStencilCovers) {
   struct Halved : Node {
     explicit Halved(std::shared_ptr<Texture> texture) : texture(std::move(texture)) { setSize({100, 100}); }
