@@ -77,14 +77,22 @@ void Mixer::playEffect(const std::string& path, int number) {
   if (channel >= 0) numbers_[channel] = number;
 }
 
+static Mix_Chunk* loadEffect(const std::string& path) {
+  SDL_RWops* const file = SDL_RWFromFile(path.c_str(), "rb");
+  if (!file) return nullptr;
+  Mix_Chunk* const sound = Mix_LoadWAV_RW(file, false);
+  SDL_RWclose(file);  // left to the library, a file that it can't read would stay open
+  if (!sound) return nullptr;
+  // The samples lie in the buffer in which they were converted, which is several times their size.
+  if (void* const fitted = SDL_realloc(sound->abuf, sound->alen)) sound->abuf = static_cast<Uint8*>(fitted);
+  return sound;
+}
+
 Mixer::Effect& Mixer::effect(const std::string& path) {
   auto [entry, isNew] = effects_.try_emplace(path);
   if (isNew) {
     forgetOldEffects();
-    SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb");
-    if (!file) return entry->second;
-    entry->second.sound.reset(Mix_LoadWAV_RW(file, false));
-    SDL_RWclose(file);  // left to the library, a file that it can't read would stay open
+    entry->second.sound.reset(loadEffect(path));
   }
   return entry->second;
 }

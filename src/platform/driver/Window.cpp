@@ -185,8 +185,7 @@ void Window::step(double dt) {
   inner_->readEvents();
   connection.poll();
   Stage::Inner& stage = Stage::inner();
-  stage.clearGraves();  // a scene that a touch or a message has replaced is gone before the new one's timers
-                        // run
+  stage.clearGraves();  // a replaced scene lets go of its pictures before the new one's timers run
   stage.advance(dt);
   stage.clearGraves();
   if (inner_->settings.headless) {
