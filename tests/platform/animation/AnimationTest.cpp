@@ -62,7 +62,10 @@ class AnimationTest : public ScreenTest {
     write("dancer_tex.json", kAtlas);
     EXPECT_TRUE(skeletons.load("dancer"));
   }
-  ~AnimationTest() override { skeletons.clear(); }
+  ~AnimationTest() override {
+    skeletons.clear();
+    textures.clear();  // the picture must not outlive its file
+  }
 
   void write(const std::string& name, std::string_view text) {
     std::ofstream(folder / name) << text;
