@@ -18,6 +18,7 @@
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Data/BagData.h"
 #include "app/Dlgs/Guide/Spotlight.h"
+#include "app/Loading/Loading.h"
 #include "app/Main/MainScene.h"
 #include "bench/FrameMeter.h"
 #include "bench/HubTour.h"
@@ -35,6 +36,8 @@ namespace {
 constexpr size_t kListed = 12;
 constexpr double kGoal = 8;  ///< milliseconds
 constexpr int kWarehouseSize = 200;
+/// Other threads work in real time. Loading screens run faster here than in play, which gives them less of it.
+constexpr std::chrono::milliseconds kLoadingFrame{5};
 
 struct Opening {
   std::string name;
@@ -120,26 +123,27 @@ class Visit {
     session_.server().poll();  // it would be another machine
     Cost step = measure([this] { driver_.window().step(kFrame); });
     step.work += action;
+    if (onScene<Loading>()) return driver_.window().draw(), std::this_thread::sleep_for(kLoadingFrame);
     // Drawing is slow without a graphics card, so most frames in which little happens are skipped. What they
     // have added is paid for by the next one that is drawn.
     constexpr double kBusyStep = 0.3;  ///< milliseconds
     constexpr int kMostSkipped = 10;
-    if (action == 0 && step.work < kBusyStep && !isLoading() && ++skipped_ <= kMostSkipped) return;
+    if (action == 0 && step.work < kBusyStep && !isBehind() && ++skipped_ <= kMostSkipped) return;
     skipped_ = 0;
     const double work = meter_.frame(step);
     const Window& window = driver_.window();
     held_ = window.isHeldBack() ? held_ + 1 : 0;
     incomplete_ = window.outdated() && held_ == 0 ? incomplete_ + 1 : 0;
-    if (listsFrames_ && (work > 2 || isLoading()))
+    if (listsFrames_ && (work > 2 || isBehind()))
       std::printf("    %4.1f ms, step %4.1f%s\n", work, step.work,
                   held_         ? ", held"
                   : incomplete_ ? ", incomplete"
                                 : "");
     keep(work);
-    if (isLoading()) std::this_thread::sleep_until(next);  // other threads work in real time
+    if (isBehind()) std::this_thread::sleep_until(next);
   }
 
-  bool isLoading() const { return held_ + incomplete_ > 0; }
+  bool isBehind() const { return held_ + incomplete_ > 0; }
 
   void keep(double work) {
     std::set<std::string> dialogs;
@@ -180,17 +184,21 @@ std::map<std::string, look::Screen> allScreens() {
   return screens;
 }
 
-/// What every player has behind him: the loading screen, which loads the heroes' figures, and the hub.
 void visitHub(Driver& driver) {
-  constexpr int kLoadingFrames = 20;
   const Session session(driver, {});
-  playerdata.preCreateSpouses();
-  for (int i = 0; i < kLoadingFrames; ++i) {
-    driver.window().draw();
-    std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
-  }
   showHub();
   drawAll(driver.window());
+}
+
+/// What the loading screen does besides the session's own start: it loads the heroes' figures, and its frames
+/// upload them and the scene's effects.
+void finishLoading(Window& window) {
+  constexpr int kFrames = 60;
+  playerdata.preCreateSpouses();
+  for (int i = 0; i < kFrames; ++i) {
+    window.draw();
+    std::this_thread::sleep_for(kLoadingFrame);
+  }
 }
 
 Opening measureScreen(const std::string& name, const look::Screen& screen, bool listsFrames) {
@@ -207,9 +215,11 @@ Opening measureScreen(const std::string& name, const look::Screen& screen, bool 
   if (isFilled) bagdata.bagSize = kWarehouseSize;
   files.searchLast("tools/look/");
   textures.purge();
-  drawAll(driver.window());
+  finishLoading(driver.window());
   Visit visit(driver, session, listsFrames);
   visit.open(screen);
+  if (listsFrames)
+    for (const std::string& dialog : visit.result.dialogs) std::printf("  shows %s\n", dialog.c_str());
   return visit.result;
 }
 

@@ -212,7 +212,7 @@ void Window::draw() {
 }
 
 bool Window::isHeldBack() const {
-  constexpr int kMostHeld = 6;
+  constexpr int kMostHeld = 12;
   return inner_->lacking > 0 && inner_->lacking <= kMostHeld;
 }
 

@@ -29,7 +29,7 @@ class Window {
   /// Without a display only `draw` and `capture` draw.
   void step(double dt);
   /// A frame that lacks much, a backdrop or a page of text that is still being loaded, is held back: the last
-  /// one stays on the display, for a tenth of a second at most.
+  /// one stays on the display, for a fifth of a second at most.
   void draw();
   bool isHeldBack() const;
   /// Hands the last frame to the display once more, without asking the nodes.

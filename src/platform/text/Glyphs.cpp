@@ -146,6 +146,9 @@ class TtfFont : public Font {
   }
 
   double advance(char32_t letter) override {
+    // Measuring reads the letter's outline from the file. Chinese characters are all equally wide.
+    constexpr char32_t kFirstIdeograph = 0x4E00, kLastIdeograph = 0x9FFF;
+    if (letter >= kFirstIdeograph && letter <= kLastIdeograph) letter = kFirstIdeograph;
     auto [known, isNew] = advances_.try_emplace(letter, 0);
     if (isNew) known->second = face.advance(letter);
     return known->second;

@@ -60,7 +60,7 @@ TEST_F(TextureTest, AFrameWithoutItsBackdropIsHeldBackButNotForEver) {
   while (driver.window().outdated()) driver.window().draw();
   EXPECT_FALSE(driver.window().isHeldBack());
 
-  for (int frame = 0; frame < 8; ++frame) {
+  for (int frame = 0; frame < 15; ++frame) {
     textures.load(file)->setWanted(false);
     driver.window().draw();
   }
