@@ -193,7 +193,7 @@ void visitHub(Driver& driver) {
 /// What the loading screen does besides the session's own start: it loads the heroes' figures, and its frames
 /// upload them and the scene's effects.
 void finishLoading(Window& window) {
-  constexpr int kFrames = 60;
+  constexpr int kFrames = 100;
   playerdata.preCreateSpouses();
   for (int i = 0; i < kFrames; ++i) {
     window.draw();

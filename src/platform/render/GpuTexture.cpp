@@ -100,6 +100,7 @@ SDL_Texture* GpuTexture::use() {
   if (!theRenderer) return nullptr;
   setWanted(true);
   advance();
+  if (reader_) reader_->hurry({});  // even without time to wait: it goes before all that nobody sees
   behind |= !isComplete();
   return isComplete() ? texture_ : nullptr;
 }

@@ -80,6 +80,7 @@ const look::Screens kScreens{
     inRun("card-library-empty", {"floor"}, {"wait 1"}, [] { openLibrary(LibraryKind::DiscardPile); }),
     inRun("card-cooldown", withCards({}), {}, openCooldownReset),
     inRun("card-parcel", withCards({}), {"wait 2", "order parcel", "wait 1"}),
+    inRun("card-parcel-send", withCards({}), {"wait 2", "order parcel", "wait 1", "tap kuizeng"}),
     inRun("skill-learn", withCards({}), {"wait 1"}, [] { openLearning(false); }),
     inRun("skill-learn-level-up", withCards({}), {"wait 3"}, [] { openLearning(true); }),
     {"card-sprite", showCardSprite},

@@ -2,6 +2,7 @@
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Events/MailBoxDlg.h"
 #include "app/Dlgs/Events/MosterInfoDlg.h"
 #include "app/Dlgs/Events/ShopBuyDlg.h"
 #include "app/Dlgs/Inventory/ClearPacketDlg.h"
@@ -73,6 +74,7 @@ const look::Screens kScreens{
     monster("monster-info-plain", {1, 1, 12, 12, 3, 701, {}, {{701, 3}}}),
     inRun("question", {"room 146"}, {"cell 12"}),
     inRun("market", {"room 102"}, {"cell 12"}),
+    {"mailbox", [] { openDlg<MailBoxDlg>(Shade::None, [](bool) {}); }},
     {"market-material", offerMaterial},
     inRun("campfire", {"room 109"}),
     inRun("event-campfire", {"room 109"}, {"cell 12"}),
