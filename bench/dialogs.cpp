@@ -36,7 +36,8 @@ namespace {
 constexpr size_t kListed = 12;
 constexpr double kGoal = 8;  ///< milliseconds
 constexpr int kWarehouseSize = 200;
-/// Other threads work in real time. Loading screens run faster here than in play, which gives them less of it.
+/// Other threads work in real time. Loading screens run faster here than in play, which gives them less of
+/// it.
 constexpr std::chrono::milliseconds kLoadingFrame{5};
 
 struct Opening {

@@ -18,6 +18,7 @@ constexpr int kSide = 1024;
 class TextureTest : public ScreenTest {
  protected:
   TextureTest() { files.searchFirst(folder / ""); }
+  ~TextureTest() override { textures.clear(); }  // their files go with the folder
 
   std::string whitePicture(int number) {
     const std::string name = concat("white", number, ".png");

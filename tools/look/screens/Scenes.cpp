@@ -24,7 +24,10 @@ void openRun() {
 const look::Screens kScreens{
     {.name = "game", .open = openGame, .account = ""},
     {.name = "consent", .open = openGame, .account = "", .steps = {"waitfor tongyi"}},
-    {.name = "update-check", .open = openGame, .account = "", .steps = {"waitfor tongyi", "wait 0.3", "tap tongyi", "waitfor gengxinUI"}},
+    {.name = "update-check",
+     .open = openGame,
+     .account = "",
+     .steps = {"waitfor tongyi", "wait 0.3", "tap tongyi", "waitfor gengxinUI"}},
     {.name = "run",
      .open = openRun,
      .account = "yunqi",
