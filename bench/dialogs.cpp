@@ -74,6 +74,7 @@ class Visit {
     wait(0.5);
   }
 
+  bool countsAll = false;  ///< a tab of the hub is no dialog
   Opening result;
 
  private:
@@ -149,7 +150,7 @@ class Visit {
   void keep(double work) {
     std::set<std::string> dialogs;
     collectDialogs(stage.scene(), dialogs);
-    if (dialogs.empty()) return;
+    if (dialogs.empty() && !countsAll) return;
     result.dialogs.merge(dialogs);
     result.longest = std::max(result.longest, work);
     result.held = std::max(result.held, held_);
@@ -218,6 +219,7 @@ Opening measureScreen(const std::string& name, const look::Screen& screen, bool 
   textures.purge();
   finishLoading(driver.window());
   Visit visit(driver, session, listsFrames);
+  visit.countsAll = name.starts_with("place-");
   visit.open(screen);
   if (listsFrames)
     for (const std::string& dialog : visit.result.dialogs) std::printf("  shows %s\n", dialog.c_str());
