@@ -5,7 +5,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Data/RoundDown.h"
+#include "app/Common/RoundDown.h"
 
 namespace practice {
 

@@ -1,6 +1,6 @@
 #include "practice/run/rules/Monsters.h"
 
-#include "app/Data/RoundDown.h"
+#include "app/Common/RoundDown.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Route.h"
 

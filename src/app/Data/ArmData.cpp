@@ -3,7 +3,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
-#include "app/Data/RoundDown.h"
+#include "app/Common/RoundDown.h"
 
 namespace app {
 

@@ -6,8 +6,8 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/RoundDown.h"
 #include "app/Data/ArmData.h"
-#include "app/Data/RoundDown.h"
 
 namespace app {
 

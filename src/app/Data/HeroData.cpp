@@ -7,8 +7,8 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Colors.h"
+#include "app/Common/RoundDown.h"
 #include "app/Data/PlayerData.h"
-#include "app/Data/RoundDown.h"
 
 namespace app {
 

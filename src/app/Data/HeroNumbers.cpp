@@ -6,9 +6,9 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/RoundDown.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
-#include "app/Data/RoundDown.h"
 
 namespace app {
 

@@ -249,6 +249,7 @@ TEST_F(ConfigTest, FindsRanksGradesAndPowerByTheirRanges) {
   for (const auto& [value, grade] : grades) EXPECT_EQ(getChengZhangIDByPoint(config, value), grade) << value;
   EXPECT_EQ(getChengZhangIDByAddPoint(config, 1), 1);
   EXPECT_EQ(getEquipZhanli(config, 1, 5), 148);
+  EXPECT_EQ(getEquipZhanli(config, 1, INT_MAX), INT_MAX) << "the level comes from the server";
   for (const int poor : {2, 3, 4}) EXPECT_EQ(getEquipZhanli(config, poor, 5), 0) << poor;
 }
 

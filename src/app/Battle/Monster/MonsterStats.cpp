@@ -7,9 +7,9 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/RoundDown.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
-#include "app/Data/RoundDown.h"
 #include "app/Network/messages/Monster.h"
 
 namespace app {

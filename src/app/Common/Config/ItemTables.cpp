@@ -1,6 +1,7 @@
 #include "app/Common/Config/ItemTables.h"
 
 #include "app/Common/Config/Conversions.h"
+#include "app/Common/RoundDown.h"
 
 namespace app {
 namespace {
@@ -230,7 +231,7 @@ int getEquipZhanli(const Config& sheets, int itemID, int equipLevel) {
   const auto power = piece ? sheets.find<EquipPowerRow>(piece->pinzhi) : nullptr;
   if (!power) return 0;
   const Numbers& tier = power->allCengs.nth(piece->cengji1);
-  return int(tier.nth(1) + tier.nth(2) * (equipLevel - 1));
+  return roundDown(tier.nth(1) + tier.nth(2) * (equipLevel - 1));
 }
 
 Row<ArenaAwardRow> getArenaAward(const Config& sheets, int rank) {
