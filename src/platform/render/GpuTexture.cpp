@@ -99,8 +99,8 @@ void uploadAhead() {
 SDL_Texture* GpuTexture::use() {
   if (!theRenderer) return nullptr;
   setWanted(true);
+  if (reader_) reader_->hurry();  // even without time to wait: it goes before all that nobody sees
   advance();
-  if (reader_) reader_->hurry({});  // even without time to wait: it goes before all that nobody sees
   behind |= !isComplete();
   return isComplete() ? texture_ : nullptr;
 }
@@ -110,7 +110,7 @@ void GpuTexture::advance() {
     const auto start = std::chrono::steady_clock::now();
     if (!reader_)
       uploadBand();
-    else if (reader_->hurry(budgetLeft))
+    else if (reader_->waitFor(budgetLeft))
       takePixels();
     budgetLeft -= std::chrono::steady_clock::now() - start;
   }

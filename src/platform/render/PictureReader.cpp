@@ -82,10 +82,10 @@ PictureReader::PictureReader(std::string path)
   if (isQueued_) Queue::shared().add(job_);
 }
 
-bool PictureReader::hurry(std::chrono::nanoseconds patience) {
-  if (!std::exchange(isQueued_, true)) Queue::shared().add(job_);
+void PictureReader::hurry() {
+  if (std::exchange(isHurried_, true)) return;
+  if (!isQueued_) Queue::shared().add(job_);
   Queue::shared().moveToHead(job_);
-  return waitFor(patience);
 }
 
 bool PictureReader::waitFor(std::chrono::nanoseconds patience) const {

@@ -14,19 +14,21 @@ class PictureReader {
   explicit PictureReader(std::string path);
 
   bool isDone() const { return waitFor({}); }
-  /// Moves the file to the head of the queue and waits for it. False if `patience` runs out.
-  bool hurry(std::chrono::nanoseconds patience);
+  /// Moves the file to the head of the queue, the first time it is called.
+  void hurry();
+  /// False if `patience` runs out.
+  bool waitFor(std::chrono::nanoseconds patience) const;
   /// Once, when it is done: the colours multiplied by their opacity, or no pixels for a broken file.
   Pixels take() { return pixels_.get(); }
 
  private:
   struct Job;
   class Queue;
-  bool waitFor(std::chrono::nanoseconds patience) const;
 
   std::shared_ptr<Job> job_;
   std::future<Pixels> pixels_;
   bool isQueued_;
+  bool isHurried_ = false;
 };
 
 }  // namespace platform

@@ -11,6 +11,20 @@
 
 namespace platform {
 
+static constexpr int kMostSteps = 12;
+
+/// The directions in which the points of four corners of so many steps lie from their centres.
+static const std::vector<Vec2>& directions(int steps) {
+  static std::vector<Vec2> known[kMostSteps + 1];
+  std::vector<Vec2>& all = known[steps];
+  for (int index = int(all.size()); index < 4 * steps; ++index) {
+    const double part = steps > 1 ? double(index % steps) / (steps - 1) : 0.5;
+    const double angle = (index / steps + part) * std::numbers::pi / 2;
+    all.push_back({std::cos(angle), std::sin(angle)});
+  }
+  return all;
+}
+
 /// A rectangle with round corners, as rings of points that lie further in or out.
 struct ShapeMesh::Outline {
   Rect box;
@@ -25,11 +39,8 @@ struct ShapeMesh::Outline {
     const double right = box.origin.x + box.size.x - inset - round;
     const double low = box.origin.y + inset + round;
     const double high = box.origin.y + box.size.y - inset - round;
-    const double part = steps > 1 ? double(index % steps) / (steps - 1) : 0.5;
-    const double angle = (corner + part) * std::numbers::pi / 2;
     // A corner of radius 0 is its one point.
-    return {(corner == 0 || corner == 3 ? right : left) + round * std::cos(angle),
-            (corner < 2 ? high : low) + round * std::sin(angle)};
+    return Vec2{corner == 0 || corner == 3 ? right : left, corner < 2 ? high : low} + directions(steps)[index] * round;
   }
 };
 
@@ -37,7 +48,7 @@ namespace {
 
 Color mix(Color above, Color below, double up) {
   if (below.a == 0) return above;
-  const auto part = [&](int high, int low) { return uint8_t(std::lround(low + (high - low) * up)); };
+  const auto part = [&](int high, int low) { return uint8_t(low + (high - low) * up + 0.5); };
   return {part(above.r, below.r), part(above.g, below.g), part(above.b, below.b), part(above.a, below.a)};
 }
 
@@ -85,7 +96,7 @@ void ShapeMesh::add(const ShapeStyle& style, Vec2 size) {
   const double soft = 1 / stage.pixelScale();  // edges fade over one pixel of the frame
   const double radius = std::min({style.radius, box.size.x / 2, box.size.y / 2});
   const double roundest = std::max(radius, style.shadow.a ? style.shadowSize : 0);
-  const int steps = roundest <= 0 ? 1 : std::clamp(int(std::sqrt(roundest) * 1.6), 3, 12);
+  const int steps = roundest <= 0 ? 1 : std::clamp(int(std::sqrt(roundest) * 1.6), 3, kMostSteps);
   const Outline outline{box, radius, steps};
 
   if (style.shadow.a && style.shadowSize > 0) {
@@ -128,7 +139,7 @@ void ShapeMesh::addRing(const Outline& outline, Ring ring, Color above, Color be
     const Vec2 place = outline.point(i, ring.inset);
     const double up = std::clamp((place.y - outline.box.origin.y) / outline.box.size.y, 0.0, 1.0);
     Color color = mix(above, below, up);
-    color.a = uint8_t(std::lround(color.a * ring.opacity));
+    color.a = uint8_t(color.a * ring.opacity + 0.5);
     corners_.push_back({place, color, GlyphAtlas::kWhite});
   }
 }
