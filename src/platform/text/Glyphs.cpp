@@ -281,21 +281,21 @@ void GlyphAtlas::renew(int side) {
                 {kWhiteSpot, kWhiteSpot, std::vector<uint8_t>(kWhiteSpot * kWhiteSpot * 4, 255)});
 }
 
+/// On the lowest shelf with room. A new shelf leaves some to spare, for the taller letters of the same size.
 Vec2 GlyphAtlas::place(int width, int height) {
-  for (Shelf& shelf : shelves_) {
-    if (shelf.height < height || shelf.height > height + 4 || shelf.used + width > side_) continue;
-    shelf.used += width;
-    return {double(shelf.used - width), double(shelf.top)};
-  }
-  const Shelf& last = shelves_.back();
-  const int top = last.top + last.height;
-  const int rounded = (height + 3) / 4 * 4;
-  if (top + rounded > side_) {
+  Shelf* best = nullptr;
+  for (Shelf& shelf : shelves_)
+    if (shelf.height >= height && shelf.used + width <= side_ && (!best || shelf.height < best->height))
+      best = &shelf;
+  const Shelf fresh{shelves_.back().top + shelves_.back().height, height + height / 8, 0};
+  const bool fitsWell = best && best->height <= height + height / 2;
+  if (!fitsWell && fresh.top + fresh.height <= side_) best = &shelves_.emplace_back(fresh);
+  if (!best) {
     renew(heldAScreen_ ? side_ : kFullSide);
     return place(width, height);
   }
-  shelves_.push_back({top, rounded, width});
-  return {0, double(top)};
+  best->used += width;
+  return {double(best->used - width), double(best->top)};
 }
 
 }  // namespace platform

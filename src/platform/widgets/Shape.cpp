@@ -40,7 +40,8 @@ struct ShapeMesh::Outline {
     const double low = box.origin.y + inset + round;
     const double high = box.origin.y + box.size.y - inset - round;
     // A corner of radius 0 is its one point.
-    return Vec2{corner == 0 || corner == 3 ? right : left, corner < 2 ? high : low} + directions(steps)[index] * round;
+    return Vec2{corner == 0 || corner == 3 ? right : left, corner < 2 ? high : low} +
+           directions(steps)[index] * round;
   }
 };
 
