@@ -222,11 +222,11 @@ void Painter::words(double x, double y, double size, std::string_view text, Pain
     cairo_set_source_rgba(pen_, edge.r, edge.g, edge.b, edge.a);
     cairo_set_line_width(pen_, size * 0.19);
     cairo_stroke_preserve(pen_);
-    // The font's strokes are too thin to hold their own against an outline.
-    cairo_set_source_rgba(pen_, color.r, color.g, color.b, color.a);
-    cairo_set_line_width(pen_, size * 0.035);
-    cairo_stroke_preserve(pen_);
   }
+  // As heavy as the letters that the client draws.
+  cairo_set_source_rgba(pen_, color.r, color.g, color.b, color.a);
+  cairo_set_line_width(pen_, size * 0.035);
+  cairo_stroke_preserve(pen_);
   plain(color);
 }
 

@@ -67,7 +67,7 @@ constexpr struct {
     {"tutorial/", Frame::Page, 560, 380},
     {"hub/places/", Frame::Scene, 320, 320},
     {"hub/backdrops/", Frame::Scene, 720, 1600},
-    {"huizhang/", Frame::Disc, 96, 96, "blue"},
+    {"huizhang/", Frame::Disc, 96, 96},
     {"biaoqing/", Frame::Disc, 54, 54, "gold"},
     {"diwu/boss_", Frame::Bare, 348, 348},
     {"diwu/dong", Frame::Bare, 116, 116},
@@ -120,7 +120,9 @@ void drawSubject(Painter& painter, const Motifs& motifs, const Named& row, doubl
 void drawPage(Painter& painter, const Motifs& motifs, const Named& row) {
   const double w = painter.width(), h = painter.height();
   painter.box(w / 2, h / 2, w - 8, h - 8, 26);
-  painter.fill(paint("cream"), 3);
+  painter.plain(paint("cream").lighter(0.4));
+  painter.box(w / 2, h / 2, w - 8, h - 8, 26);
+  painter.stroke(paint("sand"), 3);
   if (!row.title.empty()) painter.words(w / 2, 48, 40, row.title, paint("brown"), {0, 0, 0, 0}, w - 80);
   drawSubject(painter, motifs, row, w / 2, h / 2, Motifs::kFullSize);
 }
