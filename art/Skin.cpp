@@ -16,6 +16,7 @@ constexpr struct {
     {"back", 72, 72},      {"story", 72, 72},    {"cog", 72, 72},        {"tick", 112, 112},    {"rays", 256, 256},
     {"steward", 170, 218}, {"castle", 720, 1200}, {"gateway", 720, 960}, {"vista", 600, 400},   {"keep", 200, 200},
     {"niche", 600, 660},   {"storey", 720, 332}, {"roof", 720, 332},     {"gate", 150, 170},    {"openGate", 150, 170},
+    {"field", 644, 402},
 };
 // clang-format on
 
