@@ -45,8 +45,8 @@ class LongPlay {
     playRun(seed);
     waitForHub(driver_);
     removeDialogs();
-    // Over several frames, as in play, so that the pictures which the hub reads ahead are all there.
-    constexpr int kFrames = 20;
+    // Enough frames for the pictures that the hub reads ahead: one that is being uploaded is there twice.
+    constexpr int kFrames = 60;
     for (int i = 0; i < kFrames; ++i) stay(kStay / kFrames);
     return {seconds_ / 60, rooms_, megabytesInUse(), std::exchange(highest_, 0)};
   }

@@ -126,11 +126,16 @@ void measureRoomChanges(MeasuredRun& run) {
 
 void measureMemory(MeasuredRun& run) {
   const std::vector<int> rooms = allRooms();
-  for (size_t visited = 1; visited <= 200; ++visited) {
+  constexpr size_t kEarly = 10, kLate = 200;
+  std::vector<double> megabytes;
+  for (size_t visited = 1; visited <= kLate; ++visited) {
     run.visit(rooms[visited % rooms.size()]);
-    if (visited == 10 || visited % 50 == 0)
-      std::printf("%-24s %.1f MB after %zu rooms\n", "memory", megabytesInUse(), visited);
+    megabytes.push_back(megabytesInUse());
   }
+  const double early = megabytes[kEarly - 1], worst = std::ranges::max(megabytes);
+  std::printf("%-24s %.1f MB after %zu rooms, %.1f after %zu (%+.1f %%), at worst %.1f (%+.1f %%)\n",
+              "memory", early, kEarly, megabytes.back(), kLate, 100 * (megabytes.back() / early - 1), worst,
+              100 * (worst / early - 1));
 }
 
 }  // namespace

@@ -12,7 +12,7 @@ constexpr int kRate = 44100;
 constexpr int kBuffer = 1024;  // samples: 23 ms of latency
 constexpr int kStereo = 2;
 constexpr int kChannels = 32;
-constexpr size_t kEffectMemory = 3 << 20;  // about 18 seconds of sound
+constexpr size_t kEffectMemory = 2 << 20;  // about 12 seconds of sound
 
 void Mixer::Free::operator()(Mix_Chunk* effect) const {
   Mix_FreeChunk(effect);

@@ -27,7 +27,7 @@ class Texture {
 class Textures {
  public:
   /// Of the pictures that nobody shows; checked after each megabyte of new ones.
-  static constexpr double kMostUnusedBytes = 8 << 20;
+  static constexpr double kMostUnusedBytes = 5 << 20;
 
   /// Nothing for a missing or broken file, which is reported as a fault.
   std::shared_ptr<Texture> load(std::string_view file);
