@@ -23,8 +23,4 @@ void Figure::undress(std::string_view part) {
   changed();
 }
 
-NodePtr<Figure> Figure::sibling() const {
-  return make<Figure>(pose_->shared());
-}
-
 }  // namespace platform

@@ -12,8 +12,6 @@ class Figure : public Skeletal {
   /// Puts one part ("wuqi", "yifu") of another skin over the base skin; a later one replaces it.
   void dress(std::string_view part, std::string_view skin);
   void undress(std::string_view part);
-  /// A new figure that shares the data and wears nothing yet.
-  NodePtr<Figure> sibling() const;
 };
 
 }  // namespace platform

@@ -15,7 +15,6 @@ class SkeletonPose {
   explicit SkeletonPose(std::shared_ptr<const SkeletonData> data);
 
   const SkeletonData* data() const { return data_.get(); }
-  const std::shared_ptr<const SkeletonData>& shared() const { return data_; }
 
   /// Shows a moment of an animation, or the armature at rest.
   void show(const Animation* animation, double time);

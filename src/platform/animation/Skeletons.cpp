@@ -1,7 +1,5 @@
 #include "platform/animation/Skeletons.h"
 
-#include <algorithm>
-
 #include "platform/animation/SkeletonData.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Faults.h"
@@ -46,15 +44,6 @@ std::vector<std::string> Skeletons::armatures(std::string_view stem) const {
 Texture* Skeletons::picture(std::string_view stem) const {
   const auto it = files_.find(stem);
   return it == files_.end() ? nullptr : it->second.front()->atlas->texture.get();
-}
-
-void Skeletons::unload(std::string_view stem) {
-  const auto it = files_.find(stem);
-  if (it == files_.end()) return;
-  std::erase_if(byName_, [&](const auto& entry) {
-    return std::ranges::find(it->second, entry.second) != it->second.end();
-  });
-  files_.erase(it);
 }
 
 void Skeletons::clear() {

@@ -20,7 +20,6 @@ class Skeletons {
   std::vector<std::string> armatures(std::string_view stem) const;
   /// The picture of a loaded pair, which others may share; nothing if there is none.
   Texture* picture(std::string_view stem) const;
-  void unload(std::string_view stem);
   /// Drops all data; displays that still show it keep it until they go.
   void clear();
 

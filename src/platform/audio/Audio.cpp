@@ -89,19 +89,9 @@ void Audio::stopMusic() {
   if (worker_) order([](Mixer& mixer) { mixer.stopMusic(); });
 }
 
-int Audio::playEffect(std::string_view file) {
+bool Audio::playEffect(std::string_view file) {
   const std::string path = announce(file);
-  if (path.empty()) return 0;
-  const int number = ++effects_;
-  return order([path, number](Mixer& mixer) { mixer.playEffect(path, number); }) ? number : 0;
-}
-
-void Audio::stopEffect(int number) {
-  if (worker_) order([number](Mixer& mixer) { mixer.stopEffect(number); });
-}
-
-void Audio::stopEffects() {
-  if (worker_) order([](Mixer& mixer) { mixer.stopEffects(); });
+  return !path.empty() && order([path](Mixer& mixer) { mixer.playEffect(path); });
 }
 
 }  // namespace platform

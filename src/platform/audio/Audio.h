@@ -21,9 +21,7 @@ class Audio {
   void playMusic(std::string_view file, bool loop = false);  ///< replaces the music that plays
   void stopMusic();                                          ///< and releases its data
   void preloadMusic(std::string_view file);
-  int playEffect(std::string_view file);  ///< returns its number for `stopEffect`, 0 for silence
-  void stopEffect(int number);
-  void stopEffects();
+  bool playEffect(std::string_view file);  ///< false: there is no such file, or no device
 
   /// Closes the device. Every call from now on is silence, as in a client without a display.
   void turnOff();
@@ -38,7 +36,6 @@ class Audio {
 
   std::unique_ptr<Worker> worker_;
   bool off_ = false;
-  int effects_ = 0;
 };
 
 extern Audio audio;

@@ -4,8 +4,6 @@
 #include <SDL_mixer.h>
 #include <dlfcn.h>
 
-#include <algorithm>
-
 namespace platform {
 
 constexpr int kRate = 44100;
@@ -35,7 +33,7 @@ bool Mixer::open() {
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
   open_ = Mix_OpenAudio(kRate, MIX_DEFAULT_FORMAT, kStereo, kBuffer) == 0;
   if (!open_) SDL_QuitSubSystem(SDL_INIT_AUDIO);
-  if (open_) numbers_.resize(Mix_AllocateChannels(kChannels));
+  if (open_) Mix_AllocateChannels(kChannels);
   return open_;
 }
 
@@ -69,12 +67,11 @@ void Mixer::stopMusic() {
   music_.reset();
 }
 
-void Mixer::playEffect(const std::string& path, int number) {
+void Mixer::playEffect(const std::string& path) {
+  constexpr int kAnyChannel = -1;
   Effect& known = effect(path);
-  known.lastPlay = number;
-  if (!known.sound) return;
-  const int channel = Mix_PlayChannel(-1, known.sound.get(), 0);
-  if (channel >= 0) numbers_[channel] = number;
+  known.lastPlay = ++plays_;
+  if (known.sound) Mix_PlayChannel(kAnyChannel, known.sound.get(), 0);
 }
 
 static Mix_Chunk* loadEffect(const std::string& path) {
@@ -117,16 +114,6 @@ void Mixer::forgetOldEffects() {
     memory -= oldest->second.sound->alen;
     effects_.erase(oldest);
   }
-}
-
-void Mixer::stopEffect(int number) {
-  for (size_t channel = 0; channel < numbers_.size(); ++channel) {
-    if (numbers_[channel] == number) Mix_HaltChannel(int(channel));
-  }
-}
-
-void Mixer::stopEffects() {
-  Mix_HaltChannel(-1);
 }
 
 }  // namespace platform

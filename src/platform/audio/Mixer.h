@@ -2,7 +2,6 @@
 #include <map>
 #include <memory>
 #include <string>
-#include <vector>
 
 struct Mix_Chunk;
 struct _Mix_Music;
@@ -18,9 +17,7 @@ class Mixer {
   void playMusic(const std::string& path, bool loop);
   void preloadMusic(const std::string& path);
   void stopMusic();
-  void playEffect(const std::string& path, int number);
-  void stopEffect(int number);
-  void stopEffects();
+  void playEffect(const std::string& path);
 
  private:
   struct Free {
@@ -30,7 +27,7 @@ class Mixer {
   using Music = std::unique_ptr<_Mix_Music, Free>;
   struct Effect {
     std::unique_ptr<Mix_Chunk, Free> sound;  ///< none for a file that can't be played
-    int lastPlay = 0;
+    int lastPlay = 0;                        ///< in the count of `plays_`
   };
 
   Effect& effect(const std::string& path);
@@ -40,7 +37,7 @@ class Mixer {
   Music music_;
   std::map<std::string, Music> preloaded_;
   std::map<std::string, Effect> effects_;
-  std::vector<int> numbers_;  ///< which effect played last on each channel
+  int plays_ = 0;  ///< effects started so far
 };
 
 }  // namespace platform

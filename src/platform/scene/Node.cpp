@@ -7,7 +7,6 @@
 #include "platform/base/Guard.h"
 #include "platform/input/Touches.h"
 #include "platform/render/Canvas.h"
-#include "platform/scene/Kept.h"
 #include "platform/scene/StageInner.h"
 #include "platform/time/Actions.h"
 
@@ -39,14 +38,8 @@ void Node::die() {
   if (ownsTasks_) Stage::inner().tasks.endAll(*this);
   std::exchange(held_, {}).clear();
   Stage::inner().actions.stopAll(*this);
-  for (Node* child : children()) {
-    if (child->parent_ != this) continue;
-    if (child->home_) {
-      child->remove();
-    } else {
-      child->die();
-    }
-  }
+  for (Node* child : children())
+    if (child->parent_ == this) child->die();
 }
 
 // ---- The tree
@@ -83,7 +76,7 @@ void Node::remove() {
   exit();
   if (dead_) return;  // an exit hook has removed it already
   const NodePtr<> self = leaveParent();
-  if (!home_) die();
+  die();
 }
 
 void Node::removeChildren() {

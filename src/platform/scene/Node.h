@@ -15,7 +15,6 @@
 namespace platform {
 
 class Canvas;
-struct NodeHome;
 struct NodeTouch;
 struct RunningAction;
 struct Touch;
@@ -136,7 +135,7 @@ class Node {
   /// Stops all of the above, and the node's tasks that are waiting for `seconds`.
   virtual void stopActions();
 
-  /// Ends the subscription when the node is removed for good. It outlasts `detach` and the moves of a `Kept`.
+  /// Ends the subscription when the node is removed for good. It outlasts `detach`.
   void hold(Subscription subscription);
 
   /// Wraps a callback given to somebody who may outlive this node: once the node is gone, it does nothing.
@@ -205,7 +204,6 @@ class Node {
   friend class Tasks;
   friend class Touches;
   friend struct Bury;
-  friend struct NodeHome;
 
   void insert(NodePtr<> child, int order);
   NodePtr<> leaveParent();
@@ -233,7 +231,6 @@ class Node {
   Vec2 scale_{1, 1};
   double rotation_ = 0;
   std::string name_;
-  NodeHome* home_ = nullptr;  ///< of a `Kept` node: takes it back when it is removed
   std::shared_ptr<Node*> self_;
   std::unique_ptr<NodeTouch> touch_;
   std::vector<std::shared_ptr<RunningAction>> actions_;

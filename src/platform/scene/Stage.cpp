@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "platform/base/Guard.h"
-#include "platform/scene/Kept.h"
 #include "platform/scene/StageInner.h"
 #include "platform/time/Timers.h"
 
@@ -18,7 +17,6 @@ Stage::Inner& Stage::inner() {
 }
 
 void Bury::operator()(Node* node) const {
-  if (node->home_) return node->home_->idle.reset(node);
   node->die();
   Stage::inner().graves.push_back(node);
 }

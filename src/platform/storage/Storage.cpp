@@ -49,15 +49,4 @@ std::string storedValue(std::string_view key, std::string_view fallback) {
   return Json::parse(readFile(valuesPath()).value_or(""))[key].text(fallback);
 }
 
-bool storeValue(std::string_view key, std::string_view value) {
-  const Json stored = Json::parse(readFile(valuesPath()).value_or(""));
-  JsonWriter out;
-  out.object();
-  for (const auto& [name, old] : stored) {
-    if (name != key) out.add(name, old);
-  }
-  out.add(key, value).end();
-  return writeFile(valuesPath(), out.text());
-}
-
 }  // namespace platform

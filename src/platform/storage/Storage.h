@@ -22,8 +22,7 @@ class SignedFile {
   std::string key_;
 };
 
-/// Small texts by key that the device keeps for the client.
+/// A text by its key from "values.json" in the writable folder, where the installed package may put it.
 std::string storedValue(std::string_view key, std::string_view fallback = {});
-bool storeValue(std::string_view key, std::string_view value);
 
 }  // namespace platform

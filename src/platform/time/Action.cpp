@@ -385,9 +385,6 @@ Action fadeOut(double seconds) {
 Action showSelf() {
   return describe<Change>([](RunningAction& run) { run.node->setVisible(true); });
 }
-Action hideSelf() {
-  return describe<Change>([](RunningAction& run) { run.node->setVisible(false); });
-}
 Action removeSelf() {
   return describe<Change>([](RunningAction& run) {
     Node& node = *run.node;

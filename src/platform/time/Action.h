@@ -59,7 +59,6 @@ Action fadeTo(double seconds, int opacity);
 Action fadeIn(double seconds);
 Action fadeOut(double seconds);
 Action showSelf();
-Action hideSelf();
 /// Removes the node. Steps after it still run, without a node to move, as long as its parent is there.
 Action removeSelf();
 /// Calls with 0 to 1 over the time; for any other tween.

@@ -154,7 +154,7 @@ TEST_F(AnimationTest, AFigureStrikesAndStandsAgainUnlessItDoesSomethingElse) {
 
 TEST_F(AnimationTest, ClothesBelongToOneFigure) {
   auto& first = show<Figure>(skeletons.find("dancer"));
-  auto& second = stage.scene().adopt(first.sibling());
+  auto& second = stage.scene().add<Figure>(skeletons.find("dancer"));
   EXPECT_EQ(Seen(first).pixel, -1) << "nobody is dressed yet";
   first.setSkin("young");
   second.setSkin("young");

@@ -105,17 +105,14 @@ TEST_F(AudioTest, OneMusicAndManyEffects) {
   speaker.playMusic("hub.mp3", true);
   EXPECT_TRUE(hears(100));
 
-  const int first = speaker.playEffect("tap.wav");
-  speaker.playEffect("tap.wav");
-  EXPECT_TRUE(hears(100 + 2 * 4000));
-  speaker.stopEffect(first);
-  EXPECT_TRUE(hears(100 + 4000));
-  speaker.stopEffects();
-  EXPECT_TRUE(hears(100));
-
   speaker.playMusic("fight.wav");
   EXPECT_TRUE(hears(200));
   EXPECT_TRUE(hears(0)) << "it was to play once";
+
+  speaker.playMusic("hub.mp3", true);
+  speaker.playEffect("tap.wav");
+  speaker.playEffect("tap.wav");
+  EXPECT_TRUE(hears(100 + 2 * 4000));
 }
 
 TEST_F(AudioTest, AnEffectThatPlaysIsNotForgottenToMakeRoom) {
@@ -125,7 +122,7 @@ TEST_F(AudioTest, AnEffectThatPlaysIsNotForgottenToMakeRoom) {
 }
 
 TEST_F(AudioTest, WhatCannotBePlayedIsSilence) {
-  EXPECT_EQ(speaker.playEffect("none.wav"), 0);
+  EXPECT_FALSE(speaker.playEffect("none.wav"));
   speaker.preloadMusic("none.wav");
   speaker.playEffect("broken.wav");
   speaker.playMusic("broken.wav");
@@ -136,8 +133,8 @@ TEST_F(AudioTest, WhatCannotBePlayedIsSilence) {
 
 TEST_F(AudioTest, MachineWithoutSoundPlaysOn) {
   setenv("SDL_AUDIODRIVER", "there is none", 1);
-  for (int tries = 0; tries < 500 && speaker.playEffect("tap.wav") != 0; ++tries) {
+  for (int tries = 0; tries < 500 && speaker.playEffect("tap.wav"); ++tries) {
     std::this_thread::sleep_for(std::chrono::milliseconds(10));
   }
-  EXPECT_EQ(speaker.playEffect("tap.wav"), 0);
+  EXPECT_FALSE(speaker.playEffect("tap.wav"));
 }

@@ -4,7 +4,6 @@
 #include "platform/base/Faults.h"
 #include "platform/base/Guard.h"
 #include "platform/input/Touch.h"
-#include "platform/scene/Kept.h"
 #include "tests/support/ScreenTest.h"
 
 using namespace platform;
@@ -162,34 +161,6 @@ TEST_F(LifetimeTest, ACellFliesFromItsListIntoASlotElsewhere) {
   wait(0.2);
   EXPECT_EQ(cell.screenBox().center(), (Vec2{650, 1050}));
   EXPECT_EQ(list.placeOf(cell), (Vec2{900, 1300}));
-}
-
-TEST_F(LifetimeTest, AKeptNodeOutlivesWhateverShowsIt) {
-  int ended = 0;
-  std::optional<Kept<Node>> panel(std::in_place, make<Node>());
-  const Handle<Node> handle = **panel;
-  for (const WayOut& way : kWaysOut) {
-    SCOPED_TRACE(way.name);
-    std::string story;
-    Dialog& dialog = stage.scene().add<Dialog>(story);
-    panel->showIn(dialog).hold(Subscription([&] { ++ended; }));
-    panel->showIn(*dialog.button);
-    way.leave(dialog);
-    wait(0.1);
-    ASSERT_TRUE(handle);
-    EXPECT_FALSE(handle->isRunning() || handle->parent());
-  }
-  panel->showIn(stage.scene());
-  (*panel)->detach().reset();
-  wait(0.1);
-  ASSERT_TRUE(handle) << "whoever took it out and let it go only sent it back";
-
-  panel->showIn(stage.scene());
-  EXPECT_EQ(ended, 0) << "its listeners move with it";
-  panel.reset();
-  EXPECT_EQ(ended, int(std::size(kWaysOut)));
-  EXPECT_FALSE(handle);
-  EXPECT_TRUE(stage.scene().children().empty());
 }
 
 TEST_F(LifetimeTest, ChildrenMayBeRemovedWhileWalkingThroughThem) {

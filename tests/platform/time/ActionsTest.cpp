@@ -150,9 +150,8 @@ TEST_F(ActionsTest, HiddenNodesGoOnAndTheStagesSpeedCountsForAll) {
 }
 
 TEST_F(ActionsTest, AStepWithoutLengthActsInTheFrameInWhichItIsCreated) {
-  other.after(0.1, [this] { node.run(sequence(hideSelf(), delay(0.1), showSelf())); });
+  node.setVisible(false);
+  other.after(0.1, [this] { node.run(sequence(showSelf(), delay(0.1))); });
   wait(0.1);
-  EXPECT_FALSE(node.visible()) << "it would flash for one frame";
-  wait(0.1);
-  EXPECT_TRUE(node.visible());
+  EXPECT_TRUE(node.visible()) << "it would come one frame late";
 }
