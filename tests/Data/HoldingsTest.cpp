@@ -1,6 +1,5 @@
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Config/ItemTables.h"
-#include "app/Data/UnlockTianfuMgr.h"
 #include "tests/Data/DataTest.h"
 
 using namespace app;
@@ -118,8 +117,8 @@ TEST_F(HoldingsTest, GoldAndGemsAsMoneyText) {
 TEST_F(HoldingsTest, HintsAndPrivileges) {
   playerdata.roleInfo.bootInfo = {1, 0, 0, 0};
   EXPECT_EQ(playerdata.getTipInfo(0), 1);
-  playerdata.setAllTips(2);
-  EXPECT_THAT(playerdata.roleInfo.bootInfo, ElementsAre(1, 0, 2, 2));
+  playerdata.setTipInfo(2, 2);
+  EXPECT_THAT(playerdata.roleInfo.bootInfo, ElementsAre(1, 0, 2, 0));
   playerdata.setYindaoFlag(3, 1);
   EXPECT_EQ(playerdata.getYindaoFlag(3), 1) << "also when the server's list is shorter";
   EXPECT_EQ(playerdata.getYindaoFlag(-1) + playerdata.getYindaoFlag(900), 0);
@@ -160,12 +159,4 @@ TEST_F(HoldingsTest, TheTrainingHeroStaysInFront) {
   EXPECT_TRUE(herodatamgr.isTrainHeroInFront());
   herodatamgr.removeTrainHero();
   EXPECT_EQ(names(), "own ");
-}
-
-TEST_F(HoldingsTest, TalentSlotsOpenInOrder) {
-  EXPECT_TRUE(unlockTianfuMgr.isCanUnlock(1));
-  EXPECT_FALSE(unlockTianfuMgr.isCanUnlock(2));
-  EXPECT_EQ(unlockTianfuMgr.getSkillIDByLan(1), -1);
-  EXPECT_DOUBLE_EQ(TianfuData(555, 4).getEffectVal(), 5 + 8 * 3)
-      << "first value, then the second for each level";
 }

@@ -38,7 +38,6 @@ class EffectCache {
   /// The armatures of an effect or monster; the first is the one to build. None for 0, and for an id that
   /// isn't loaded, which is reported as a fault.
   std::vector<std::string> getEffectArmatureNames(int id) const;
-  std::vector<std::string> getMonsterArmatureNames(int id) const { return getEffectArmatureNames(id); }
 
   struct Cover {
     std::vector<std::string> names;

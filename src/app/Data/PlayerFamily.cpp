@@ -7,10 +7,6 @@
 
 namespace app {
 
-std::shared_ptr<SpouseInfo> PlayerFamily::getSpouseInfoByOnlyID(uint32_t onlyID) const {
-  return findBy(spouseInfos, &SpouseInfo::onlyID, onlyID);
-}
-
 const XuemaiInfo* PlayerFamily::getXuemaiInfoByID(int id) const {
   return findBy(allXuemais, &XuemaiInfo::id, id);
 }

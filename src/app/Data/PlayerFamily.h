@@ -34,7 +34,6 @@ class PlayerFamily {
   std::vector<int> usePresentCardInfos;
 
   int getSpouseNum() const { return int(spouseInfos.size()); }
-  std::shared_ptr<SpouseInfo> getSpouseInfoByOnlyID(uint32_t onlyID) const;
   /// Nothing for an unknown one. Valid until the next push.
   const XuemaiInfo* getXuemaiInfoByID(int id) const;
   const ZhenxingInfo* getZhenXingInfoByID(int id) const;

@@ -31,11 +31,6 @@ void PlayerRole::setTipInfo(int hint, int value) {
   setEntry(roleInfo.bootInfo, hint + 1, value);
 }
 
-void PlayerRole::setAllTips(int value) {
-  for (int place = 3; place <= int(roleInfo.bootInfo.size()); ++place)
-    setEntry(roleInfo.bootInfo, place, value);
-}
-
 int PlayerRole::getYindaoFlag(int tutorial) const {
   return entry(roleInfo.yindaoFlags, tutorial);
 }

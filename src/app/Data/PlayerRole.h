@@ -25,7 +25,6 @@ class PlayerRole {
   /// 0: not shown yet, 1: announced, 2: read. A change stays local; whoever makes it tells the server.
   int getTipInfo(int hint) const { return bootInfo(hint + 1); }
   void setTipInfo(int hint, int value);
-  void setAllTips(int value);  ///< all but hint 1
 
   /// 1: the tutorial is done.
   int getYindaoFlag(int tutorial) const;

@@ -10,8 +10,6 @@ class TianfuData {
 
   int getId() const { return id_; }
   int getLev() const { return tianfuLev_; }
-  void setTianfuLev(int level) { tianfuLev_ = level; }
-  double getEffectVal() const;
 
  private:
   int id_;

@@ -9,9 +9,4 @@ std::shared_ptr<TianfuData> UnlockTianfuMgr::getTianfuData(int skillID) const {
   return talent == tianfus.end() ? nullptr : talent->second;
 }
 
-int UnlockTianfuMgr::getSkillIDByLan(int slot) const {
-  const auto skill = unlocktianfuLans.find(slot);
-  return skill == unlocktianfuLans.end() ? -1 : skill->second;
-}
-
 }  // namespace app

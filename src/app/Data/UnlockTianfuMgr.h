@@ -13,10 +13,6 @@ class UnlockTianfuMgr {
   std::map<int, int> unlocktianfuLans;                 ///< skills by slot, from 1
 
   std::shared_ptr<TianfuData> getTianfuData(int skillID) const;
-  bool IsUnlock(int slot) const { return unlocktianfuLans.contains(slot); }
-  /// Slots open one after another.
-  bool isCanUnlock(int slot) const { return slot == 1 || IsUnlock(slot - 1); }
-  int getSkillIDByLan(int slot) const;  ///< -1: none
 };
 
 extern UnlockTianfuMgr unlockTianfuMgr;

@@ -29,8 +29,6 @@ class UserDefault {
   int getSoundFlag(int type);
   void saveSoundFlag(int type, int flag);
 
-  int getGongGaoFlag() { return flag("gongGaoFlag"); }
-  void saveGongGaoFlag(int value) { save("gongGaoFlag", value); }
   int getTuisongFlag() { return flag("tuiSongFlag"); }
   void saveTuisongFlag(int value) { save("tuiSongFlag", value); }
   int getFirstLoginFlag() { return flag("firstLoginFlag"); }

@@ -2,12 +2,6 @@
 
 namespace app::tools {
 
-Action spawn(std::vector<Action> actions) {
-  if (actions.empty()) return {};
-  if (actions.size() == 1) return std::move(actions.front());
-  return together(std::move(actions));
-}
-
 Action shake(double dt, Vec2 strength, Vec2 ratio) {
   std::vector<Action> moves;
   const auto swing = [&](Vec2 p, double time) {
@@ -27,10 +21,6 @@ Action shake(double dt, Vec2 strength, Vec2 ratio) {
     if (ratio.x * strength.x <= 0 && ratio.y * strength.y <= 0) break;  // it would never get weaker
   }
   return sequence(std::move(moves));
-}
-
-int unitization(double number) {
-  return (number > 0) - (number < 0);
 }
 
 }  // namespace app::tools

@@ -1,6 +1,7 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Data/HeroDataMgr.h"
+#include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CardRooms/SkillResetCDDlg.h"
 #include "app/Dlgs/Cards/CardExchange.h"
@@ -228,7 +229,7 @@ TEST_F(CardRoomsTest, ACardIsLeftAndAnotherTakenFromTheSameParcel) {
   tap("kabao/1/1");
   tap("quedin");
   wait(0.5);
-  EXPECT_FALSE(hero().getZjInfoByOnlyId(before[0].onlyID));
+  EXPECT_FALSE(findBy(hero().base->zhuanJingInfo, &SkillCardInfo::onlyID, before[0].onlyID));
   tap("piaoliubaoguoUI/ka4");
   tap("quedin");
   wait(0.5);

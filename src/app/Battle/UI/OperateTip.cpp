@@ -64,8 +64,9 @@ void OperateTip::show(const SkillRow& skill, int level) {
   panel_.text("mingzi01").set(skill.name);
   showNumbered(panel_, "pin", kCardRarities, skill.xiyoudu);
   showSpecialUse(panel_, skill);
-  panel_.text("miaoshuTxt").setMarkup(HeroData::creatExplain(skill, level));
-  showValueRow(panel_, skill, ui_.CurHero().creatExpainHurt(skill, level));
+  const SkillTip tip = ui_.CurHero().creatExplain1(skill, level);
+  panel_.text("miaoshuTxt").setMarkup(tip.curTipString);
+  showValueRow(panel_, skill, tip.curTipHurt);
   panel_.setVisible(true);
 }
 

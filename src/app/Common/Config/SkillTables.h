@@ -5,8 +5,6 @@
 
 namespace app {
 
-enum class SkillType { PASSIVE = 1, AURA = 2, CONDITION = 3, COMMON = 4 };
-
 /// Whom a skill is aimed at, `aim` of a skill row.
 enum class SkillTargetType {
   Skill_TARGET_NONE = 0,
@@ -35,10 +33,6 @@ enum class SkillTargetType {
   SKill_ADD_BUFF_TO_OTHER_MONSTER = 25,
   SKill_TARGET_SOIL_Flags = 26,  ///< walls that a monster marked
 };
-
-enum class SkillTargetSel { MANUAL = 1, RANDOM = 2, ALL = 3 };
-enum class SkillDamageType { NOT_VALIDE = 0, AD = 1, AP = 2, HP = 3 };
-enum class SkillAtkState { NONE = 0, CRITED = 1, DODGE = 2, SUCK_BLOOD = 3, REDAMAGAED = 4 };
 
 struct SkillRow {
   Whole id;

@@ -10,7 +10,6 @@ namespace COLOR {
 inline constexpr Color BLACK{79, 59, 31};  ///< outline of nearly every text, and the shade behind dialogs
 inline constexpr Color GREEN{175, 251, 119};
 inline constexpr Color PURPLE{211, 137, 253};
-inline constexpr Color WHITE{255, 253, 232};
 inline constexpr Color RED{186, 18, 22};
 inline constexpr Color GOLD{255, 215, 0};
 }  // namespace COLOR
@@ -29,9 +28,5 @@ constexpr std::string_view byCode(int code) {
   return code >= 0 && code < 6 ? kByCode[code] : BLUE;
 }
 }  // namespace skTipColor
-
-namespace FONT {
-inline constexpr std::string_view CN_TTF = "fzcyjt.ttf";  ///< names over the objects of the board
-}
 
 }  // namespace app
