@@ -38,7 +38,7 @@ std::vector<Subscription> listeners;
 
 /// Sets up the return to the login and the reload after an update. A lost connection tells the player once he
 /// is in the game; until then the login and the loading screen see to it themselves.
-void openRoads() {
+void wireReturnToLogin() {
   listeners.push_back(command.add<ConnectionLost>([](const ConnectionLost&) {
     if (client.isEnterGameScence) showDisconnectionNotice();
   }));
@@ -58,7 +58,7 @@ void changeScene(Args... args) {
   if (isCutOff) showDisconnectionNotice();
 }
 
-void openSceneChanges() {
+void wireSceneChanges() {
   enterRun = [] { changeScene<BattleScene>(Battle::Type::PVE, playerdata.pveMapInfo.mapID, false); };
   enterArenaFight = [] { changeScene<BattleScene>(Battle::Type::PVP, kArenaMapId, false); };
   enterHub = [] { changeScene<MainScene>(false); };
@@ -85,8 +85,8 @@ void setSearchPaths() {
 void startModules(Settings start) {
   settings = std::move(start);
   setVerbosity(settings.DEBUG);
-  openRoads();
-  openSceneChanges();
+  wireReturnToLogin();
+  wireSceneChanges();
   showServerTips();
   initData();
   jniutil.init(returnToLogin);

@@ -26,7 +26,7 @@ constexpr double kWayBack = 0.25;
 }  // namespace
 
 void Fingers::act() {
-  if (Stage::inner().typist && dice_.chance(70)) driver_.window().type(dice_.pick(kWords));
+  if (Stage::inner().focus && dice_.chance(70)) driver_.window().type(dice_.pick(kWords));
   const int lot = dice_.roll(1, 100);
   if (lot <= 2) return pressBack();
   if (dice_.chance(haunt_ ? 70 : 35) && visitPlace()) return;
@@ -126,7 +126,7 @@ bool Fingers::fill(std::string_view field, std::string_view text) {
   if (!driver_.sees(field)) return false;
   if (driver_.text(field) == text) return true;
   driver_.tap(field);
-  if (!driver_.takeFailure().empty() || !Stage::inner().typist) return false;
+  if (!driver_.takeFailure().empty() || !Stage::inner().focus) return false;
   for (size_t left = driver_.text(field).size(); left > 0; --left) driver_.window().key("Backspace");
   driver_.window().type(text);
   return true;

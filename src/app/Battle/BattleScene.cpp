@@ -33,7 +33,7 @@ void BattleScene::swapPictures() {
 void BattleScene::build() {
   if (type_ == Battle::Type::PVE && !herodatamgr.currentHero()) {
     client.close();
-    return showSetback(Setback::BrokenData);
+    return showEntryFailure(EntryFailure::BrokenData);
   }
   loading_.remove();
   if (type_ == Battle::Type::PVE)

@@ -35,7 +35,7 @@ Loading::Loading(SceneKind scene, std::function<void(int)> report, bool firstEnt
   quitOnBackKey(*this);
   view_.center();
   if (firstEntry) {
-    listen<ConnectionLost>([this](const ConnectionLost&) { fail(Setback::ConnectionLost); });
+    listen<ConnectionLost>([this](const ConnectionLost&) { fail(EntryFailure::ConnectionLost); });
     bar_.setCount(0);
     bar_.show(0);
     report_(0);
@@ -56,7 +56,7 @@ void Loading::enterGame() {
   });
   client.sendMsg(EnterGame{});
   config.startParse([this](Config::Load result, const std::string&) {
-    result == Config::Load::Complete ? onFirstSheets() : fail(Setback::BrokenData);
+    result == Config::Load::Complete ? onFirstSheets() : fail(EntryFailure::BrokenData);
   });
 }
 
@@ -72,7 +72,7 @@ void Loading::onFirstSheets() {
       },
       [this](Config::Load result, const std::string&) {
         if (result == Config::Load::Complete) onAllSheets();
-        if (result == Config::Load::Failed) fail(Setback::BrokenData);
+        if (result == Config::Load::Failed) fail(EntryFailure::BrokenData);
       });
 }
 
@@ -112,7 +112,7 @@ void Loading::preloadEffects(bool countsSteps) {
 
 void Loading::complete() {
   if (failed_) return;
-  patience_.stop();
+  timeout_.stop();
   bar_.show(100);
   report_(1);
 }
@@ -126,18 +126,18 @@ void Loading::onCleanup() {
 }
 
 void Loading::onProgress() {
-  patience_.stop();
-  patience_ = after(kPatience, [this] { fail(Setback::NoAnswer); });
+  timeout_.stop();
+  timeout_ = after(kEntryTimeout, [this] { fail(EntryFailure::NoAnswer); });
 }
 
-void Loading::fail(Setback why) {
+void Loading::fail(EntryFailure why) {
   // From `parseFinished` on a loss has its own notice.
   if (failed_ || client.isEnterGameScence) return;
   failed_ = true;
-  patience_.stop();
+  timeout_.stop();
   sheets_.end();
   client.close();
-  showSetback(why);
+  showEntryFailure(why);
 }
 
 void Loading::showHints() {

@@ -32,7 +32,7 @@ class Loading : public BaseLayer {
   void complete();
 
   /// Nothing came in, or something went wrong: the player goes back to the login.
-  void fail(Setback why);
+  void fail(EntryFailure why);
   void onProgress();
 
   void showHints();
@@ -44,7 +44,7 @@ class Loading : public BaseLayer {
   LoadingBar bar_;
   std::optional<FirstReplies> replies_;
   Subscription sheets_;
-  Running patience_;
+  Running timeout_;
   bool canLoadUserdata_ = false;
   bool failed_ = false;
 };

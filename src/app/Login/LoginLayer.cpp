@@ -42,22 +42,22 @@ void LoginLayer::addCommand() {
   listenToAny<LoginSent>([this] { waitForAnswer(); });
   listen<LoginReply>([this](const LoginReply& reply) { onLoginReply(reply); });
   listen<ConnectGameResult>([this](const ConnectGameResult& reply) { onConnectGameResult(reply); });
-  listen<ConnectionLost>([this](const ConnectionLost&) { giveUp(Setback::ConnectionLost); });
+  listen<ConnectionLost>([this](const ConnectionLost&) { giveUp(EntryFailure::ConnectionLost); });
 }
 
 void LoginLayer::login() {
-  patience_.stop();
+  timeout_.stop();
   sendLogin(server, userdefault.getUserName().value_or(""), userdefault.getUserPsw().value_or(""),
             kDirectPlatform);
 }
 
 void LoginLayer::waitForAnswer() {
-  patience_.stop();
-  patience_ = after(kPatience, [this] { giveUp(Setback::NoAnswer); });
+  timeout_.stop();
+  timeout_ = after(kEntryTimeout, [this] { giveUp(EntryFailure::NoAnswer); });
 }
 
 void LoginLayer::onLoginReply(const LoginReply& reply) {
-  patience_.stop();
+  timeout_.stop();
   if (reply.result != LoginResult::Success) {
     showRefusal(language2::localize(refusal(reply.result)));
     client.close();
@@ -80,16 +80,16 @@ void LoginLayer::connectGame() {
   waitForAnswer();
 }
 
-void LoginLayer::giveUp(Setback why) {
-  patience_.stop();
+void LoginLayer::giveUp(EntryFailure why) {
+  timeout_.stop();
   client.close();
-  std::exchange(login_, nullptr) ? showSetback(why) : showRefusal(setbackText(why));
+  std::exchange(login_, nullptr) ? showEntryFailure(why) : showRefusal(failureText(why));
 }
 
 void LoginLayer::onConnectGameResult(const ConnectGameResult& reply) {
   if (reply.result != GatewayResult::Accepted && reply.result != GatewayResult::Maintenance) return;
   const auto login = std::exchange(login_, nullptr);
-  patience_.stop();
+  timeout_.stop();
   if (reply.result == GatewayResult::Maintenance) {
     client.close();  // the gateway hangs up next, which is no second failure
     return showMaintenanceNotice();

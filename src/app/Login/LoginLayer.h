@@ -9,7 +9,7 @@ namespace app {
 
 struct LoginReply;
 struct ConnectGameResult;
-enum class Setback;
+enum class EntryFailure;
 
 /// Signs in at the login server, then proves the login at the gateway named in its reply. The login screen
 /// derives from it; a host login uses its reply handlers too.
@@ -34,11 +34,11 @@ class LoginLayer : public BaseLayer {
   void waitForAnswer();
   void onConnectGameResult(const ConnectGameResult& reply);
   /// The server did not answer or hung up. While the login form is still shown, the player can try again.
-  void giveUp(Setback why);
+  void giveUp(EntryFailure why);
 
   std::function<void(int)> enter_;
   std::shared_ptr<const LoginReply> login_;  ///< kept from the accepted login until the gateway answers
-  Running patience_;
+  Running timeout_;
 };
 
 }  // namespace app

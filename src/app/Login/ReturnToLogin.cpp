@@ -14,8 +14,8 @@ constexpr std::string_view kMaintenance =
     "服务器正在维护，请稍后再试。具体信息请关注tap论坛，欢迎大家加入官方qq群:";
 constexpr int kDisconnectedText = 65;
 
-/// The text table may not be loaded yet, so these are here. By `Setback`.
-constexpr std::string_view kSetbacks[] = {
+/// The text table may not be loaded yet, so these are here. By `EntryFailure`.
+constexpr std::string_view kFailureTexts[] = {
     "与服务器的连接已断开，请重新登录。",
     "服务器没有响应，请重新登录。",
     "游戏数据读取失败，请重新登录。",
@@ -35,12 +35,12 @@ void showMaintenanceNotice() {
   showNotice(Shade::Dark, std::string(kMaintenance) + settings.chatGroup);
 }
 
-std::string_view setbackText(Setback why) {
-  return kSetbacks[int(why)];
+std::string_view failureText(EntryFailure why) {
+  return kFailureTexts[int(why)];
 }
 
-void showSetback(Setback why) {
-  showNotice(Shade::Dark, setbackText(why));
+void showEntryFailure(EntryFailure why) {
+  showNotice(Shade::Dark, failureText(why));
 }
 
 void showDisconnectionNotice() {

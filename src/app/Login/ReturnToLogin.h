@@ -20,11 +20,11 @@ void showDisconnectionNotice();
 bool showsDisconnectionNotice();
 
 /// Why the login or the first loading failed.
-enum class Setback { ConnectionLost, NoAnswer, BrokenData };
-std::string_view setbackText(Setback why);
-void showSetback(Setback why);
+enum class EntryFailure { ConnectionLost, NoAnswer, BrokenData };
+std::string_view failureText(EntryFailure why);
+void showEntryFailure(EntryFailure why);
 
 /// The time-out of each step of the login and the first loading, in seconds.
-constexpr double kPatience = 30;
+constexpr double kEntryTimeout = 30;
 
 }  // namespace app

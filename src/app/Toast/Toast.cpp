@@ -49,9 +49,9 @@ Action timeline(TipStyle style) {
 
 }  // namespace
 
-void Toast::showSimpleTip(TipStyle style, std::string_view str, int fontSize, bool isSound) {
-  if (!isSound) soundhelper.simplePlayEffect(SoundId::Tip);
-  auto label = make<Text>(str, TextStyle{.size = fontSize});
+void Toast::showSimpleTip(TipStyle style, std::string_view text, int fontSize, bool silent) {
+  if (!silent) soundhelper.simplePlayEffect(SoundId::Tip);
+  auto label = make<Text>(text, TextStyle{.size = fontSize});
   const Vec2 size = label->size();
 
   Node& tip = stage.scene().adopt(make<Node>(), kTipOrder);

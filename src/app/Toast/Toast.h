@@ -27,10 +27,10 @@ struct ResultTip {
 /// One-line messages over whatever is shown, dialogs included. Each goes away by itself.
 class Toast {
  public:
-  /// For `isSound`, which switches the tip's sound off.
+  /// For the argument `silent`: the tip makes no sound.
   static constexpr bool kSilent = true;
 
-  void showSimpleTip(TipStyle style, std::string_view str, int fontSize = 25, bool isSound = false);
+  void showSimpleTip(TipStyle style, std::string_view text, int fontSize = 25, bool silent = false);
   /// One of the client's own texts, the way nearly every caller shows it.
   void tip(std::string_view key);
   /// Shows the tip that is listed for the result, if there is one.

@@ -43,13 +43,13 @@ std::shared_ptr<Texture> softDot() {
   return dot;
 }
 
-uint8_t between(uint8_t from, uint8_t to, double way) {
-  return uint8_t(from + (to - from) * way);
+uint8_t lerp(uint8_t from, uint8_t to, double progress) {
+  return uint8_t(from + (to - from) * progress);
 }
 
 }  // namespace
 
-struct Particles::Swarm {
+struct Particles::Emitter {
   struct Particle {
     Vec2 place;
     Vec2 speed;
@@ -59,15 +59,15 @@ struct Particles::Swarm {
     double spin;
   };
 
-  explicit Swarm(const Json& json)
-      : most(size_t(std::clamp(json["count"].number(50), 1.0, 2000.0))),
+  explicit Emitter(const Json& json)
+      : maxCount(size_t(std::clamp(json["count"].number(50), 1.0, 2000.0))),
         life(json["life"], 1),
         speed(json["speed"], 0),
         angle(json["angle"], 90),
         spin(json["spin"], 0),
         size(json["size"], 16),
         seconds(json["seconds"].number()),
-        rate(json["rate"].number(most / std::max(life.high, 0.01))),
+        rate(json["rate"].number(maxCount / std::max(life.high, 0.01))),
         gravity{json["gravity"][0].number(), json["gravity"][1].number()},
         area{json["area"][0].number(), json["area"][1].number()},
         additive(json["additive"].flag()) {
@@ -77,38 +77,38 @@ struct Particles::Swarm {
     if (opacities.empty()) opacities = {0, 255, 0};
     const std::string picture = json["picture"].text();
     texture = picture.empty() ? softDot() : textures.load(picture);
-    flying.reserve(most);
-    corners.reserve(most * 4);
+    particles.reserve(maxCount);
+    corners.reserve(maxCount * 4);
   }
 
-  double draw(double low, double high) { return std::uniform_real_distribution(low, high)(dice); }
-  double draw(Range range) { return draw(range.low, range.high); }
+  double uniform(double low, double high) { return std::uniform_real_distribution(low, high)(generator); }
+  double uniform(Range range) { return uniform(range.low, range.high); }
 
   void advance(double dt) {
-    for (Particle& one : flying) {
-      one.age += dt;
-      one.speed += gravity * dt;
-      one.place += one.speed * dt;
-      one.turn += one.spin * dt;
+    for (Particle& particle : particles) {
+      particle.age += dt;
+      particle.speed += gravity * dt;
+      particle.place += particle.speed * dt;
+      particle.turn += particle.spin * dt;
     }
-    std::erase_if(flying, [](const Particle& one) { return one.age >= one.life; });
+    std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.life; });
     time += dt;
     if (seconds > 0 && time > seconds) return;
     for (due += rate * dt; due >= 1; --due)
-      if (flying.size() < most) emit();
+      if (particles.size() < maxCount) emit();
   }
 
   void emit() {
-    const double direction = draw(angle) * std::numbers::pi / 180;
-    const Vec2 offset{area.x * draw(-0.5, 0.5), area.y * draw(-0.5, 0.5)};
-    flying.push_back({source + offset, Vec2{std::cos(direction), std::sin(direction)} * draw(speed), 0,
-                      std::max(draw(life), 0.01), 0, draw(spin) * std::numbers::pi / 180});
+    const double direction = uniform(angle) * std::numbers::pi / 180;
+    const Vec2 offset{area.x * uniform(-0.5, 0.5), area.y * uniform(-0.5, 0.5)};
+    particles.push_back({source + offset, Vec2{std::cos(direction), std::sin(direction)} * uniform(speed), 0,
+                         std::max(uniform(life), 0.01), 0, uniform(spin) * std::numbers::pi / 180});
   }
 
   /// A list of values spread evenly over a particle's life.
   template <class T, class Mix>
-  static auto over(const std::vector<T>& values, double way, Mix mix) {
-    const double place = way * double(values.size() - 1);
+  static auto sample(const std::vector<T>& values, double progress, Mix mix) {
+    const double place = progress * double(values.size() - 1);
     const size_t from = std::min(size_t(place), values.size() - 1);
     return mix(values[from], values[std::min(from + 1, values.size() - 1)], place - double(from));
   }
@@ -116,23 +116,23 @@ struct Particles::Swarm {
   void place() {
     corners.clear();
     const Vec2 picture = texture->size();
-    for (const Particle& one : flying) {
-      const double way = one.age / one.life;
-      Color color = over(colors, way, [](Color a, Color b, double t) {
-        return Color{between(a.r, b.r, t), between(a.g, b.g, t), between(a.b, b.b, t)};
+    for (const Particle& particle : particles) {
+      const double progress = particle.age / particle.life;
+      Color color = sample(colors, progress, [](Color a, Color b, double t) {
+        return Color{lerp(a.r, b.r, t), lerp(a.g, b.g, t), lerp(a.b, b.b, t)};
       });
-      color.a = over(opacities, way, between);
-      const double half = (size.low + (size.high - size.low) * way) / 2;
-      const Vec2 x = Vec2{std::cos(one.turn), std::sin(one.turn)} * half, y{-x.y, x.x};
-      corners.push_back({one.place - x + y, color, {0, 0}});
-      corners.push_back({one.place + x + y, color, {picture.x, 0}});
-      corners.push_back({one.place + x - y, color, picture});
-      corners.push_back({one.place - x - y, color, {0, picture.y}});
+      color.a = sample(opacities, progress, lerp);
+      const double half = (size.low + (size.high - size.low) * progress) / 2;
+      const Vec2 x = Vec2{std::cos(particle.turn), std::sin(particle.turn)} * half, y{-x.y, x.x};
+      corners.push_back({particle.place - x + y, color, {0, 0}});
+      corners.push_back({particle.place + x + y, color, {picture.x, 0}});
+      corners.push_back({particle.place + x - y, color, picture});
+      corners.push_back({particle.place - x - y, color, {0, picture.y}});
     }
   }
 
-  // What the file says.
-  size_t most;
+  // From the file.
+  size_t maxCount;
   Range life, speed, angle, spin, size;
   double seconds;
   double rate;
@@ -142,12 +142,12 @@ struct Particles::Swarm {
   std::vector<uint8_t> opacities;
   std::shared_ptr<Texture> texture;
 
-  // What flies.
-  std::minstd_rand dice{7};  // its own: the game's random numbers must not depend on what is shown
+  // The running state.
+  std::minstd_rand generator{7};  // its own: the game's random numbers must not depend on what is shown
   Vec2 source;
   double time = 0;
   double due = 0;
-  std::vector<Particle> flying;
+  std::vector<Particle> particles;
   std::vector<Vertex> corners;
 };
 
@@ -158,30 +158,30 @@ Particles::Particles(std::string_view file) {
     reportUnreadable(std::string(file), text);
     return;
   }
-  swarm_ = std::make_unique<Swarm>(json);
+  emitter_ = std::make_unique<Emitter>(json);
   everyFrame([this](double dt) {
-    const bool flew = !swarm_->flying.empty();
-    swarm_->advance(dt);
-    if (flew || !swarm_->flying.empty()) changed();
+    const bool hadParticles = !emitter_->particles.empty();
+    emitter_->advance(dt);
+    if (hadParticles || !emitter_->particles.empty()) changed();
   });
 }
 
 Particles::~Particles() = default;
 
 void Particles::follow(Skeletal& figure, std::string_view bone) {
-  if (!swarm_) return;
+  if (!emitter_) return;
   auto move = [this, figure = Handle<Skeletal>(figure), bone = std::string(bone)](double) {
     if (!figure) return;
-    if (const auto place = figure->bone(bone)) swarm_->source = *place - position();
+    if (const auto place = figure->bone(bone)) emitter_->source = *place - position();
   };
   move(0);
   everyFrame(std::move(move));
 }
 
 void Particles::draw(Canvas& canvas) {
-  if (!swarm_ || !swarm_->texture || swarm_->flying.empty()) return;
-  swarm_->place();
-  canvas.quads(swarm_->texture.get(), swarm_->corners, swarm_->additive);
+  if (!emitter_ || !emitter_->texture || emitter_->particles.empty()) return;
+  emitter_->place();
+  canvas.quads(emitter_->texture.get(), emitter_->corners, emitter_->additive);
 }
 
 }  // namespace platform

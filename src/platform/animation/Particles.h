@@ -15,16 +15,16 @@ class Particles : public Node {
   explicit Particles(std::string_view file);
   ~Particles() override;
 
-  bool empty() const { return !swarm_; }
-  /// Lets the source follow a bone of the figure that this node was added to. What flies already goes its
-  /// own way. Without that bone the source stays.
+  bool empty() const { return !emitter_; }
+  /// Lets the source follow a bone of the figure that this node was added to. Particles already emitted are
+  /// not affected. Without that bone the source stays.
   void follow(Skeletal& figure, std::string_view bone);
 
   void draw(Canvas&) override;
 
  private:
-  struct Swarm;
-  std::unique_ptr<Swarm> swarm_;
+  struct Emitter;
+  std::unique_ptr<Emitter> emitter_;
 };
 
 }  // namespace platform

@@ -29,23 +29,23 @@ struct Audio::Worker {
 
   void run() {
     Mixer mixer;
-    deaf = !mixer.open();
-    while (!deaf) {
+    noDevice = !mixer.open();
+    while (!noDevice) {
       std::unique_lock lock(mutex);
-      wake.wait(lock, [this] { return closing || !orders.empty(); });
+      wake.wait(lock, [this] { return closing || !jobs.empty(); });
       if (closing) return;
-      const auto order = std::move(orders.front());
-      orders.pop_front();
+      const auto job = std::move(jobs.front());
+      jobs.pop_front();
       lock.unlock();
-      order(mixer);
+      job(mixer);
     }
   }
 
   std::mutex mutex;
   std::condition_variable wake;
-  std::deque<std::function<void(Mixer&)>> orders;
+  std::deque<std::function<void(Mixer&)>> jobs;
   bool closing = false;
-  std::atomic<bool> deaf = false;
+  std::atomic<bool> noDevice = false;
   std::thread thread{[this] { run(); }};  // last: it starts when all the others are there
 };
 
@@ -57,20 +57,20 @@ void Audio::turnOff() {
   off_ = true;
 }
 
-bool Audio::order(std::function<void(Mixer&)> order) {
+bool Audio::post(std::function<void(Mixer&)> job) {
   if (off_) return false;
   if (!worker_) worker_ = std::make_unique<Worker>();
-  if (worker_->deaf) return false;
+  if (worker_->noDevice) return false;
   {
     const std::lock_guard lock(worker_->mutex);
-    worker_->orders.push_back(std::move(order));
+    worker_->jobs.push_back(std::move(job));
   }
   worker_->wake.notify_one();
   return true;
 }
 
 /// The path of a file that is about to be played.
-std::string Audio::announce(std::string_view file) {
+std::string Audio::prepare(std::string_view file) {
   std::string path = files.find(file);
   if (path.empty()) reportFault(concat("There is no sound \"", file, "\""));
   if (onPlay) onPlay(file);
@@ -78,20 +78,20 @@ std::string Audio::announce(std::string_view file) {
 }
 
 void Audio::playMusic(std::string_view file, bool loop) {
-  order([path = announce(file), loop](Mixer& mixer) { mixer.playMusic(path, loop); });
+  post([path = prepare(file), loop](Mixer& mixer) { mixer.playMusic(path, loop); });
 }
 
 void Audio::preloadMusic(std::string_view file) {
-  if (auto path = files.find(file); !path.empty()) order([path](Mixer& mixer) { mixer.preloadMusic(path); });
+  if (auto path = files.find(file); !path.empty()) post([path](Mixer& mixer) { mixer.preloadMusic(path); });
 }
 
 void Audio::stopMusic() {
-  if (worker_) order([](Mixer& mixer) { mixer.stopMusic(); });
+  if (worker_) post([](Mixer& mixer) { mixer.stopMusic(); });
 }
 
 bool Audio::playEffect(std::string_view file) {
-  const std::string path = announce(file);
-  return !path.empty() && order([path](Mixer& mixer) { mixer.playEffect(path); });
+  const std::string path = prepare(file);
+  return !path.empty() && post([path](Mixer& mixer) { mixer.playEffect(path); });
 }
 
 }  // namespace platform

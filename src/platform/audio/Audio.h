@@ -31,8 +31,8 @@ class Audio {
 
  private:
   struct Worker;
-  std::string announce(std::string_view file);
-  bool order(std::function<void(Mixer&)> order);
+  std::string prepare(std::string_view file);
+  bool post(std::function<void(Mixer&)> job);
 
   std::unique_ptr<Worker> worker_;
   bool off_ = false;

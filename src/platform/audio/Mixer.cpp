@@ -19,17 +19,17 @@ void Mixer::Free::operator()(_Mix_Music* music) const {
   Mix_FreeMusic(music);
 }
 
-/// Without a sound card Linux's sound library would print a page of warnings.
-static void keepQuiet(const char*, int, const char*, int, const char*, ...) {}
+/// Without a sound card ALSA would print a page of warnings.
+static void ignoreAlsaError(const char*, int, const char*, int, const char*, ...) {}
 
-static void hushTheSoundLibrary() {
-  using SetReporter = int (*)(decltype(&keepQuiet));
+static void silenceAlsa() {
+  using SetReporter = int (*)(decltype(&ignoreAlsaError));
   const auto setReporter = reinterpret_cast<SetReporter>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"));
-  if (setReporter) setReporter(keepQuiet);
+  if (setReporter) setReporter(ignoreAlsaError);
 }
 
 bool Mixer::open() {
-  hushTheSoundLibrary();
+  silenceAlsa();
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
   open_ = Mix_OpenAudio(kRate, MIX_DEFAULT_FORMAT, kStereo, kBuffer) == 0;
   if (!open_) SDL_QuitSubSystem(SDL_INIT_AUDIO);

@@ -6,22 +6,22 @@
 namespace platform {
 
 /// A thread-safe queue from other threads to the client's, which reads it between two frames.
-template <class Letter>
+template <class Item>
 class Mailbox {
  public:
-  void put(Letter letter) {
+  void put(Item item) {
     const std::lock_guard lock(mutex_);
-    letters_.push_back(std::move(letter));
+    items_.push_back(std::move(item));
   }
   /// All that has come since the last time, in its order.
-  std::vector<Letter> takeAll() {
+  std::vector<Item> takeAll() {
     const std::lock_guard lock(mutex_);
-    return std::exchange(letters_, {});
+    return std::exchange(items_, {});
   }
 
  private:
   std::mutex mutex_;
-  std::vector<Letter> letters_;
+  std::vector<Item> items_;
 };
 
 }  // namespace platform

@@ -28,7 +28,7 @@ void Driver::reset() {
 
 // ---- What can be seen
 
-static bool isLit(const Node& node) {
+static bool isShown(const Node& node) {
   return node.visible() && node.opacity() > 0;
 }
 
@@ -69,7 +69,7 @@ static Node* search(const Node& from, Path path, bool onlyOwn = false) {
   const auto& children = from.drawnChildren();
   for (size_t i = children.size(); i-- > 0;) {
     Node& child = *children[i];
-    if (!isLit(child)) continue;
+    if (!isShown(child)) continue;
     if (!onlyOwn || !isLayout(child))
       if (Node* inside = search(child, path, onlyOwn)) return inside;
     if (child.name() != path.front()) continue;
@@ -87,7 +87,7 @@ static Node* follow(const Node& from, Path path) {
   size_t number = 0;
   std::from_chars(path.front().data(), path.front().data() + path.front().size(), number);
   for (const auto& child : from.holder().drawnChildren()) {
-    if (!isLit(*child) || --number != 0) continue;
+    if (!isShown(*child) || --number != 0) continue;
     return path.size() == 1 ? child.get() : follow(*child, path.subspan(1));
   }
   return nullptr;
@@ -99,7 +99,7 @@ Node* Driver::find(std::string_view widget) {
 
 template <class Visit>
 static void visitSeen(const Node& node, Visit visit, int depth = 0) {
-  if (!isLit(node)) return;
+  if (!isShown(node)) return;
   if (const auto box = seenBox(node)) visit(node, *box, depth);
   for (const auto& child : node.drawnChildren()) visitSeen(*child, visit, depth + 1);
 }
@@ -134,7 +134,7 @@ static std::string whyUnseen(std::string_view widget) {
   const std::string text = concat("no visible widget '", widget, "'");
   if (const Node* hidden = findHidden(stage.scene(), split(widget, '/').back())) {
     for (const Node* node = hidden; node; node = node->parent()) {
-      if (isLit(*node)) continue;
+      if (isShown(*node)) continue;
       if (node == hidden) return text + ": it is hidden";
       return concat(text, ": it is hidden with the ", kindOf(*node), " '", node->name(), "' around it");
     }
@@ -229,18 +229,18 @@ bool Driver::isAtRest() const {
 }
 
 void Driver::wait(double seconds) {
-  constexpr double kNothing = 1e-9;
-  for (; seconds > kNothing; seconds -= kFrame) window_.step(std::min(seconds, kFrame));
+  constexpr double kEpsilon = 1e-9;
+  for (; seconds > kEpsilon; seconds -= kFrame) window_.step(std::min(seconds, kFrame));
 }
 
 bool Driver::waitFor(const std::function<bool()>& condition, double limit) {
   // Simulated time costs nothing, but sockets and files need real time.
   constexpr double kUsualWait = 5;
-  constexpr auto kBreath = std::chrono::microseconds(500);
+  constexpr auto kRealPause = std::chrono::microseconds(500);
   for (double waited = 0; !condition(); waited += kFrame) {
     if (waited > limit) return false;
     window_.step(kFrame);
-    if (waited > kUsualWait) std::this_thread::sleep_for(kBreath);
+    if (waited > kUsualWait) std::this_thread::sleep_for(kRealPause);
   }
   return true;
 }
@@ -249,7 +249,7 @@ bool Driver::waitFor(std::string_view widget, double limit) {
   return waitFor([&] { return sees(widget); }, limit);
 }
 
-// ---- Hands
+// ---- Input
 
 /// Touches a widget, unless something covers it.
 std::optional<Vec2> Driver::touchDown(std::string_view widget) {
@@ -301,7 +301,7 @@ void Driver::type(std::string_view field, std::string_view text) {
   const size_t failures = failure_.size();
   tap(field);
   if (failure_.size() != failures) return;
-  if (Stage::inner().typist)
+  if (Stage::inner().focus)
     window_.type(text);
   else
     fail(concat("'", field, "' takes no text"));

@@ -8,6 +8,8 @@
 
 namespace platform {
 
+class Node;
+
 /// Headless test driver: runs the whole client without a display, on a simulated clock,
 /// so that a minute of play takes a moment. Tests and the program `look` use it alike.
 ///
@@ -44,11 +46,11 @@ class Driver {
   std::string texts();
 
   /// Every visible node that does something when it is tapped, covered or not.
-  std::vector<const class Node*> controls();
+  std::vector<const Node*> controls();
   /// Where a finger gets through to such a node; nothing if it is covered.
-  std::optional<Vec2> pointOn(const class Node& control);
+  std::optional<Vec2> pointOn(const Node& control);
   /// Whether a finger on a point would get through to a node.
-  bool reaches(Vec2 point, const class Node& node);
+  bool reaches(Vec2 point, const Node& node);
   /// Whether nothing plays that will end by itself: no timed step, no flight, no single pass of an animation.
   bool isAtRest() const;
   void screenshot(const std::string& path);
@@ -59,7 +61,7 @@ class Driver {
   Window& window() { return window_; }
 
  private:
-  class Node* find(std::string_view widget);
+  Node* find(std::string_view widget);
   std::optional<Vec2> touchDown(std::string_view widget);
   void fail(std::string what);
 

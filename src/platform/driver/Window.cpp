@@ -137,7 +137,7 @@ void Window::Inner::close() {
   audio.turnOff();  // its thread must not use the library any more when that is closed
   Stage::Inner& stage = Stage::inner();
   stage.scene.reset();
-  stage.clearGraves();
+  stage.deleteRemoved();
   releaseTextures();
   canvas.releaseSheets();
   setRenderer(nullptr);
@@ -185,9 +185,9 @@ void Window::step(double dt) {
   inner_->readEvents();
   connection.poll();
   Stage::Inner& stage = Stage::inner();
-  stage.clearGraves();  // a replaced scene lets go of its pictures before the new one's timers run
+  stage.deleteRemoved();  // a replaced scene lets go of its pictures before the new one's timers run
   stage.advance(dt);
-  stage.clearGraves();
+  stage.deleteRemoved();
   if (inner_->settings.headless) {
     stepClock(dt);
     return;

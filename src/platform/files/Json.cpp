@@ -15,7 +15,7 @@ using simdjson::internal::tape_type;
 /// Counted without locks: a JSON text stays on the thread that parsed it.
 struct Json::Document {
   simdjson::dom::document content;
-  int holders = 0;
+  int references = 0;
 
   tape_ref at(size_t place) const { return {&content, place}; }
 
@@ -49,7 +49,7 @@ Json Json::parse(std::string_view text) {
 }
 
 Json::Json(Document* document, size_t place) : document_(document) {
-  ++document_->holders;
+  ++document_->references;
   moveTo(place);
 }
 
@@ -59,7 +59,7 @@ Json::Json(const Json& other)
       kind_(other.kind_),
       number_(other.number_),
       text_(other.text_) {
-  if (document_) ++document_->holders;
+  if (document_) ++document_->references;
 }
 
 Json::Json(Json&& other) noexcept : Json() {
@@ -80,7 +80,7 @@ void Json::swap(Json& other) noexcept {
 }
 
 Json::~Json() {
-  if (document_ && --document_->holders == 0) Document::giveBack(document_);
+  if (document_ && --document_->references == 0) Document::giveBack(document_);
 }
 
 /// Becomes the value at another place of the same text, and decodes it.
@@ -163,7 +163,7 @@ Json::Iterator::Iterator(Document* document, size_t first, size_t end, bool hasK
     : place_(first), end_(end), hasKeys_(hasKeys) {
   if (first == end) return;
   member_.value.document_ = document;
-  ++document->holders;
+  ++document->references;
   read();
 }
 
@@ -211,10 +211,10 @@ void JsonWriter::separate(std::string_view key) {
 
 void JsonWriter::write(std::string_view text) {
   // One broken character would make the whole file unreadable.
-  std::string sound;
+  std::string repaired;
   if (!simdjson::validate_utf8(text.data(), text.size())) {
-    for (const char c : text) sound += static_cast<unsigned char>(c) < 0x80 ? c : '?';
-    text = sound;
+    for (const char c : text) repaired += static_cast<unsigned char>(c) < 0x80 ? c : '?';
+    text = repaired;
   }
   text_ += '"';
   for (const char c : text) {

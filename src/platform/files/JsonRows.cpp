@@ -13,15 +13,15 @@ namespace platform {
 struct JsonRows::Scanner {
   std::unique_ptr<simdjson::internal::dom_parser_implementation> parser;
 
-  /// False when a quote stays open or a letter is broken. After the last place stands the end of the text.
+  /// False when a quote stays open or the UTF-8 is invalid. After the last place stands the end of the text.
   bool scan(const std::string& text) {
     constexpr size_t kLeast = 1 << 16;
     if (!parser || parser->capacity() < text.size()) {
       const auto& processor = simdjson::get_active_implementation();
       if (processor->create_dom_parser_implementation(std::max(text.size(), kLeast), 1, parser)) return false;
     }
-    const auto* letters = reinterpret_cast<const uint8_t*>(text.data());
-    return !parser->stage1(letters, text.size(), simdjson::stage1_mode::regular);
+    const auto* bytes = reinterpret_cast<const uint8_t*>(text.data());
+    return !parser->stage1(bytes, text.size(), simdjson::stage1_mode::regular);
   }
 
   /// One that has done its work is kept, so that many small files need no new memory.
@@ -38,9 +38,9 @@ JsonRows::JsonRows(std::string& text) : text_(text), scanner_(std::move(Scanner:
   if (!scanner_) scanner_ = std::make_unique<Scanner>();
   broken_ = !scanner_->scan(text);
   if (broken_) return;
-  letters_ = text.data();
+  bytes_ = text.data();
   next_ = scanner_->parser->structural_indexes.get();
-  escapes_ = std::memchr(letters_, '\\', text.size());
+  escapes_ = std::memchr(bytes_, '\\', text.size());
   constexpr size_t kUsualNames = 32;
   names_.reserve(kUsualNames);
   broken_ = *take() != '[';
@@ -53,14 +53,14 @@ JsonRows::~JsonRows() {
 
 /// The next bracket, comma or colon, or the start of a value; 0 at the end of the text.
 inline const char* JsonRows::take() {
-  return letters_ + *next_++;
+  return bytes_ + *next_++;
 }
 
 /// The next entry of a list or an object, whose brackets are given; nothing after the last one.
 inline const char* JsonRows::takeEntry(char start, char end) {
   const char* entry = take();
   if (*entry == end) return nullptr;
-  const bool isFirst = letters_[next_[-2]] == start;
+  const bool isFirst = bytes_[next_[-2]] == start;
   broken_ = isFirst == (*entry == ',');
   return isFirst ? entry : take();
 }
@@ -90,17 +90,17 @@ inline bool JsonRows::readCell() {
   const char* const cell = take();
   cell_.isNumber = *cell == '-' || (*cell >= '0' && *cell <= '9');
   if (!cell_.isNumber && *cell != '"') {
-    passOver(cell);
+    skip(cell);
     return false;
   }
-  const char* end = letters_ + *next_;
+  const char* end = bytes_ + *next_;
   while (static_cast<unsigned char>(end[-1]) <= ' ') --end;
   cell_.text = cell_.isNumber ? std::string_view(cell, end) : std::string_view(cell + 1, end - 1);
   if (escapes_) decode();
   return true;
 }
 
-void JsonRows::passOver(const char* value) {
+void JsonRows::skip(const char* value) {
   if (*value != '[' && *value != '{') {
     const auto is = [value](std::string_view word) { return !std::strncmp(value, word.data(), word.size()); };
     broken_ = !is("null") && !is("true") && !is("false");
@@ -114,20 +114,20 @@ void JsonRows::passOver(const char* value) {
   }
 }
 
-/// Escaped letters are seldom enough to leave them to the other reader.
+/// Escapes are rare, so `Json` decodes them.
 void JsonRows::decode() {
   if (cell_.isNumber || cell_.text.find('\\') == cell_.text.npos) return;
   const Json plain = Json::parse({cell_.text.data() - 1, cell_.text.size() + 2});
   broken_ = !plain.isText();
   const std::string_view decoded = plain.view();
-  char* const place = text_.data() + (cell_.text.data() - letters_);
+  char* const place = text_.data() + (cell_.text.data() - bytes_);
   std::copy(decoded.begin(), decoded.end(), place);
   cell_.text = {place, decoded.size()};
 }
 
-static uint64_t firstEight(const char* letters) {
+static uint64_t firstEight(const char* bytes) {
   uint64_t eight;
-  std::memcpy(&eight, letters, sizeof eight);
+  std::memcpy(&eight, bytes, sizeof eight);
   return eight;
 }
 

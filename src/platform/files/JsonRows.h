@@ -9,7 +9,7 @@ namespace platform {
 
 /// A number or a text of a row.
 struct JsonCell {
-  std::string_view text;  ///< of a number what stands there, sound or not
+  std::string_view text;  ///< of a number its characters, unchecked
   bool isNumber = false;
 };
 
@@ -30,7 +30,7 @@ class JsonRows {
 
   /// False after the last row, and when the text turns out to be no JSON or no list of objects.
   bool nextRow();
-  /// The next number or text of the row; anything else is passed over.
+  /// The next number or text of the row; anything else is skipped.
   bool nextCell();
   bool areBroken() const { return broken_; }
 
@@ -46,7 +46,7 @@ class JsonRows {
   struct Scanner;
   struct Name {
     const char* text;
-    uint64_t start;  ///< its first eight letters
+    uint64_t start;  ///< its first eight bytes
     uint64_t mask;   ///< those of them that count
     uint32_t size;   ///< with the quote that ends it
     uint32_t column;
@@ -55,7 +55,7 @@ class JsonRows {
   };
   const char* take();
   const char* takeEntry(char start, char end);
-  void passOver(const char* value);
+  void skip(const char* value);
   bool readCell();
   void decode();
   void readName(const char* name);
@@ -63,7 +63,7 @@ class JsonRows {
 
   std::string& text_;
   std::unique_ptr<Scanner> scanner_;
-  const char* letters_ = nullptr;   ///< of `text_`
+  const char* bytes_ = nullptr;     ///< of `text_`
   const uint32_t* next_ = nullptr;  ///< where in it the next bracket, comma, colon or value stands
   std::vector<Name> names_;         ///< in the order of the cells
   size_t nextName_ = 0;

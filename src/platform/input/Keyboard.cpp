@@ -10,16 +10,16 @@
 namespace platform {
 
 void Stage::Inner::loseKeyboard() {
-  if (!typist) return;
+  if (!focus) return;
   SDL_StopTextInput();
-  typist.reset();
+  focus.reset();
   tell(std::exchange(keyboard, {}).lost);
 }
 
 void takeKeyboard(Node& node, KeyboardHandler handler) {
   Stage::Inner& inner = Stage::inner();
-  if (inner.typist.get() != &node) inner.loseKeyboard();
-  inner.typist = node;
+  if (inner.focus.get() != &node) inner.loseKeyboard();
+  inner.focus = node;
   inner.keyboard = std::move(handler);
 
   // The input method shows its choices next to the field.
@@ -38,7 +38,7 @@ void releaseKeyboard(Node& node) {
 }
 
 bool hasKeyboard(const Node& node) {
-  return Stage::inner().typist.get() == &node;
+  return Stage::inner().focus.get() == &node;
 }
 
 }  // namespace platform

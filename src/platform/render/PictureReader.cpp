@@ -88,8 +88,8 @@ void PictureReader::hurry() {
   Queue::shared().moveToHead(job_);
 }
 
-bool PictureReader::waitFor(std::chrono::nanoseconds patience) const {
-  return pixels_.wait_for(patience) == std::future_status::ready;
+bool PictureReader::waitFor(std::chrono::nanoseconds timeout) const {
+  return pixels_.wait_for(timeout) == std::future_status::ready;
 }
 
 }  // namespace platform

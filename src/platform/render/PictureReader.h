@@ -16,8 +16,8 @@ class PictureReader {
   bool isDone() const { return waitFor({}); }
   /// Moves the file to the head of the queue, the first time it is called.
   void hurry();
-  /// False if `patience` runs out.
-  bool waitFor(std::chrono::nanoseconds patience) const;
+  /// False if `timeout` runs out.
+  bool waitFor(std::chrono::nanoseconds timeout) const;
   /// Once, when it is done: the colours multiplied by their opacity, or no pixels for a broken file.
   Pixels take() { return pixels_.get(); }
 

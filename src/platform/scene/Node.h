@@ -22,13 +22,13 @@ struct TouchHandler;
 
 /// Defers a node's destruction to the end of the frame. So a node may be removed from
 /// inside its own callback, and the lines after it still run on a valid object.
-struct Bury {
+struct DeferredDelete {
   void operator()(Node* node) const;
 };
 
 /// Owns a node that has no parent yet, or no parent any more.
 template <class T = Node>
-using NodePtr = std::unique_ptr<T, Bury>;
+using NodePtr = std::unique_ptr<T, DeferredDelete>;
 
 template <class T, class... Args>
 NodePtr<T> make(Args&&... args) {
@@ -203,7 +203,7 @@ class Node {
   friend class Stage;
   friend class Tasks;
   friend class Touches;
-  friend struct Bury;
+  friend struct DeferredDelete;
 
   void insert(NodePtr<> child, int order);
   NodePtr<> leaveParent();

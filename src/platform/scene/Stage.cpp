@@ -16,9 +16,9 @@ Stage::Inner& Stage::inner() {
   return it;
 }
 
-void Bury::operator()(Node* node) const {
+void DeferredDelete::operator()(Node* node) const {
   node->die();
-  Stage::inner().graves.push_back(node);
+  Stage::inner().removed.push_back(node);
 }
 
 Scene::Scene() {
@@ -69,7 +69,7 @@ void Stage::Inner::listen(Node& owner, std::function<bool(std::string_view)> pre
 }
 
 void Stage::Inner::key(std::string_view name) {
-  if (typist) {
+  if (focus) {
     const auto handler = name == "Backspace" ? keyboard.erased
                          : name == "Return"  ? keyboard.entered
                          : name == "Tab"     ? keyboard.tabbed
@@ -93,11 +93,11 @@ void Stage::Inner::touchDown(Vec2 point) {
 }
 
 void Stage::Inner::type(std::string_view text) {
-  if (typist) tell(keyboard.typed, text);
+  if (focus) tell(keyboard.typed, text);
 }
 
 void Stage::Inner::compose(std::string_view text) {
-  if (typist) tell(keyboard.composing, text);
+  if (focus) tell(keyboard.composing, text);
 }
 
 void Stage::Inner::advance(double seconds) {
@@ -113,13 +113,13 @@ void Stage::Inner::reset() {
   keys.clear();
   speed = 1;
   quitting = false;
-  clearGraves();
+  deleteRemoved();
   actions.rewind();
 }
 
-void Stage::Inner::clearGraves() {
-  while (!graves.empty()) {
-    const auto dead = std::exchange(graves, {});
+void Stage::Inner::deleteRemoved() {
+  while (!removed.empty()) {
+    const auto dead = std::exchange(removed, {});
     for (Node* node : dead) delete node;
   }
 }

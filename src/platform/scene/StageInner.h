@@ -25,7 +25,7 @@ struct Stage::Inner {
   /// An empty scene and normal speed, as after the start.
   void reset();
   /// Destroys the nodes that were removed in this frame.
-  void clearGraves();
+  void deleteRemoved();
 
   void touchDown(Vec2 point);
   void touchUp(Vec2 point) { touches.up(point, now); }
@@ -37,12 +37,12 @@ struct Stage::Inner {
   void listen(Node& owner, std::function<bool(std::string_view)> pressed, bool backOnly);
 
   NodePtr<Scene> scene;
-  std::vector<Node*> graves;
+  std::vector<Node*> removed;
   Actions actions;
   Tasks tasks;
   Touches touches;
   std::vector<KeyListener> keys;
-  Handle<Node> typist;  ///< has the keyboard
+  Handle<Node> focus;  ///< the node that has the keyboard
   KeyboardHandler keyboard;
 
   Vec2 size = kDesignSize;

@@ -43,15 +43,15 @@ SDL_Rect inkOf(const SDL_Surface& drawn) {
 
 /// A part of a surface in white, with an empty border.
 Pixels cutOut(const SDL_Surface& drawn, SDL_Rect part, int border) {
-  Pixels cut{part.w + 2 * border, part.h + 2 * border, {}};
-  cut.rgba.assign(size_t(cut.width) * cut.height * 4, 255);
-  for (size_t i = 3; i < cut.rgba.size(); i += 4) cut.rgba[i] = 0;
+  Pixels pixels{part.w + 2 * border, part.h + 2 * border, {}};
+  pixels.rgba.assign(size_t(pixels.width) * pixels.height * 4, 255);
+  for (size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 0;
   for (int y = 0; y < part.h; ++y) {
     for (int x = 0; x < part.w; ++x)
-      cut.rgba[(size_t(y + border) * cut.width + x + border) * 4 + 3] =
+      pixels.rgba[(size_t(y + border) * pixels.width + x + border) * 4 + 3] =
           opacityAt(drawn, part.x + x, part.y + y);
   }
-  return cut;
+  return pixels;
 }
 
 /// Lets every stroke grow to each side by `reach`, a pixel at most.
@@ -103,32 +103,32 @@ class Face {
   }
 
   /// The letter in white, cut to its ink and a border, with the place of its top left from the pen.
-  Pixels draw(char32_t letter, Cut cut, Vec2& offset) {
+  Pixels draw(char32_t letter, GlyphStyle style, Vec2& offset) {
     if (!font_) return {};
-    use(cut);
+    use(style);
     int left = 0;
     TTF_GlyphMetrics32(font_, letter, &left, nullptr, nullptr, nullptr, nullptr);
     SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font_, letter, {255, 255, 255, 255});
     if (!drawn) return {};
-    const int margin = 1 + 2 * cut.blur + kBorder;
+    const int margin = 1 + 2 * style.blur + kBorder;
     const SDL_Rect ink = inkOf(*drawn);
     Pixels picture = SDL_RectEmpty(&ink) ? Pixels{} : cutOut(*drawn, ink, margin);
     SDL_FreeSurface(drawn);
-    thicken(picture, cut.size * kStemGrowth);
-    if (cut.blur > 0) {
-      for (int pass = 0; pass < 2; ++pass) blur(picture, cut.blur);
+    thicken(picture, style.size * kStemGrowth);
+    if (style.blur > 0) {
+      for (int pass = 0; pass < 2; ++pass) blur(picture, style.blur);
     }
     // The surface starts at the pen, or further left for a letter that reaches back, its outline included;
     // its ascent counts the outline twice.
-    offset = {double(ink.x - margin - std::max(0, -left) - cut.outline),
-              double(ink.y - margin - (TTF_FontAscent(font_) - cut.outline))};
+    offset = {double(ink.x - margin - std::max(0, -left) - style.outline),
+              double(ink.y - margin - (TTF_FontAscent(font_) - style.outline))};
     return picture;
   }
 
  private:
-  TTF_Font* use(Cut cut) {
-    if (cut.size != size_) TTF_SetFontSize(font_, size_ = cut.size);
-    if (cut.outline != outline_) TTF_SetFontOutline(font_, outline_ = cut.outline);
+  TTF_Font* use(GlyphStyle style) {
+    if (style.size != size_) TTF_SetFontSize(font_, size_ = style.size);
+    if (style.outline != outline_) TTF_SetFontOutline(font_, outline_ = style.outline);
     return font_;
   }
 
@@ -213,20 +213,20 @@ void GlyphAtlas::endFrame() {
   rasterising_ = std::async(std::launch::async, [drafts = std::move(drafts)]() mutable {
     for (auto& [key, draft] : drafts)
       draft.ink =
-          static_cast<TtfFont*>(draft.font)->backgroundFace.draw(draft.letter, draft.cut, draft.offset);
+          static_cast<TtfFont*>(draft.font)->backgroundFace.draw(draft.letter, draft.style, draft.offset);
     SDL_TLSCleanup();  // frees the error text that a letter without ink left on this thread
     return std::move(drafts);
   });
 }
 
-const Glyph* GlyphAtlas::cut(Font& font, char32_t letter, Cut cut) {
-  edition();
+const Glyph* GlyphAtlas::glyph(Font& font, char32_t letter, GlyphStyle style) {
+  generation();
   auto& ttf = static_cast<TtfFont&>(font);
-  const uint64_t key = uint64_t(letter) | uint64_t(cut.size & 0x3FF) << 21 |
-                       uint64_t(cut.outline & 0x3F) << 31 | uint64_t(cut.blur & 0x3F) << 37 |
+  const uint64_t key = uint64_t(letter) | uint64_t(style.size & 0x3FF) << 21 |
+                       uint64_t(style.outline & 0x3F) << 31 | uint64_t(style.blur & 0x3F) << 37 |
                        uint64_t(ttf.number) << 43;
   if (const auto known = glyphs_.find(key); known != glyphs_.end()) return &known->second;
-  Draft draft{&font, letter, cut};
+  Draft draft{&font, letter, style};
   const auto ready = rasterised_.find(key);
   const bool isReady = ready != rasterised_.end();
   if (budget_.count() <= 0 || (!isReady && rasterising_.valid())) {
@@ -239,7 +239,7 @@ const Glyph* GlyphAtlas::cut(Font& font, char32_t letter, Cut cut) {
   if (isReady)
     draft = std::move(rasterised_.extract(ready).mapped());
   else
-    draft.ink = ttf.face.draw(letter, cut, draft.offset);
+    draft.ink = ttf.face.draw(letter, style, draft.offset);
   const Glyph glyph = insert(std::move(draft));
   budget_ -= std::chrono::steady_clock::now() - start;
   return &(glyphs_[key] = glyph);
@@ -254,24 +254,26 @@ Glyph GlyphAtlas::insert(Draft draft) {
 }
 
 const Texture& GlyphAtlas::texture() {
-  edition();
+  generation();
   return *texture_;
 }
 
-int GlyphAtlas::edition() {
+int GlyphAtlas::generation() {
   if (!texture_ || stage.pixelScale() != scale_) renew(std::max(side_, kFirstSide));
-  return edition_;
+  return generation_;
 }
 
-const Texture* GlyphAtlas::textureOf(int edition) const {
-  return edition == edition_ ? texture_.get() : edition == edition_ - 1 ? previous_.get() : nullptr;
+const Texture* GlyphAtlas::textureOf(int generation) const {
+  return generation == generation_       ? texture_.get()
+         : generation == generation_ - 1 ? previous_.get()
+                                         : nullptr;
 }
 
 void GlyphAtlas::renew(int side) {
   constexpr int kWhiteSpot = 4;
   side_ = side;
   scale_ = stage.pixelScale();
-  ++edition_;
+  ++generation_;
   behind_ = true;
   heldAScreen_ = false;
   glyphs_.clear();

@@ -30,7 +30,7 @@ class Font {
 Font& openFont(std::string_view file);
 
 /// How a glyph is rasterised, in pixels: its size, how far its outline reaches, and how soft its edge is.
-struct Cut {
+struct GlyphStyle {
   int size = 24;
   int outline = 0;
   int blur = 0;
@@ -53,7 +53,7 @@ class GlyphAtlas {
   /// Hands the glyphs that the frame had no time for to another thread.
   void endFrame();
   /// Nothing for a new glyph once the frame's budget is spent.
-  const Glyph* cut(Font& font, char32_t letter, Cut cut);
+  const Glyph* glyph(Font& font, char32_t letter, GlyphStyle style);
   /// A glyph was refused in this frame, so another frame must follow.
   bool isBehind() const { return behind_; }
   /// Counts the letters of the texts that this frame lacks.
@@ -64,9 +64,9 @@ class GlyphAtlas {
   const Texture& texture();
   static constexpr Vec2 kWhite{2, 2};
   /// Changes when all letters have moved, because the texture was full or the frame got another size.
-  int edition();
-  /// The texture of the current edition or the one before; nothing for any other.
-  const Texture* textureOf(int edition) const;
+  int generation();
+  /// The texture of the current generation or the one before; nothing for any other.
+  const Texture* textureOf(int generation) const;
 
  private:
   struct Shelf {
@@ -78,7 +78,7 @@ class GlyphAtlas {
   struct Draft {
     Font* font;
     char32_t letter;
-    Cut cut;
+    GlyphStyle style;
     Pixels ink;
     Vec2 offset;
   };
@@ -97,7 +97,7 @@ class GlyphAtlas {
   Drafts rasterised_;
   size_t leftOut_ = 0;
   int side_ = 0;
-  int edition_ = 0;
+  int generation_ = 0;
   double scale_ = 0;
   std::chrono::nanoseconds budget_{};
   bool behind_ = false;

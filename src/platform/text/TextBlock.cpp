@@ -16,20 +16,20 @@ namespace {
 constexpr char32_t kPicture = 0xFFFC;
 constexpr size_t kLinesInPart = 16;
 constexpr double kTightest = 0.85;  // of the line height: closer lines would run into one another
-constexpr int kLargestCut = 400;    // pixels; larger letters are stretched
+constexpr int kLargestGlyph = 400;  // pixels; larger letters are stretched
 
 /// What is drawn under what: a line's shadows lie below all its outlines, these below all its letters.
 enum Layer { Shadow, Glow, Outline, Face, kLayers };
 
 /// How a layer of a run looks; nothing is drawn for one that can't be seen.
-struct Coat {
+struct LayerStyle {
   Color color;
   Vec2 offset;
   double outline = 0;
   double blur = 0;
 };
 
-Coat coat(const TextRun& run, int layer) {
+LayerStyle styleOf(const TextRun& run, int layer) {
   constexpr double kGlowReach = 2;
   switch (layer) {
     case Shadow:
@@ -160,16 +160,16 @@ void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
     const double top = size_.y - first.baseline + first.ascent;
     const Vec2 margin{kOverhang, kOverhang};
     if (!canvas.sees({corner + Vec2{0, bottom} - margin, Vec2{size_.x, top - bottom} + margin * 2})) {
-      if (moved) part.edition = -1;
+      if (moved) part.generation = -1;
       continue;
     }
-    if (moved || reveal) part.edition = -1;
-    if (part.edition != glyphs.edition()) build(part, corner, reveal);
-    if (const Texture* atlas = glyphs.textureOf(part.edition))
+    if (moved || reveal) part.generation = -1;
+    if (part.generation != glyphs.generation()) build(part, corner, reveal);
+    if (const Texture* atlas = glyphs.textureOf(part.generation))
       canvas.quads(atlas, part.corners);
     else
       glyphs.leaveOut(last.end - first.first);
-    if (reveal) part.edition = -1;
+    if (reveal) part.generation = -1;
     if (!pictures_.empty()) drawPictures(canvas, part, corner, reveal);
   }
   canvas.pop();
@@ -179,13 +179,13 @@ void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
   static std::vector<Vertex> corners;
   // Rasterising the last glyphs may renew the atlas, which leaves the first ones behind.
   for (int tries = 0; tries < 2; ++tries) {
-    const int edition = glyphs.edition();
+    const int generation = glyphs.generation();
     corners.clear();
     bool isWhole = true;
     for (int layer = 0; layer < kLayers; ++layer) isWhole &= addLetters(corners, part, corner, reveal, layer);
     if (!isWhole) return;
-    if (edition != glyphs.edition()) continue;
-    part.edition = edition;
+    if (generation != glyphs.generation()) continue;
+    part.generation = generation;
     part.corners = corners;
     return;
   }
@@ -201,21 +201,21 @@ bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 
   for (size_t at = part.firstLine; at < part.endLine; ++at) {
     const Line& line = lines_[at];
     uint32_t run = uint32_t(-1);
-    Coat look;
-    Cut cut;
+    LayerStyle look;
+    GlyphStyle style;
     double shrink = 1;
     for (size_t i = line.first; i < line.end; ++i) {
       const Letter& letter = letters_[i];
       if (letter.run != run) {
         run = letter.run;
-        look = coat(runs_[run], layer);
+        look = styleOf(runs_[run], layer);
         const int size = std::max(1, int(std::lround(runs_[run].style.size * scale)));
-        cut = {std::min(size, kLargestCut), pixels(look.outline), pixels(look.blur)};
-        shrink = double(size) / cut.size / scale;
+        style = {std::min(size, kLargestGlyph), pixels(look.outline), pixels(look.blur)};
+        shrink = double(size) / style.size / scale;
       }
       const double alpha = look.color.a * seen(reveal, i);
       if (alpha <= 0 || letter.code == kPicture || letter.code == U' ') continue;
-      const Glyph* glyph = glyphs.cut(*fonts_[run], letter.code, cut);
+      const Glyph* glyph = glyphs.glyph(*fonts_[run], letter.code, style);
       isWhole &= glyph != nullptr;  // the rest is asked for all the same, so that all are rasterised together
       if (!glyph || glyph->part.size.x == 0) continue;
 

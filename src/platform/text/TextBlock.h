@@ -47,7 +47,7 @@ class TextBlock {
   /// Some lines that are drawn together.
   struct Part {
     size_t firstLine, endLine;
-    int edition = -1;  ///< of the atlas that the triangles show
+    int generation = -1;  ///< of the atlas that the triangles show
     std::vector<Vertex> corners;
   };
   struct Picture {

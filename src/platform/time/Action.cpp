@@ -45,16 +45,16 @@ double eased(Ease ease, double t) {
   return t;
 }
 
-/// A step written as a class that can be copied.
+/// Implements `copy` with the copy constructor of the step.
 template <class Self>
-class Copied : public Step {
+class Copyable : public Step {
  public:
   StepPtr copy() const override { return std::make_unique<Self>(static_cast<const Self&>(*this)); }
 };
 
-/// Something that takes a time and, while it does, sets a look from 0 to 1.
+/// A tween: `from` reads the start value of a property, `to` sets it for a progress of 0 to 1.
 template <class Self>
-class Timed : public Copied<Self> {
+class Timed : public Copyable<Self> {
  public:
   explicit Timed(double seconds, Ease ease = Ease::Linear) : length_(nanos(seconds)), ease_(ease) {}
 
@@ -63,11 +63,11 @@ class Timed : public Copied<Self> {
     if (run.node) self().from(*run.node);
   }
   Nanos due() const override { return start_ + length_; }
-  bool happen(RunningAction& run) override {
+  bool fire(RunningAction& run) override {
     if (run.node) self().to(*run.node, 1);
     return true;
   }
-  void flow(RunningAction& run, Nanos now) override {
+  void interpolate(RunningAction& run, Nanos now) override {
     if (run.node && now > start_) self().to(*run.node, eased(ease_, double(now - start_) / double(length_)));
   }
 
@@ -137,18 +137,18 @@ struct FadeTo : Timed<FadeTo> {
 };
 
 /// Hands the progress to a function. It goes on without a node, too.
-class Progress : public Copied<Progress> {
+class Progress : public Copyable<Progress> {
  public:
   Progress(double seconds, std::function<void(double)> set, Ease ease)
       : length_(nanos(seconds)), set_(std::move(set)), ease_(ease) {}
 
   void begin(RunningAction&, Nanos at) override { start_ = at; }
   Nanos due() const override { return start_ + length_; }
-  bool happen(RunningAction&) override {
+  bool fire(RunningAction&) override {
     tell(1);
     return true;
   }
-  void flow(RunningAction&, Nanos now) override {
+  void interpolate(RunningAction&, Nanos now) override {
     if (now >= start_) tell(eased(ease_, double(now - start_) / double(length_)));
   }
   bool callsNext() const override { return true; }
@@ -164,12 +164,12 @@ class Progress : public Copied<Progress> {
   Ease ease_;
 };
 
-class Call : public Copied<Call> {
+class Call : public Copyable<Call> {
  public:
   explicit Call(std::function<void()> callback) : callback_(std::move(callback)) {}
   void begin(RunningAction&, Nanos at) override { at_ = at; }
   Nanos due() const override { return at_; }
-  bool happen(RunningAction&) override {
+  bool fire(RunningAction&) override {
     if (callback_) guarded(callback_);
     return true;
   }
@@ -181,12 +181,12 @@ class Call : public Copied<Call> {
 };
 
 /// A change of the node that takes no time.
-class Change : public Copied<Change> {
+class Change : public Copyable<Change> {
  public:
   explicit Change(void (*change)(RunningAction&)) : change_(change) {}
   void begin(RunningAction&, Nanos at) override { at_ = at; }
   Nanos due() const override { return at_; }
-  bool happen(RunningAction& run) override {
+  bool fire(RunningAction& run) override {
     if (run.node) change_(run);
     return true;
   }
@@ -196,12 +196,12 @@ class Change : public Copied<Change> {
   void (*change_)(RunningAction&);
 };
 
-class Ticker : public Copied<Ticker> {
+class Ticker : public Copyable<Ticker> {
  public:
   Ticker(double seconds, std::function<void()> tick) : interval_(nanos(seconds)), tick_(std::move(tick)) {}
   void begin(RunningAction&, Nanos at) override { next_ = at + interval_; }
   Nanos due() const override { return next_; }
-  bool happen(RunningAction& run) override {
+  bool fire(RunningAction& run) override {
     next_ = std::max(next_ + interval_, run.nextFrame);
     if (tick_) guarded(tick_);
     return false;
@@ -215,14 +215,14 @@ class Ticker : public Copied<Ticker> {
   std::function<void()> tick_;
 };
 
-class EachFrame : public Copied<EachFrame> {
+class EachFrame : public Copyable<EachFrame> {
  public:
   explicit EachFrame(std::function<void(double)> tick) : tick_(std::move(tick)) {}
   void begin(RunningAction&, Nanos at) override { last_ = at; }
   Nanos due() const override { return kNever; }
   bool isEndless() const override { return true; }
-  bool happen(RunningAction&) override { return false; }
-  void flow(RunningAction&, Nanos now) override {
+  bool fire(RunningAction&) override { return false; }
+  void interpolate(RunningAction&, Nanos now) override {
     const double seconds = double(now - std::exchange(last_, now)) / 1e9;
     guarded([this, &seconds] { tick_(seconds); });
   }
@@ -233,13 +233,13 @@ class EachFrame : public Copied<EachFrame> {
 };
 
 /// The members of a sequence or a group.
-class Several : public Step {
+class Composite : public Step {
  public:
-  explicit Several(std::vector<Action> actions) {
+  explicit Composite(std::vector<Action> actions) {
     for (Action& action : actions)
       if (action) members_.push_back(std::move(action).take());
   }
-  Several(const Several& other) {
+  Composite(const Composite& other) {
     for (const StepPtr& member : other.members_) members_.push_back(member->copy());
   }
 
@@ -247,9 +247,9 @@ class Several : public Step {
   std::vector<StepPtr> members_;
 };
 
-class Sequence : public Several {
+class Sequence : public Composite {
  public:
-  using Several::Several;
+  using Composite::Composite;
   StepPtr copy() const override { return std::make_unique<Sequence>(*this); }
 
   void begin(RunningAction& run, Nanos at) override {
@@ -258,17 +258,17 @@ class Sequence : public Several {
     if (!members_.empty()) members_[0]->begin(run, at);
   }
   Nanos due() const override { return current_ < members_.size() ? members_[current_]->due() : at_; }
-  bool happen(RunningAction& run) override {
+  bool fire(RunningAction& run) override {
     if (current_ >= members_.size()) return true;
     Step& step = *members_[current_];
     const Nanos now = step.due();
-    if (!step.happen(run)) return false;
+    if (!step.fire(run)) return false;
     if (++current_ == members_.size()) return true;
     members_[current_]->begin(run, now);
     return false;
   }
-  void flow(RunningAction& run, Nanos now) override {
-    if (current_ < members_.size()) members_[current_]->flow(run, now);
+  void interpolate(RunningAction& run, Nanos now) override {
+    if (current_ < members_.size()) members_[current_]->interpolate(run, now);
   }
   bool callsNext() const override { return current_ < members_.size() && members_[current_]->callsNext(); }
   bool isEndless() const override { return current_ < members_.size() && members_[current_]->isEndless(); }
@@ -278,9 +278,9 @@ class Sequence : public Several {
   size_t current_ = 0;
 };
 
-class Together : public Several {
+class Together : public Composite {
  public:
-  using Several::Several;
+  using Composite::Composite;
   StepPtr copy() const override { return std::make_unique<Together>(*this); }
 
   void begin(RunningAction& run, Nanos at) override {
@@ -292,14 +292,14 @@ class Together : public Several {
     const size_t next = first();
     return next < members_.size() ? members_[next]->due() : at_;
   }
-  bool happen(RunningAction& run) override {
+  bool fire(RunningAction& run) override {
     const size_t next = first();
-    if (next < members_.size()) over_[next] = members_[next]->happen(run);
+    if (next < members_.size()) over_[next] = members_[next]->fire(run);
     return first() == members_.size();
   }
-  void flow(RunningAction& run, Nanos now) override {
+  void interpolate(RunningAction& run, Nanos now) override {
     for (size_t i = 0; i < members_.size(); ++i)
-      if (!over_[i]) members_[i]->flow(run, now);
+      if (!over_[i]) members_[i]->interpolate(run, now);
   }
   bool callsNext() const override {
     const size_t next = first();
@@ -307,7 +307,7 @@ class Together : public Several {
   }
 
  private:
-  /// The member with the earliest date, the first of equal ones.
+  /// The member with the earliest event, the first of equal ones.
   size_t first() const {
     size_t found = members_.size();
     for (size_t i = 0; i < over_.size(); ++i) {
@@ -331,14 +331,14 @@ class Forever : public Step {
     round_->begin(run, at);
   }
   Nanos due() const override { return round_->due(); }
-  bool happen(RunningAction& run) override {
+  bool fire(RunningAction& run) override {
     const Nanos now = round_->due();
     // A round without length comes once a frame.
-    if (round_->happen(run)) begin(run, now == roundStart_ ? run.nextFrame : now);
+    if (round_->fire(run)) begin(run, now == roundStart_ ? run.nextFrame : now);
     return false;
   }
-  void flow(RunningAction& run, Nanos now) override {
-    if (now >= roundStart_) round_->flow(run, now);
+  void interpolate(RunningAction& run, Nanos now) override {
+    if (now >= roundStart_) round_->interpolate(run, now);
   }
   bool callsNext() const override { return round_->callsNext(); }
   bool isEndless() const override { return true; }
@@ -349,32 +349,32 @@ class Forever : public Step {
 };
 
 template <class T, class... Args>
-Action describe(Args&&... args) {
+Action makeAction(Args&&... args) {
   return Action(std::make_unique<T>(std::forward<Args>(args)...));
 }
 
 }  // namespace
 
 Action delay(double seconds) {
-  return describe<Delay>(seconds);
+  return makeAction<Delay>(seconds);
 }
 Action call(std::function<void()> callback) {
-  return describe<Call>(std::move(callback));
+  return makeAction<Call>(std::move(callback));
 }
 Action moveBy(double seconds, Vec2 offset, Ease ease) {
-  return describe<MoveBy>(seconds, offset, ease);
+  return makeAction<MoveBy>(seconds, offset, ease);
 }
 Action moveTo(double seconds, Vec2 position, Ease ease) {
-  return describe<MoveTo>(seconds, position, ease);
+  return makeAction<MoveTo>(seconds, position, ease);
 }
 Action scaleTo(double seconds, double scale, Ease ease) {
   return scaleTo(seconds, Vec2{scale, scale}, ease);
 }
 Action scaleTo(double seconds, Vec2 scale, Ease ease) {
-  return describe<ScaleTo>(seconds, scale, ease);
+  return makeAction<ScaleTo>(seconds, scale, ease);
 }
 Action fadeTo(double seconds, int opacity) {
-  return describe<FadeTo>(seconds, opacity);
+  return makeAction<FadeTo>(seconds, opacity);
 }
 Action fadeIn(double seconds) {
   return fadeTo(seconds, 255);
@@ -383,34 +383,34 @@ Action fadeOut(double seconds) {
   return fadeTo(seconds, 0);
 }
 Action showSelf() {
-  return describe<Change>([](RunningAction& run) { run.node->setVisible(true); });
+  return makeAction<Change>([](RunningAction& run) { run.node->setVisible(true); });
 }
 Action removeSelf() {
-  return describe<Change>([](RunningAction& run) {
+  return makeAction<Change>([](RunningAction& run) {
     Node& node = *run.node;
-    if (node.parent()) run.home->outlive(run);
+    if (node.parent()) run.scheduler->outlive(run);
     node.remove();
   });
 }
 Action progress(double seconds, std::function<void(double)> set, Ease ease) {
-  return describe<Progress>(seconds, std::move(set), ease);
+  return makeAction<Progress>(seconds, std::move(set), ease);
 }
 Action ticker(double seconds, std::function<void()> tick) {
-  return describe<Ticker>(seconds, std::move(tick));
+  return makeAction<Ticker>(seconds, std::move(tick));
 }
 Action eachFrame(std::function<void(double)> tick) {
-  return describe<EachFrame>(std::move(tick));
+  return makeAction<EachFrame>(std::move(tick));
 }
 
 Action sequence(std::vector<Action> steps) {
-  return describe<Sequence>(std::move(steps));
+  return makeAction<Sequence>(std::move(steps));
 }
 Action together(std::vector<Action> members) {
-  return describe<Together>(std::move(members));
+  return makeAction<Together>(std::move(members));
 }
 Action forever(Action action) {
   if (!action) return {};
-  return describe<Forever>(std::move(action).take());
+  return makeAction<Forever>(std::move(action).take());
 }
 
 }  // namespace platform

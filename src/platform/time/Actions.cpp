@@ -12,7 +12,7 @@ Nanos nanos(double seconds) {
 }
 
 void Running::stop() {
-  if (auto action = action_.lock()) action->home->stop(*action);
+  if (auto action = action_.lock()) action->scheduler->stop(*action);
 }
 
 bool Running::active() const {
@@ -75,24 +75,24 @@ void Actions::wake(const std::shared_ptr<RunningAction>& action) {
   if (!action->listed) awake_.push_back(action);
   action->listed = true;
   // The callback that is running puts its action back by itself.
-  if (action.get() != current_) enter(action, action->begun ? action->step->due() : 0);
+  if (action.get() != current_) schedule(action, action->begun ? action->step->due() : 0);
 }
 
 void Actions::sleep(RunningAction& action) {
   if (!action.awake) return;
   action.awake = false;
   action.start = now_ - action.start;
-  ++action.turn;
+  ++action.generation;
 }
 
-bool Actions::later(const Date& a, const Date& b) {
+bool Actions::isLater(const Event& a, const Event& b) {
   return a.at != b.at ? a.at > b.at : a.order > b.order;
 }
 
-void Actions::enter(const std::shared_ptr<RunningAction>& action, Nanos at) {
+void Actions::schedule(const std::shared_ptr<RunningAction>& action, Nanos at) {
   if (at >= kNever) return;
-  calendar_.push_back({action->start + at, action->order, action->turn, action});
-  std::push_heap(calendar_.begin(), calendar_.end(), later);
+  queue_.push_back({action->start + at, action->order, action->generation, action});
+  std::push_heap(queue_.begin(), queue_.end(), isLater);
 }
 
 void Actions::advance(double seconds) {
@@ -101,30 +101,30 @@ void Actions::advance(double seconds) {
   frameEnd_ = std::max(now_, static_cast<Nanos>(std::llround(elapsed_ * 1e9)));
   ++frame_;
   advancing_ = true;
-  for (int met = 0; met < kMostInOneFrame && !calendar_.empty(); ++met) {
-    if (calendar_.front().at > frameEnd_) break;
-    std::pop_heap(calendar_.begin(), calendar_.end(), later);
-    const Date date = std::move(calendar_.back());
-    calendar_.pop_back();
-    RunningAction& action = *date.action;
-    if (action.ended || !action.awake || action.turn != date.turn) continue;
-    const bool atBirth = action.bornIn == frame_ && date.at == action.start;
-    if (atBirth && action.begun && action.step->callsNext()) {
-      nextFrame_.push_back(date);
+  for (int fired = 0; fired < kMostInOneFrame && !queue_.empty(); ++fired) {
+    if (queue_.front().at > frameEnd_) break;
+    std::pop_heap(queue_.begin(), queue_.end(), isLater);
+    const Event event = std::move(queue_.back());
+    queue_.pop_back();
+    RunningAction& action = *event.action;
+    if (action.ended || !action.awake || action.generation != event.generation) continue;
+    const bool atStart = action.createdIn == frame_ && event.at == action.start;
+    if (atStart && action.begun && action.step->callsNext()) {
+      nextFrame_.push_back(event);
       continue;
     }
-    now_ = date.at;
-    meet(date.action);
+    now_ = event.at;
+    fire(event.action);
   }
   now_ = frameEnd_;
-  flow();
+  interpolate();
   advancing_ = false;
-  forget();
+  endFrame();
 }
 
 void Actions::rewind() {
   if (advancing_ || any([](const RunningAction&) { return true; })) return;
-  calendar_.clear();
+  queue_.clear();
   elapsed_ = 0;
   now_ = frameEnd_ = 0;
 }
@@ -135,12 +135,12 @@ bool Actions::any(bool (*holds)(const RunningAction&)) const {
 }
 
 /// Runs what is due: the action's start, or its step's next event.
-void Actions::meet(const std::shared_ptr<RunningAction>& action) {
+void Actions::fire(const std::shared_ptr<RunningAction>& action) {
   current_ = action.get();
   action->nextFrame = frameEnd_ - action->start + 1;
   bool over = false;
   if (action->begun) {
-    over = action->step->happen(*action);
+    over = action->step->fire(*action);
   } else {
     action->begun = true;
     action->step->begin(*action, 0);
@@ -148,35 +148,36 @@ void Actions::meet(const std::shared_ptr<RunningAction>& action) {
   current_ = nullptr;
   if (action->ended) return action->step.reset();
   if (over) return stop(*action);
-  if (action->awake) enter(action, action->step->due());
+  if (action->awake) schedule(action, action->step->due());
 }
 
-void Actions::flow() {
+void Actions::interpolate() {
   const size_t count = awake_.size();
   for (size_t i = 0; i < count; ++i) {
     const auto action = awake_[i];
     if (!action->awake || !action->begun) continue;
-    const unsigned turn = action->turn;
+    const unsigned generation = action->generation;
     current_ = action.get();
-    action->step->flow(*action, now_ - action->start);
+    action->step->interpolate(*action, now_ - action->start);
     current_ = nullptr;
     if (action->ended) action->step.reset();
-    if (action->awake && action->turn != turn) enter(action, action->step->due());
+    if (action->awake && action->generation != generation) schedule(action, action->step->due());
   }
 }
 
 /// Drops what ended or waits, and puts back what was kept for the next frame.
-void Actions::forget() {
+void Actions::endFrame() {
   std::erase_if(awake_, [](const auto& action) { return !(action->listed = action->awake); });
-  for (Date& date : nextFrame_) {
-    calendar_.push_back(std::move(date));
-    std::push_heap(calendar_.begin(), calendar_.end(), later);
+  for (Event& event : nextFrame_) {
+    queue_.push_back(std::move(event));
+    std::push_heap(queue_.begin(), queue_.end(), isLater);
   }
   nextFrame_.clear();
-  if (calendar_.size() < 2 * awake_.size() + 64) return;
-  std::erase_if(calendar_,
-                [](const Date& date) { return date.turn != date.action->turn || date.action->ended; });
-  std::make_heap(calendar_.begin(), calendar_.end(), later);
+  if (queue_.size() < 2 * awake_.size() + 64) return;
+  std::erase_if(queue_, [](const Event& event) {
+    return event.generation != event.action->generation || event.action->ended;
+  });
+  std::make_heap(queue_.begin(), queue_.end(), isLater);
 }
 
 }  // namespace platform

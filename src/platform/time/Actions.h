@@ -17,37 +17,37 @@ using Nanos = int64_t;
 constexpr Nanos kNever = std::numeric_limits<Nanos>::max() / 4;
 Nanos nanos(double seconds);
 
-/// An action on its way, with a clock of its own that stands while its node is out of the scene.
+/// A started action. It has its own clock, which pauses while its node is out of the scene.
 struct RunningAction {
-  Actions* home;
-  Node* owner;  ///< ends the action when it goes
+  Actions* scheduler;
+  Node* owner;  ///< the action ends when this node is removed
   Node* node;   ///< what the steps move; nothing once `removeSelf` came
   std::unique_ptr<Action::Step> step;
-  uint64_t order;       ///< of creation
-  uint64_t bornIn = 0;  ///< the frame whose callbacks created it
-  Nanos start = 0;      ///< its clock's zero in the stage's time; while it waits: the time it has run
-  Nanos nextFrame = 0;  ///< on its own clock
-  unsigned turn = 0;    ///< tells a valid entry of the queue from a cancelled one
+  uint64_t order;           ///< of creation
+  uint64_t createdIn = 0;   ///< the frame whose callbacks created it
+  Nanos start = 0;          ///< its clock's zero in the stage's time; while it waits: the time it has run
+  Nanos nextFrame = 0;      ///< on its own clock
+  unsigned generation = 0;  ///< queued events of an earlier generation are cancelled
   bool begun = false;
   bool awake = false;
-  bool listed = false;  ///< among those that flow
+  bool listed = false;  ///< is in `Actions::awake_`
   bool ended = false;
 };
 
-/// One step of an action: a small simulation that says when something happens next and lets it happen.
+/// One step of an action: a state machine that names the time of its next event and fires it.
 class Action::Step {
  public:
   virtual ~Step() = default;
   virtual std::unique_ptr<Step> copy() const = 0;
-  /// Starts, or starts again, at a time that may lie a little back.
+  /// Starts, or starts again, at a time that may be slightly in the past.
   virtual void begin(RunningAction& run, Nanos at) = 0;
-  /// When the next thing happens.
+  /// The time of its next event.
   virtual Nanos due() const = 0;
-  /// Lets it happen; true when the step is over with it.
-  virtual bool happen(RunningAction& run) = 0;
+  /// Fires that event; true if it ends the step.
+  virtual bool fire(RunningAction& run) = 0;
   /// Interpolates between those events, once a frame.
-  virtual void flow(RunningAction&, Nanos /*now*/) {}
-  /// Whether the next thing is a call into the game.
+  virtual void interpolate(RunningAction&, Nanos /*now*/) {}
+  /// Whether the next event is a call into the game.
   virtual bool callsNext() const { return false; }
   /// Whether it goes on until somebody stops it.
   virtual bool isEndless() const { return false; }
@@ -78,23 +78,23 @@ class Actions {
   bool any(bool (*holds)(const RunningAction&)) const;
 
  private:
-  struct Date {
+  struct Event {
     Nanos at;
     uint64_t order;
-    unsigned turn;
+    unsigned generation;
     std::shared_ptr<RunningAction> action;
   };
-  static bool later(const Date& a, const Date& b);
+  static bool isLater(const Event& a, const Event& b);
 
   void wake(const std::shared_ptr<RunningAction>& action);
   void sleep(RunningAction& action);
-  void enter(const std::shared_ptr<RunningAction>& action, Nanos at);
-  void meet(const std::shared_ptr<RunningAction>& action);
-  void flow();
-  void forget();
+  void schedule(const std::shared_ptr<RunningAction>& action, Nanos at);
+  void fire(const std::shared_ptr<RunningAction>& action);
+  void interpolate();
+  void endFrame();
 
-  std::vector<Date> calendar_;  ///< a heap, the earliest first
-  std::vector<Date> nextFrame_;
+  std::vector<Event> queue_;  ///< a heap, the earliest first
+  std::vector<Event> nextFrame_;
   std::vector<std::shared_ptr<RunningAction>> awake_;
   RunningAction* current_ = nullptr;
   uint64_t created_ = 0;

@@ -16,19 +16,19 @@ namespace platform {
 
 namespace {
 
-void dress(Panel& panel, const WidgetPlan& plan) {
+void configure(Panel& panel, const WidgetPlan& plan) {
   panel.setShapes(plan.shapes);
   if (plan.clips) panel.setClips(true);
 }
 
-void dress(Image& image, const WidgetPlan& plan) {
-  dress(static_cast<Panel&>(image), plan);
+void configure(Image& image, const WidgetPlan& plan) {
+  configure(static_cast<Panel&>(image), plan);
   if (!plan.picture.empty()) image.setPicture(plan.picture);
   if (plan.border > 0) image.setBorder(plan.border);
 }
 
-void dress(Button& button, const WidgetPlan& plan) {
-  dress(static_cast<Image&>(button), plan);
+void configure(Button& button, const WidgetPlan& plan) {
+  configure(static_cast<Image&>(button), plan);
   button.setLabelStyle(plan.text);
   if (!plan.label.empty()) button.setLabel(plan.label);
   const std::pair<Button::Look, const ButtonFace&> faces[] = {{Button::Look::Highlighted, plan.highlighted},
@@ -39,44 +39,44 @@ void dress(Button& button, const WidgetPlan& plan) {
   button.setLook(plan.look);
 }
 
-void dress(Text& text, const WidgetPlan& plan) {
+void configure(Text& text, const WidgetPlan& plan) {
   if (plan.sized) text.setFrame(text.size());
-  text.setStyle(plan.text).setAlign(plan.align, plan.level).set(plan.label);
+  text.setStyle(plan.text).setAlign(plan.align, plan.verticalAlign).set(plan.label);
 }
 
-void dress(TextField& field, const WidgetPlan& plan) {
-  dress(static_cast<Panel&>(field), plan);
+void configure(TextField& field, const WidgetPlan& plan) {
+  configure(static_cast<Panel&>(field), plan);
   field.setStyle(plan.text).set(plan.label).setSecret(plan.secret).setMaxLetters(plan.maxLetters);
   if (!plan.hint.empty()) field.setPlaceholder(plan.hint);
 }
 
-void dress(CheckBox& box, const WidgetPlan& plan) {
-  dress(static_cast<Button&>(box), plan);
+void configure(CheckBox& box, const WidgetPlan& plan) {
+  configure(static_cast<Button&>(box), plan);
 }
 
-void dress(Bar& bar, const WidgetPlan& plan) {
-  dress(static_cast<Panel&>(bar), plan);
+void configure(Bar& bar, const WidgetPlan& plan) {
+  configure(static_cast<Panel&>(bar), plan);
   bar.setFill(plan.filled);
   if (!plan.filledPicture.empty()) bar.setFill(plan.filledPicture);
   bar.setPercent(std::max(plan.percent, 0.0));
 }
 
-void dress(Ring& ring, const WidgetPlan& plan) {
-  dress(static_cast<Image&>(ring), plan);
+void configure(Ring& ring, const WidgetPlan& plan) {
+  configure(static_cast<Image&>(ring), plan);
   if (plan.percent >= 0) ring.setPercent(plan.percent);
 }
 
-void dress(ScrollView& scroll, const WidgetPlan& plan) {
-  dress(static_cast<Panel&>(scroll), plan);
+void configure(ScrollView& scroll, const WidgetPlan& plan) {
+  configure(static_cast<Panel&>(scroll), plan);
   if (plan.contentHeight > 0) scroll.setContentHeight(plan.contentHeight).scrollToTop();
 }
 
-void dress(ListView& list, const WidgetPlan& plan) {
-  dress(static_cast<Panel&>(list), plan);
+void configure(ListView& list, const WidgetPlan& plan) {
+  configure(static_cast<Panel&>(list), plan);
   list.setGrid(plan.grid);
 }
 
-void dress(Digits& digits, const WidgetPlan& plan) {
+void configure(Digits& digits, const WidgetPlan& plan) {
   digits.setStrip(plan.picture, plan.glyph).set(plan.label);
 }
 
@@ -84,7 +84,7 @@ template <class T>
 NodePtr<Widget> create(const WidgetPlan& plan, Vec2 size) {
   auto widget = make<T>();
   if (plan.sized) widget->setSize(size);
-  dress(*widget, plan);
+  configure(*widget, plan);
   return widget;
 }
 
@@ -112,7 +112,7 @@ Span pinned(Span designed, Pin pin, double grown) {
   }
 }
 
-void behave(Widget& widget, const WidgetPlan& plan) {
+void configureCommon(Widget& widget, const WidgetPlan& plan) {
   widget.setVisible(!plan.hidden).setOpacity(plan.opacity).setScale(plan.scale).setRotation(plan.rotation);
   if (plan.touch == PlanTouch::Off) widget.setTouchable(false);
   if (plan.touch == PlanTouch::Block) widget.onTouch({});
@@ -133,7 +133,7 @@ NodePtr<Widget> LayoutBuilder::build(const std::shared_ptr<const WidgetPlan>& pl
   // Without a size the box names the place of the anchor itself.
   const Vec2 toAnchor = plan->sized ? Vec2{size.x * plan->anchor.x, size.y * plan->anchor.y} : Vec2{};
   widget->setPosition(Vec2{across.start, up.start} + toAnchor);
-  behave(*widget, *plan);
+  configureCommon(*widget, *plan);
   addInside(*widget, *plan);
   if (plan->kind == WidgetKind::Check) static_cast<CheckBox&>(*widget).setChecked(plan->checked);
   return widget;
@@ -155,8 +155,8 @@ void LayoutBuilder::addInside(Widget& widget, const WidgetPlan& plan) {
 void LayoutBuilder::fill(Layout& root, const std::shared_ptr<const WidgetPlan>& plan) {
   root.plan_ = plan;
   root.setSize(plan->fitsScreen ? stage.size() : plan->box.size);
-  dress(static_cast<Panel&>(root), *plan);
-  behave(root, *plan);
+  configure(static_cast<Panel&>(root), *plan);
+  configureCommon(root, *plan);
   addInside(root, *plan);
 }
 

@@ -44,7 +44,7 @@ struct WidgetPlan {
   std::string label;
   TextStyle text;
   Align align = Align::Center;
-  Level level = Level::Middle;
+  VerticalAlign verticalAlign = VerticalAlign::Middle;
 
   ButtonFace highlighted, grey;
   Button::Look look = Button::Look::Normal;

@@ -68,15 +68,19 @@ void readPin(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
 void readAlign(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
   struct Place {
     std::optional<Align> align;
-    std::optional<Level> level;
+    std::optional<VerticalAlign> verticalAlign;
   };
   constexpr Word<Place> kPlaces[] = {
-      {"left", {Align::Left, {}}}, {"center", {Align::Center, {}}}, {"right", {Align::Right, {}}},
-      {"top", {{}, Level::Top}},   {"middle", {{}, Level::Middle}}, {"bottom", {{}, Level::Bottom}},
+      {"left", {Align::Left, {}}},
+      {"center", {Align::Center, {}}},
+      {"right", {Align::Right, {}}},
+      {"top", {{}, VerticalAlign::Top}},
+      {"middle", {{}, VerticalAlign::Middle}},
+      {"bottom", {{}, VerticalAlign::Bottom}},
   };
   readWords(reader, value, kPlaces, [&](Place place) {
     plan.align = place.align.value_or(plan.align);
-    plan.level = place.level.value_or(plan.level);
+    plan.verticalAlign = place.verticalAlign.value_or(plan.verticalAlign);
   });
 }
 

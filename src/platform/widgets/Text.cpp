@@ -52,9 +52,9 @@ Text& Text::setFrame(Vec2 size) {
   return *this;
 }
 
-Text& Text::setAlign(Align align, Level level) {
+Text& Text::setAlign(Align align, VerticalAlign verticalAlign) {
   align_ = align;
-  level_ = level;
+  verticalAlign_ = verticalAlign;
   textChanged();
   return *this;
 }
@@ -107,7 +107,9 @@ void Text::draw(Canvas& canvas) {
   if (text_.empty()) return;
   const Vec2 room = size() - extent();
   const double x = align_ == Align::Left ? 0 : align_ == Align::Center ? room.x / 2 : room.x;
-  const double y = level_ == Level::Top ? room.y : level_ == Level::Middle ? room.y / 2 : 0;
+  const double y = verticalAlign_ == VerticalAlign::Top      ? room.y
+                   : verticalAlign_ == VerticalAlign::Middle ? room.y / 2
+                                                             : 0;
   block_->draw(canvas, {std::round(x), std::round(y)});
 }
 

@@ -10,7 +10,7 @@
 namespace platform {
 
 /// Where words stand in a frame that is higher than they are.
-enum class Level { Top, Middle, Bottom };
+enum class VerticalAlign { Top, Middle, Bottom };
 
 /// A text in one style. Without a width it is one line as long as it must be; with one it wraps, between
 /// any two Chinese characters if need be. Its size is known at once.
@@ -35,7 +35,7 @@ class Text : public Widget {
   /// as aligned, and become smaller if they are too many. Without a height the text is as high as
   /// its lines, and `{}` takes the frame away again.
   Text& setFrame(Vec2 size);
-  Text& setAlign(Align align, Level level = Level::Middle);
+  Text& setAlign(Align align, VerticalAlign verticalAlign = VerticalAlign::Middle);
 
   /// How much room the words take, without the frame.
   Vec2 extent() const;
@@ -54,7 +54,7 @@ class Text : public Widget {
   TextStyle style_;
   Vec2 frame_;
   Align align_ = Align::Center;
-  Level level_ = Level::Middle;
+  VerticalAlign verticalAlign_ = VerticalAlign::Middle;
   mutable std::shared_ptr<class TextBlock> block_;
 };
 

@@ -131,8 +131,8 @@ TEST_F(WidgetsTest, ADisabledButtonMayShineAndStillShieldsWhatLiesBelow) {
 
 /// Until the atlas has been renewed twice.
 static void fillGlyphAtlas(Driver& driver) {
-  const int edition = glyphs.edition();
-  for (int size = 300; glyphs.edition() < edition + 2; ++size) {
+  const int generation = glyphs.generation();
+  for (int size = 300; glyphs.generation() < generation + 2; ++size) {
     Text& large = stage.scene().add<Text>("宇宙洪荒", TextStyle{.size = size});
     large.center();
     driver.capture();

@@ -1,7 +1,7 @@
 #pragma once
 
 // Connection events raised by the client itself. They are dispatched like server messages, so that
-// screens listen to it in the same manner; no server sends these.
+// screens listen to them in the same way; no server sends these.
 namespace app {
 
 /// The server or the network ended the connection. In the game this leads back to the login.
