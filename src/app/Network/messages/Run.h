@@ -154,8 +154,8 @@ struct EnterMapReply {
 /// Answer: LeaveMazeResult.
 struct LeaveMaze {
   static constexpr int id = 1117;
-  int kind =
-      0;  ///< 0: leave, give up or training won, 1: training lost or a stop at a checkpoint of the tower
+  /// 0: leave, give up or training won, 1: training lost or a stop at a checkpoint of the tower.
+  int kind = 0;
 };
 
 struct LeaveMazeResult {
