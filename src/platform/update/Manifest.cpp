@@ -32,7 +32,7 @@ std::optional<Manifest> Manifest::parse(std::string_view text) {
   for (const auto& [path, digest] : json["files"]) {
     const bool isManifest = path == "project.manifest" || path == "version.manifest";
     if (!staysInside(path) || isManifest || !isDigest(digest.text())) return {};
-    manifest.files.emplace(path, digest.text());
+    manifest.files.emplace(path, toHex(fromHex(digest.text())));  // compared in lower case
   }
   return manifest;
 }

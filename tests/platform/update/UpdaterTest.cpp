@@ -95,6 +95,16 @@ TEST_F(UpdaterTest, ManifestThatNamesAPlaceOutsideIsRefusedWhole) {
   }
 }
 
+TEST_F(UpdaterTest, DigestsMayBeWrittenInCapitals) {
+  publish("2.0.0", {{"res/a.json", "new a"}});
+  std::string text = manifest("2.0.0", {{"res/a.json", "new a"}});
+  const std::string digest = digestOf("new a");
+  std::ranges::transform(digest, text.begin() + text.find(digest), [](char c) { return std::toupper(c); });
+  server.publish("project.manifest", text);
+  ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+  EXPECT_EQ(lastOf(&Updater::download), Event::Finished);
+}
+
 TEST_F(UpdaterTest, LinkInTheStorageFolderLeadsNowhere) {
   std::filesystem::create_directory(device / "outside");
   std::filesystem::create_symlink(device / "outside", device / "new/res");
