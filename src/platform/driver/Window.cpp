@@ -304,7 +304,8 @@ void Window::Inner::handle(const SDL_Event& event) {
       if (event.button.button == SDL_BUTTON_LEFT) stage.touchUp(onStage(event.button.x, event.button.y));
       break;
     case SDL_KEYDOWN:
-      stage.key(keyName(event.key.keysym));
+      // Only erasing repeats: a held back key would close one dialog after another.
+      if (!event.key.repeat || event.key.keysym.sym == SDLK_BACKSPACE) stage.key(keyName(event.key.keysym));
       break;
     case SDL_TEXTINPUT:
       stage.type(event.text.text);
