@@ -11,21 +11,12 @@ Timers timers;
 struct Timers::Timer {
   double interval;
   double left;
-  bool repeats;
   bool ended = false;
-  std::function<void()> call;
+  std::function<void()> tick;
 };
 
 Subscription Timers::every(double seconds, std::function<void()> tick) {
-  return add(seconds, true, std::move(tick));
-}
-
-Subscription Timers::after(double seconds, std::function<void()> call) {
-  return add(seconds, false, std::move(call));
-}
-
-Subscription Timers::add(double seconds, bool repeats, std::function<void()> call) {
-  auto timer = std::make_shared<Timer>(Timer{seconds, seconds, repeats, false, std::move(call)});
+  auto timer = std::make_shared<Timer>(Timer{seconds, seconds, false, std::move(tick)});
   timers_.push_back(timer);
   return Subscription([weak = std::weak_ptr(timer)] {
     if (auto timer = weak.lock()) timer->ended = true;
@@ -38,10 +29,9 @@ void Timers::advance(double dt) {
     if (timer->ended) continue;
     timer->left -= dt;
     if (timer->left > 0) continue;
-    timer->ended = !timer->repeats;
     // A late tick shortens the next wait, but never by more than one tick.
     timer->left = std::max(timer->left + timer->interval, 0.0);
-    guarded(timer->call);
+    guarded(timer->tick);
   }
   std::erase_if(timers_, [](const auto& timer) { return timer->ended; });
 }

@@ -13,7 +13,6 @@ class Timers {
  public:
   /// Calls every `seconds`, at most once a frame: a slow frame is not caught up with.
   Subscription every(double seconds, std::function<void()> tick);
-  Subscription after(double seconds, std::function<void()> call);
 
   /// One frame of `dt` seconds. Timers that end or start meanwhile do so at once, new ones tick from the next
   /// frame.
@@ -21,7 +20,6 @@ class Timers {
 
  private:
   struct Timer;
-  Subscription add(double seconds, bool repeats, std::function<void()> call);
 
   std::vector<std::shared_ptr<Timer>> timers_;
 };
