@@ -14,6 +14,9 @@ enum class Mode { Tutorial = 0, Training = 2, Chapter = 3, Daily = 4, Temple = 5
 struct Stop {
   int roomID = 0;
   int reward = 0;  ///< the element that appears when the room is cleared
+
+  /// The reward that the door and the room card announce. They have no picture for a chest.
+  int promise() const { return reward == Element::ClearChest ? 0 : reward; }
 };
 
 using Cards = std::vector<std::shared_ptr<SkillCardInfo>>;

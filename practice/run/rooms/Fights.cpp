@@ -53,14 +53,12 @@ void buildGuarded(Play& play) {
   furnish(play);
 }
 
-/// The door lies in the dark between two holes, so that only the sweep after the boss's death reaches it.
 void buildBossRoom(Play& play) {
   layOpenFloor(play);
   Room& room = play.room();
   const int wall = styleOf(play.run, play.sheets);
-  for (const int grid : {0, 4, 5, 9, 10, 14, 15, 19, kDoorGrid}) room.at(grid).wall = wall;
-  for (const int grid : {kDoorGrid - 1, kDoorGrid + 1}) room.at(grid).wall = Wall::Hole;
-  room.at(kDoorGrid).lit = false;
+  for (const int grid : {0, 4, 5, 9, 10, 14, 15, 19}) room.at(grid).wall = wall;
+  hideDoorUntilCleared(play);
   placeMonster(play, room.row->elementBOSS, kCentre);
   placeMonster(play, play.dice.pick(kSimpleMonsters), play.dice.pick({20, 24}));
 }

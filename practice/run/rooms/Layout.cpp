@@ -34,6 +34,13 @@ void layWalledRoom(Play& play) {
   play.room().at(play.dice.pick(rowAt(kDoorGrid))).element = doorOf(play.run, play.sheets);
 }
 
+void hideDoorUntilCleared(Play& play) {
+  Room& room = play.room();
+  room.at(kDoorGrid).wall = styleOf(play.run, play.sheets);
+  room.at(kDoorGrid).lit = false;
+  for (const int grid : {kDoorGrid - 1, kDoorGrid + 1}) room.at(grid).wall = Wall::Hole;
+}
+
 void carve(Play& play, const Grids& grids) {
   for (const int grid : grids) play.room().uncover(grid);
 }

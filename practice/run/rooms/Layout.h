@@ -8,6 +8,8 @@ namespace practice::run {
 void layOpenFloor(Play& play);
 /// Walls on every cell but the hero's, and the door under one of the top row.
 void layWalledRoom(Play& play);
+/// Walls the door of an open floor in, in the dark between two holes: only the sweep reaches it.
+void hideDoorUntilCleared(Play& play);
 /// Takes the walls off these cells, and opens the fog around them.
 void carve(Play& play, const Grids& grids);
 

@@ -15,6 +15,9 @@ constexpr int kSlime = 1;
 constexpr int kBat = 3;
 constexpr int kSkeleton = 4;
 constexpr int kAboveHero = 22;
+constexpr int kFirstWall = 17;
+constexpr int kCoins = 12;
+constexpr int kKeeperLevel = 6;
 constexpr int kHeavyBlow = 301;
 constexpr size_t kCardLesson = 20;
 
@@ -27,6 +30,16 @@ void duel(Play& play) {
 void firstDig(Play& play) {
   layWalledRoom(play);
   carve(play, {kAboveHero});
+  play.room().at(kFirstWall).element = kCoins;
+}
+
+/// He outlasts the first blow, so that the player sees a monster's turn.
+void gatekeeper(Play& play) {
+  layOpenFloor(play);
+  hideDoorUntilCleared(play);
+  Monster& keeper = placeMonster(play, kSkeleton, kCentre);
+  keeper.level = kKeeperLevel;
+  keeper.hp = maxHpOf(play, keeper);
 }
 
 template <int monster, int others>
@@ -64,7 +77,7 @@ struct Lesson {
 };
 
 constexpr Lesson kLessons[] = {
-    {31, duel<kSlime>},      {32, firstDig},        {34, duel<kSkeleton>},
+    {31, duel<kSlime>},      {32, firstDig},        {34, gatekeeper},
     {36, ambush<kSlime, 0>}, {38, ambush<kBat, 1>}, {39, ambush<kSkeleton, 1>},
     {43, firstCard},         {47, firstPoison},
 };

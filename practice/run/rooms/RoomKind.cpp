@@ -29,7 +29,7 @@ void mark(Play& play) {
     const RoomCell& cell = room.at(grid);
     if (cell.lit && cell.wall != Wall::None && room.monsterAt(grid)) room.marks[grid] = 1;
     if (!Element::isDoor(cell.element) || play.run.isOnLastLayer()) continue;
-    if (const int reward = play.run.route[play.run.layer + 1].reward) room.marks[grid] = reward;
+    if (const int reward = play.run.route[play.run.layer + 1].promise()) room.marks[grid] = reward;
   }
 }
 

@@ -128,7 +128,7 @@ void arriveAtLayer(Play& play) {
   run.room.reset();
   run.roomOnlyID = 0;
   completeOnlyID(run.roomOnlyID);
-  run.statistics.advCountInfo[Counter::ComingReward] = run.stop().reward;
+  run.statistics.advCountInfo[Counter::ComingReward] = run.stop().promise();
   play.report.layer();
 }
 

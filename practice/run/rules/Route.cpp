@@ -10,9 +10,14 @@ constexpr int kFirstTrainingRoom = 200;
 constexpr int kEliteLair = 103;
 constexpr int kLampRoom = 106;  ///< the only event that ends with a reward
 
+enum Prize { kLife = 801, kShield, kGold, kGems, kEquipment, kBattleCard = 811, kChest = Element::ClearChest };
+
 /// The gates that teach the game.
-const std::map<int, std::vector<int>> kFixedRoutes = {
-    {STUDY_GATE_ID, {31, 32, 33, 34}}, {1, {36, 38, 39}}, {2, {41, 42, 43, 44}}, {3, {46, 47, 48}}};
+const std::map<int, std::vector<Stop>> kFixedRoutes = {
+    {STUDY_GATE_ID, {{31}, {32}, {33}, {34}}},
+    {1, {{36, kGold}, {38, kChest}, {39, kEquipment}}},
+    {2, {{41, kGold}, {42, kLife}, {43, kBattleCard}, {44, kChest}}},
+    {3, {{46, kShield}, {47, kGems}, {48, kEquipment}}}};
 /// The last room of a gate that has a boss.
 const std::map<int, int> kBossRooms = {{10, 301},  {18, 302},  {20, 303}, {25, 304},
                                        {301, 301}, {302, 302}, {303, 304}};
@@ -22,21 +27,8 @@ constexpr int kPuzzleFights[] = {105, 111, 115, 117, 118};
 constexpr int kEvents[] = {102, 102, 106, 107, 109, 109, 110, 112, 113, 114, 116, 119,
                            120, 121, 123, 123, 124, 126, 127, 128, 129, 130, 131, 132,
                            133, 134, 141, 142, 143, 144, 145, 146, 147, 148};
-constexpr int kRewards[] = {Element::ClearChest,
-                            Element::ClearChest,
-                            801,
-                            802,
-                            803,
-                            803,
-                            804,
-                            805,
-                            805,
-                            811,
-                            812,
-                            813,
-                            814,
-                            815,
-                            816};
+constexpr int kRewards[] = {kChest, kChest, kLife, kShield, kGold, kGold, kGems, kEquipment, kEquipment,
+ kBattleCard, 812, 813, 814, 815, 816};
 constexpr int kPuzzleChance = 25;
 
 /// A chapter's gate has an event on every second layer; the other modes only fight.
@@ -63,12 +55,8 @@ Mode modeOf(const MapRow& gate) {
 
 std::vector<Stop> planRoute(Run& run, const Config& sheets) {
   if (run.mode == Mode::Training) return {{kFirstTrainingRoom + run.mapID}};
+  if (const auto fixed = kFixedRoutes.find(run.mapID); fixed != kFixedRoutes.end()) return fixed->second;
   std::vector<Stop> route;
-  if (const auto fixed = kFixedRoutes.find(run.mapID); fixed != kFixedRoutes.end()) {
-    for (const int room : fixed->second)
-      route.push_back({room, run.mode == Mode::Tutorial ? 0 : Element::ClearChest});
-    return route;
-  }
   const int layers = std::max(1, int(sheets.find<MapRow>(run.mapID)->cengshu));
   for (int layer = 0; layer < layers; ++layer) route.push_back(drawStop(run, layer, layers));
   return route;

@@ -21,6 +21,7 @@
 #include "platform/scene/Fit.h"
 #include "platform/scene/StageInner.h"
 #include "platform/text/Glyphs.h"
+#include "platform/widgets/ScrollView.h"
 
 namespace platform {
 
@@ -288,6 +289,14 @@ static std::string keyName(const SDL_Keysym& key) {
   return SDL_GetKeyName(key.sym);
 }
 
+static void scrollListAt(Vec2 point, double notches) {
+  constexpr double kNotch = 90;  // design units
+  const auto& scene = Stage::inner().scene;
+  if (!scene) return;
+  for (Node* node : Touches::reachedAt(*scene, point))
+    if (auto* list = dynamic_cast<ScrollView*>(node)) return list->scrollBy(-notches * kNotch);
+}
+
 void Window::Inner::handle(const SDL_Event& event) {
   Stage::Inner& stage = Stage::inner();
   switch (event.type) {
@@ -302,6 +311,9 @@ void Window::Inner::handle(const SDL_Event& event) {
       break;
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT) stage.touchUp(onStage(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEWHEEL:
+      scrollListAt(onStage(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY);
       break;
     case SDL_KEYDOWN:
       // Only erasing repeats: a held back key would close one dialog after another.
@@ -337,6 +349,9 @@ void Window::touchMove(Vec2 point) {
 }
 void Window::touchUp(Vec2 point) {
   Stage::inner().touchUp(point);
+}
+void Window::turnWheel(Vec2 point, double notches) {
+  scrollListAt(point, notches);
 }
 void Window::key(std::string_view name) {
   Stage::inner().key(name);

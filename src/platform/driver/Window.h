@@ -44,6 +44,8 @@ class Window {
   void touchDown(Vec2 point);
   void touchMove(Vec2 point);
   void touchUp(Vec2 point);
+  /// Scrolls the list that a finger on the point would drag; notches above 0 lead towards its top.
+  void turnWheel(Vec2 point, double notches);
   void key(std::string_view name);  ///< "Back", "Return", "Backspace", "Space", "A"
   void type(std::string_view text);
 

@@ -78,6 +78,10 @@ ScrollView& ScrollView::scrollToTop() {
   return setOffset(lowest());
 }
 
+void ScrollView::scrollBy(double way) {
+  if (!held_) setOffset(offset() + way);
+}
+
 void ScrollView::place(double y) {
   placed_ = y;
   content().setPosition({content().position().x, y});

@@ -20,6 +20,8 @@ class ScrollView : public Panel {
   ScrollView& setOffset(double y);
   double offset() const;
   ScrollView& scrollToTop();
+  /// Changes the offset, unless a finger holds the content.
+  void scrollBy(double way);
 
   const Node& holder() const override { return content_ ? *content_.get() : static_cast<const Node&>(*this); }
 

@@ -213,6 +213,16 @@ TEST_F(ListTest, ItSpringsBackFromItsEnds) {
   EXPECT_EQ(list.offset(), 300);
 }
 
+TEST_F(ListTest, TheWheelScrollsItToItsEndUnlessItIsCovered) {
+  list.content().children().front()->onClick([] {});  // a button keeps the finger, but not the wheel
+  driver.window().turnWheel({100, 350}, -100);
+  EXPECT_EQ(list.offset(), 0);
+
+  stage.scene().add<Panel>(Vec2{200, 400}).onClick([] {});
+  driver.window().turnWheel({100, 350}, 1);
+  EXPECT_EQ(list.offset(), 0);
+}
+
 TEST_F(ListTest, NewCellsMayComeUnderTheFinger) {
   list.setOffset(-1000);
   driver.window().touchDown({100, 100});
