@@ -84,6 +84,15 @@ void inheritTalents(HeroInfo& child, const HeroInfo& hero, const SpouseInfo* spo
   child.jichengAttrs.tianfuIDs = dice.some(withoutDoubles(talents), std::min(child.pinzhi, kMostTalents));
 }
 
+/// What the parent has gained, and more: it makes up for the cards and the equipment that go with him.
+void inheritGains(HeroInfo& child, const HeroInfo& hero) {
+  using enum eEffect_Attribute;
+  auto& gains = child.jichengAttrs.jichengAttrs = hero.jichengAttrs.jichengAttrs;
+  gains[EFFECT_ATTRIBUTE_HP] += 60;
+  gains[EFFECT_ATTRIBUTE_ALL_ATTACK] += 15;
+  gains[EFFECT_ATTRIBUTE_MAX_HUJIA] += 10;
+}
+
 }  // namespace
 
 void teachProfessionSkill(HeroInfo& hero, const Config& sheets) {
@@ -129,6 +138,7 @@ std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets
     child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi));
   teachProfessionSkill(*child, sheets);
   inheritTalents(*child, *account.hero(), spouse, dice);
+  inheritGains(*child, *account.hero());
   inheritCards(*child, *account.hero(), sheets, dice);
 
   const HeroStats stats = statsOf(*child, account, sheets);

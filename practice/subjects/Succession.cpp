@@ -146,12 +146,19 @@ void onAnswerOffer(Player& player, const AnswerHallOffer& request) {
 
 // ---- The heir
 
+void armIfUnarmed(HeroInfo& heir, const Config& sheets) {
+  if (!heir.equips.empty()) return;
+  const int weapon = sheets.find<HeroRow>(heir.heroID)->morenwuqi;
+  completeWorn(*heir.equips.emplace_back(std::make_shared<WornEquip>(WornEquip{.equipID = weapon})), sheets);
+}
+
 /// The heir wears what the hero has not taken into the hall.
 void onChooseHeir(Player& player, const ChooseHeir& request) {
   Account& account = *player.account;
   const auto heir = account.heroes.unSelectHeros.get(request.onlyID);
   if (!heir) return;
   if (const HeroInfo* hero = account.hero()) heir->equips = hero->equips;
+  armIfUnarmed(*heir, player.sheets());
   account.heroes = {.heros = {{heir->onlyID, heir}}};
   account.own<Succession>().offerOpen = false;
   player.publish(HeirChosen{});

@@ -18,8 +18,8 @@ const std::map<int, std::vector<Stop>> kFixedRoutes = {
     {1, {{36, kGold}, {38, kChest}, {39, kEquipment}}},
     {2, {{41, kGold}, {42, kLife}, {43, kBattleCard}, {44, kChest}}},
     {3, {{46, kShield}, {47, kGems}, {48, kEquipment}}}};
-/// The last room of a gate that has a boss.
-const std::map<int, int> kBossRooms = {{10, 301},  {18, 302},  {20, 303}, {25, 304},
+/// The last room of a gate that has a boss. That of gate 5 is meant to be the end of most founders.
+const std::map<int, int> kBossRooms = {{5, 305}, {10, 301},  {18, 302},  {20, 303}, {25, 304},
                                        {301, 301}, {302, 302}, {303, 304}};
 
 constexpr int kPlainFights[] = {101, 101, 101, 103, 104, 108, 122, 125};

@@ -10,6 +10,11 @@ constexpr int kRate = 44100;
 constexpr int kBuffer = 1024;  // samples: 23 ms of latency
 constexpr int kStereo = 2;
 constexpr int kChannels = 32;
+constexpr int kAnyChannel = -1;
+// Of 128. Channels are simply added up, so music and several loud effects must fit together.
+constexpr int kMusicVolume = 72;
+constexpr int kEffectVolume = 64;
+constexpr uint64_t kTogether = 30;  // milliseconds
 constexpr size_t kEffectMemory = 2 << 20;  // about 12 seconds of sound
 
 void Mixer::Free::operator()(Mix_Chunk* effect) const {
@@ -32,9 +37,14 @@ bool Mixer::open() {
   silenceAlsa();
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
   open_ = Mix_OpenAudio(kRate, MIX_DEFAULT_FORMAT, kStereo, kBuffer) == 0;
-  if (!open_) SDL_QuitSubSystem(SDL_INIT_AUDIO);
-  if (open_) Mix_AllocateChannels(kChannels);
-  return open_;
+  if (!open_) {
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return false;
+  }
+  Mix_AllocateChannels(kChannels);
+  Mix_Volume(kAnyChannel, kEffectVolume);
+  Mix_VolumeMusic(kMusicVolume);
+  return true;
 }
 
 Mixer::~Mixer() {
@@ -68,10 +78,13 @@ void Mixer::stopMusic() {
 }
 
 void Mixer::playEffect(const std::string& path) {
-  constexpr int kAnyChannel = -1;
   Effect& known = effect(path);
   known.lastPlay = ++plays_;
-  if (known.sound) Mix_PlayChannel(kAnyChannel, known.sound.get(), 0);
+  // Copies that start together would only add up to a distorted one.
+  const uint64_t now = SDL_GetTicks64();
+  if (!known.sound || now < known.mutedUntil) return;
+  known.mutedUntil = now + kTogether;
+  Mix_PlayChannel(kAnyChannel, known.sound.get(), 0);
 }
 
 static Mix_Chunk* loadEffect(const std::string& path) {
