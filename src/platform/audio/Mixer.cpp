@@ -11,9 +11,8 @@ constexpr int kBuffer = 1024;  // samples: 23 ms of latency
 constexpr int kStereo = 2;
 constexpr int kChannels = 32;
 constexpr int kAnyChannel = -1;
-// Of 128. Channels are simply added up, so music and several loud effects must fit together.
-constexpr int kMusicVolume = 72;
-constexpr int kEffectVolume = 64;
+/// Channels are simply added up, so the music and several loud effects need room.
+constexpr int kVolume = MIX_MAX_VOLUME / 2;
 constexpr uint64_t kTogether = 30;  // milliseconds
 constexpr size_t kEffectMemory = 2 << 20;  // about 12 seconds of sound
 
@@ -42,8 +41,8 @@ bool Mixer::open() {
     return false;
   }
   Mix_AllocateChannels(kChannels);
-  Mix_Volume(kAnyChannel, kEffectVolume);
-  Mix_VolumeMusic(kMusicVolume);
+  Mix_Volume(kAnyChannel, kVolume);
+  Mix_VolumeMusic(kVolume);
   return true;
 }
 

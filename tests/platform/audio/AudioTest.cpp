@@ -21,7 +21,7 @@ using namespace platform;
 
 namespace {
 
-/// A sound whose samples all have one value, so that a test hears which file plays.
+/// A sound whose samples all have one value, so that a test hears which file plays. The mixer halves them.
 std::string tone(int16_t value, int seconds) {
   constexpr uint32_t kRate = 44100;
   const uint32_t bytes = seconds * kRate * 4;
@@ -38,7 +38,7 @@ std::string tone(int16_t value, int seconds) {
   put(34, uint16_t{16});
   std::memcpy(&wav[36], "data", 4);
   put(40, bytes);
-  for (size_t at = 44; at < wav.size(); at += 2) put(at, value);
+  for (size_t at = 44; at < wav.size(); at += 2) put(at, int16_t(2 * value));
   return wav;
 }
 
@@ -111,8 +111,8 @@ TEST_F(AudioTest, OneMusicAndManyEffects) {
 
   speaker.playMusic("hub.mp3", true);
   speaker.playEffect("tap.wav");
-  speaker.playEffect("tap.wav");
-  EXPECT_TRUE(hears(100 + 2 * 4000));
+  speaker.playEffect("fight.wav");
+  EXPECT_TRUE(hears(100 + 4000 + 200));
 }
 
 TEST_F(AudioTest, AnEffectThatPlaysIsNotForgottenToMakeRoom) {
