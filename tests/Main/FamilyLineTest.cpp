@@ -1,3 +1,4 @@
+#include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Common/Constants/Battle.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/HeroDataMgr.h"
@@ -44,10 +45,26 @@ TEST_F(FamilyLineTest, ADeathLeadsThroughSpouseHallAndHeirToTheNextRun) {
   playUntil([&] { return herodatamgr.currentHero()->getId() != fallen; });
   EXPECT_TRUE(herodatamgr.getVahallaHeroData(fallen));
   EXPECT_EQ(playerdata.roleInfo.heroDai, 5);
+  EXPECT_EQ(account().hero()->equips.size(), 1u) << "the hall has taken the rest, but he needs a weapon";
 
   wait(1);
   startGate();
   EXPECT_EQ(herodatamgr.currentHero()->getId(), account().hero()->onlyID);
+}
+
+TEST_F(FamilyLineTest, NobodyDigsHisWayPastABoss) {
+  arriveAs("linhai");
+  startGate();
+  order("room 305");
+  wait(5);
+  playUntil([this] { return isOnBoard(); });
+  const auto dig = [this](int grid) {
+    driver.tap(getPositionByGrid(grid) + Vec2{0, boardOffsetY()});
+    wait(8);
+    return account().own<practice::run::Run>().room->at(grid).wall == practice::run::Wall::None;
+  };
+  EXPECT_FALSE(dig(practice::run::kDoorGrid));
+  EXPECT_TRUE(dig(5));
 }
 
 TEST_F(FamilyLineTest, ANewFamilyCanDoWhatTheLessonsOfItsFirstSuccessionAsk) {

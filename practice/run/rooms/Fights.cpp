@@ -57,7 +57,7 @@ void buildBossRoom(Play& play) {
   layOpenFloor(play);
   Room& room = play.room();
   const int wall = styleOf(play.run, play.sheets);
-  for (const int grid : {0, 4, 5, 9, 10, 14, 15, 19}) room.at(grid).wall = wall;
+  for (const int grid : {5, 9, 10, 14, 15, 19}) room.at(grid).wall = wall;
   hideDoorUntilCleared(play);
   placeMonster(play, room.row->elementBOSS, kCentre);
   placeMonster(play, play.dice.pick(kSimpleMonsters), play.dice.pick({20, 24}));

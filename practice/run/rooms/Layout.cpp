@@ -38,7 +38,8 @@ void hideDoorUntilCleared(Play& play) {
   Room& room = play.room();
   room.at(kDoorGrid).wall = styleOf(play.run, play.sheets);
   room.at(kDoorGrid).lit = false;
-  for (const int grid : {kDoorGrid - 1, kDoorGrid + 1}) room.at(grid).wall = Wall::Hole;
+  // The client takes a cell between two lit ones as lit.
+  for (const int grid : {kDoorGrid - 1, kDoorGrid + 1}) room.at(grid) = {.wall = Wall::Hole};
 }
 
 void carve(Play& play, const Grids& grids) {

@@ -10,7 +10,15 @@ constexpr int kFirstTrainingRoom = 200;
 constexpr int kEliteLair = 103;
 constexpr int kLampRoom = 106;  ///< the only event that ends with a reward
 
-enum Prize { kLife = 801, kShield, kGold, kGems, kEquipment, kBattleCard = 811, kChest = Element::ClearChest };
+enum Prize {
+  kLife = 801,
+  kShield,
+  kGold,
+  kGems,
+  kEquipment,
+  kBattleCard = 811,
+  kChest = Element::ClearChest
+};
 
 /// The gates that teach the game.
 const std::map<int, std::vector<Stop>> kFixedRoutes = {
@@ -19,16 +27,16 @@ const std::map<int, std::vector<Stop>> kFixedRoutes = {
     {2, {{41, kGold}, {42, kLife}, {43, kBattleCard}, {44, kChest}}},
     {3, {{46, kShield}, {47, kGems}, {48, kEquipment}}}};
 /// The last room of a gate that has a boss. That of gate 5 is meant to be the end of most founders.
-const std::map<int, int> kBossRooms = {{5, 305}, {10, 301},  {18, 302},  {20, 303}, {25, 304},
-                                       {301, 301}, {302, 302}, {303, 304}};
+const std::map<int, int> kBossRooms = {{5, 305},  {10, 301},  {18, 302},  {20, 303},
+                                       {25, 304}, {301, 301}, {302, 302}, {303, 304}};
 
 constexpr int kPlainFights[] = {101, 101, 101, 103, 104, 108, 122, 125};
 constexpr int kPuzzleFights[] = {105, 111, 115, 117, 118};
 constexpr int kEvents[] = {102, 102, 106, 107, 109, 109, 110, 112, 113, 114, 116, 119,
                            120, 121, 123, 123, 124, 126, 127, 128, 129, 130, 131, 132,
                            133, 134, 141, 142, 143, 144, 145, 146, 147, 148};
-constexpr int kRewards[] = {kChest, kChest, kLife, kShield, kGold, kGold, kGems, kEquipment, kEquipment,
- kBattleCard, 812, 813, 814, 815, 816};
+constexpr int kRewards[] = {kChest,     kChest,      kLife, kShield, kGold, kGold, kGems, kEquipment,
+                            kEquipment, kBattleCard, 812,   813,     814,   815,   816};
 constexpr int kPuzzleChance = 25;
 
 /// A chapter's gate has an event on every second layer; the other modes only fight.

@@ -13,7 +13,7 @@ constexpr int kChannels = 32;
 constexpr int kAnyChannel = -1;
 /// Channels are simply added up, so the music and several loud effects need room.
 constexpr int kVolume = MIX_MAX_VOLUME / 2;
-constexpr uint64_t kTogether = 30;  // milliseconds
+constexpr uint64_t kTogether = 30;         // milliseconds
 constexpr size_t kEffectMemory = 2 << 20;  // about 12 seconds of sound
 
 void Mixer::Free::operator()(Mix_Chunk* effect) const {

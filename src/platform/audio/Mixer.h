@@ -29,7 +29,7 @@ class Mixer {
   struct Effect {
     std::unique_ptr<Mix_Chunk, Free> sound;  ///< none for a file that can't be played
     int lastPlay = 0;                        ///< in the count of `plays_`
-    uint64_t mutedUntil = 0;  ///< milliseconds on the clock of the library
+    uint64_t mutedUntil = 0;                 ///< milliseconds on the clock of the library
   };
 
   Effect& effect(const std::string& path);
