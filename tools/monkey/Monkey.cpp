@@ -24,6 +24,7 @@
 #include "platform/base/Trace.h"
 #include "platform/net/Connection.h"
 #include "platform/time/Task.h"
+#include "platform/time/Timers.h"
 #include "practice/Server.h"
 #include "practice/run/Play.h"
 #include "tools/monkey/Fingers.h"
@@ -135,7 +136,6 @@ class Monkey {
         kLongestUpdateCheck);
     watchScreen();
     server_.poll();
-    line_.poll();
     watchInput();
     if (const auto faults = takeFaults(); !faults.empty()) throw Finding(faults.front());
     if (takeErrorCount() > 0) throw Finding("an error was caught; its trace stands above");
@@ -310,6 +310,8 @@ class Monkey {
   Line line_;
   const int actsBetweenCuts_;
   Credentials credentials_;
+  /// Messages reach the client inside a frame, as they do from its connection.
+  const Subscription delivery_ = timers.every(0, [this] { line_.poll(); });
   Payments payments_;
   std::optional<WebServer> web_;
 

@@ -155,6 +155,14 @@ TEST_F(HallTest, AHeroWhoHasGoneMeanwhileStaysAsShown) {
   EXPECT_EQ(textOf("s5"), "1460");
 }
 
+TEST_F(HallTest, AWornPieceWithTheLevelOfShardsLeavesItsSlotEmpty) {
+  herodatamgr.getVahallaHeroData(kTiexin)->equips = {
+      std::make_shared<WornEquip>(WornEquip{.equipID = 21142, .level = -1})};
+  openHero(kTiexin);
+  EXPECT_TRUE(sees("kaichu"));
+  EXPECT_FALSE(sees("tubiao02"));
+}
+
 TEST_F(HallTest, DismissalsEndAtSixHeroes) {
   usePracticeServer();
   for (const uint32_t onlyID : {kTiexin, kXiaoman}) {

@@ -37,6 +37,10 @@ ItemGrid* WornSlots::put(std::shared_ptr<ItemInfo> piece) {
   Slot& slot = slots_[indexOf(equipment->position)];
   slot.cell.remove();
   ItemGrid& cell = slot.widget->add<ItemGrid>(std::move(piece), ItemGrid::Kind::Worn);
+  if (!cell.itemInfo()) {
+    cell.remove();
+    return nullptr;
+  }
   cell.center();
   wire(cell);
   slot.cell = cell;
