@@ -32,7 +32,8 @@ std::vector<int> idsOf(const Config& sheets, Whole SheetRow::* id, Fits fits) {
 
 /// The sheet has more names than there are people in one choice.
 bool isNameTaken(const Account& account, const std::string& name) {
-  return std::ranges::count(account.spouses.spouseInfos, name, &SpouseInfo::heroName) > 0 ||
+  return account.hero()->heroName == name ||
+         std::ranges::count(account.spouses.spouseInfos, name, &SpouseInfo::heroName) > 0 ||
          std::ranges::any_of(account.heroes.unSelectHeros,
                              [&](const auto& child) { return child.second->heroName == name; });
 }
