@@ -28,12 +28,14 @@ class HeroDeathTest : public HeroFixture {
   }
 };
 
-TEST_F(HeroDeathTest, WhileHeSinksDownNoWallCanBeDug) {
+TEST_F(HeroDeathTest, WhileHeSinksDownHeCanNeitherDigNorAim) {
   startRun({"# . . . ."});
   server(HeroHpHeld{0, eHP_When_Update::HP_Direct_Update});
   run().heroDeath->createFuhuoDlg();
   tapCell(0);
   EXPECT_THAT(sent<DigCell>(), testing::IsEmpty());
+  tap("attackButton");
+  EXPECT_FALSE(run().input->isChoosingTarget());
 }
 
 TEST_F(HeroDeathTest, NothingButAReviveReplacesHisDeath) {

@@ -1,6 +1,7 @@
 #include "app/Battle/Hero/HeroDeath.h"
 
 #include "app/Battle/Hero/HeroTurn.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/HeroActor.h"
@@ -27,6 +28,8 @@ HeroDeath::HeroDeath(RunParts& run) : RunPart(run, "heroDeath") {}
 
 bool HeroDeath::createFuhuoDlg() {
   if (run_.ui->CurHero().base->curHP > 0) return false;
+  // An attack chosen while he sinks down would run into the turn that a revive gives back.
+  if (!run_.input->isBlocked()) run_.input->set(Input::Wait);
   if (!dying_) die();
   return true;
 }
