@@ -65,6 +65,8 @@ const Plot kPlots[] = {
      {"room 109", "room 119", "room 120", "room 126", "room 141"}},
     {"baihe", {"run 12", "room 122", "hp 1", "shield 0"}},
     {"linhai", {"arena 9", "progress 25"}, Arena},
+    {"linhai", {"gems 90000", "stamina -999"}, AdventureTab, {"stamina -999"}},
+    {"baihe", {"run 12", "room 131"}, {}, {"room 120", "room 130"}},
     {"newcomer", {}},
 };
 

@@ -5,6 +5,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
 #include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
+#include "app/Network/messages/Shop.h"
 #include "tests/Main/HubTest.h"
 
 using namespace app;
@@ -96,6 +97,18 @@ TEST_F(SuccessionDlgsTest, ASummonIsFreeOrPaidAndARefreshCostsAnItem) {
   EXPECT_EQ(textOf("xiaohao2"), "0/1");
   tap("zhaohuan2");
   EXPECT_EQ(sent<SummonSpouse>().size(), 2u);
+}
+
+TEST_F(SuccessionDlgsTest, APurchaseMayBeAnsweredInTheFrameInWhichTheSummonsClose) {
+  court();
+  bagdata.items.clear();
+  tap("zhaohuan");
+  tap("zhaohuan2");
+  waitFor("goumai1");
+  command.response(RefreshSpousesResult{0});
+  command.response(QuickBuyItemResult{0});
+  wait(0.1);
+  EXPECT_FALSE(sees("goumai1"));
 }
 
 TEST_F(SuccessionDlgsTest, WithoutCandidatesTheHeroAdopts) {

@@ -104,7 +104,8 @@ void SelectSkillReward::onRefreshed(const RefreshOfferResult& reply) {
     updateFlushItemNum();
     showOffers();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
-    above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
+    above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
+                                       whileAlive([this] { updateFlushItemNum(); }));
   }
 }
 

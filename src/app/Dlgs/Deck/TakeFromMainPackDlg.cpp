@@ -246,7 +246,8 @@ void TakeFromMainPackDlg::onRefreshed(const RefreshOfferResult& reply) {
     updateBackBtn();
     updateFlushItemNum();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
-    above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
+    above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
+                                       whileAlive([this] { updateFlushItemNum(); }));
   }
 }
 

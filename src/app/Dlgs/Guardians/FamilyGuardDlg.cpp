@@ -92,7 +92,8 @@ void FamilyGuardDlg::updateFlushItemNum() {
 
 void FamilyGuardDlg::drawPieces() {
   if (bagdata.getItemNum(ItemId::StarStone) <= 0) {
-    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::StarStone, [this] { updateFlushItemNum(); });
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::StarStone,
+                                        whileAlive([this] { updateFlushItemNum(); }));
     return;
   }
   client.sendMsg(DrawStarStone{});

@@ -63,7 +63,8 @@ void fuhuoDlg::updateFlushItemNum() {
 }
 
 void fuhuoDlg::buyItem() {
-  above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive, [this] { updateFlushItemNum(); });
+  above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive,
+                                     whileAlive([this] { updateFlushItemNum(); }));
 }
 
 void fuhuoDlg::reviveWithItem() {

@@ -158,7 +158,8 @@ void SpouseMatingDlg::onRefreshed(int result) {
     return;
   }
   view_->button("shuaxin").setEnabled(true);
-  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
+  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
+                                      whileAlive([this] { updateFlushItemNum(); }));
 }
 
 void SpouseMatingDlg::summon() {
