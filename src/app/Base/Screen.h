@@ -8,6 +8,9 @@
 
 namespace app {
 
+/// The priority of a listener whose turn comes after those of the other screens.
+inline constexpr int kAfterOtherScreens = 2;
+
 /// What every screen adds to its kind of node: it hears the server's replies while it is shown.
 template <class Kind>
 class Screen : public Kind {
@@ -21,7 +24,7 @@ class Screen : public Kind {
   virtual void onCleanup() {}
 
   /// Hears a reply while the screen is in the running scene. The player's data have taken it over
-  /// by then. With priority 2 its turn comes after the screens that listen with 1.
+  /// by then.
   template <class Reply>
   void listen(std::function<void(const Reply&)> handle, int priority = 1) {
     this->hold(command.add<Reply>(
@@ -30,8 +33,7 @@ class Screen : public Kind {
         },
         priority));
   }
-  /// Does the same after any of several replies: `listenToAny<GoldChanged, GemsChanged>([this] { showPurse();
-  /// })`.
+  /// Does the same after any of several replies: `listenToAny<GoldChanged, GemsChanged>(redraw)`.
   template <class... Replies>
   void listenToAny(const std::function<void()>& handle) {
     (listen<Replies>([handle](const Replies&) { handle(); }), ...);

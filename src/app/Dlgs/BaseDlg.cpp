@@ -22,6 +22,13 @@ Layout& BaseDlg::addBackdrop() {
   return add<Layout>("ui/heidi.json");
 }
 
+Layout& BaseDlg::addLightBackdrop() {
+  constexpr int kOpacity = 100;
+  Layout& backdrop = addBackdrop();
+  backdrop.opacity("diban", kOpacity);
+  return backdrop;
+}
+
 Layout& BaseDlg::addLayout(std::string_view file) {
   auto& layout = add<Layout>(file);
   layout.center();

@@ -43,6 +43,8 @@ class BaseDlg : public CoverLayer {
 
   /// The dimmed panel over the whole screen that keeps touches from what lies below.
   Layout& addBackdrop();
+  /// The same under a prompt, which dims the screen less.
+  Layout& addLightBackdrop();
   /// The dialog's own layout, in the middle of the screen, above what was added before.
   Layout& addLayout(std::string_view file);
 

@@ -15,7 +15,7 @@ constexpr Color kTooDear{186, 0, 0};
 
 void CommandDlg::show(Type type, int textID, Callback onOk, Callback onCancel, Cost cost) {
   BaseDlg::show();
-  addBackdrop().opacity("diban", 100);
+  addLightBackdrop();
   Layout& view = addLayout("ui/tishi1UI.json");
   if (const auto row = config.find<NetLanguageRow>(textID)) view.text("neirouTxt").set(row->chinese);
 

@@ -11,7 +11,7 @@ constexpr int kGoldPrice = 50;
 
 void CommandFeeDlg::show(Type type, int textID, Callback onOk, Callback onCancel, int price) {
   BaseDlg::show();
-  addBackdrop().opacity("diban", 100);
+  addLightBackdrop();
   Layout& view = addLayout("ui/tishi3UI.json");
   if (const auto row = config.find<NetLanguageRow>(textID)) view.text("neirouTxt").set(row->chinese);
 

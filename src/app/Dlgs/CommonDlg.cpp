@@ -49,7 +49,7 @@ void CommonDlg::show(std::string_view text, Callback onOk, Callback onCancel, Bu
 
 Layout& CommonDlg::build(Callback onOk, Callback onCancel, Buttons buttons) {
   BaseDlg::show();
-  addBackdrop().opacity("diban", 100);
+  addLightBackdrop();
   Layout& box = addLayout("ui/tishi2UI.json");
   for (auto name : kConfirmButtons) box.button(name).onClick([=, this] { answer(onOk); });
   box.button("quxiao").onClick([=, this] { answer(onCancel); });

@@ -15,7 +15,7 @@ constexpr int kNoRoom = 2;
 
 /// A switch is highlighted while its sound is off.
 void showSwitch(Button& button, SoundHelper::Type type) {
-  button.setLook(userdefault.getSoundFlag(type) ? Button::Look::Highlighted : Button::Look::Normal);
+  button.setHighlighted(userdefault.getSoundFlag(type));
 }
 
 /// Answers whether the sound is off now.

@@ -6,7 +6,7 @@ namespace app {
 
 void UpdateTipDlg::show(Callback onOk, Callback onCancel) {
   BaseDlg::show();
-  addBackdrop().opacity("diban", 100);
+  addLightBackdrop();
   Layout& view = addLayout("ui/xinxiUI.json");
   view.button("queding").onClick([=, this] { answer(onOk); });
   view.button("quxiao").onClick([=, this] { answer(onCancel); });

@@ -103,7 +103,8 @@ void MainLayer::route() {
 }
 
 void MainLayer::addCommand() {
-  listen<RoleLevelChanged>([this](const RoleLevelChanged& push) { updateUserInfo(push); }, 2);
+  listen<RoleLevelChanged>([this](const RoleLevelChanged& push) { updateUserInfo(push); },
+                           kAfterOtherScreens);
   listenToAny<GoldAndCrystalsChanged, GemsChanged>([this] { updateUserMoney(); });
   listenToAny<ProfessionChanged>([this] { refresh(HubBadge::Professions); });
   listen<BuyStaminaResult>(onCmdBuyTili);

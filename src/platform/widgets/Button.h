@@ -32,6 +32,10 @@ class Button : public Image {
   Look look() const { return look_; }
   /// Both together: grey and without effect while it can't be used.
   Button& setUsable(bool usable) { return setEnabled(usable).setLook(usable ? Look::Normal : Look::Grey); }
+  /// The look of a switch that is on.
+  Button& setHighlighted(bool on) { return setLook(on ? Look::Highlighted : Look::Normal); }
+  /// The chosen one of several buttons is highlighted and takes no taps.
+  Button& setChosen(bool chosen) { return setEnabled(!chosen).setHighlighted(chosen); }
 
   Button& setLabel(std::string_view label);
   Button& setLabelStyle(const TextStyle& style);

@@ -59,9 +59,8 @@ void RunPace::ResetTimeScale(bool bScale) {
   stage.setSpeed(fast ? kDoubleSpeed : 1);
 
   Layout& view = run_.ui->bottom();
-  view.button("beisu")
-      .setLook(bDouble_ ? Button::Look::Highlighted : Button::Look::Normal)
-      .setVisible(playerdata.pveMapInfo.toMapID >= kSpeedOpensAtGate);
+  view.button("beisu").setHighlighted(bDouble_).setVisible(playerdata.pveMapInfo.toMapID >=
+                                                           kSpeedOpensAtGate);
   if (!fast) doubleDisplay_.remove();
   if (fast && !doubleDisplay_) doubleDisplay_ = addEffect(view.panel("texiao2"), dbEID::ID_44, {.order = 10});
 }

@@ -70,8 +70,10 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
   fill(attackBox, *operateCom_);
   addCells();
 
-  listen<SkillBarChanged>([this](const SkillBarChanged& push) { upDateOperateBox(push); }, 2);
-  listen<HeroCardEntriesChanged>([this](const HeroCardEntriesChanged& push) { onCmdUpSK(push); }, 2);
+  listen<SkillBarChanged>([this](const SkillBarChanged& push) { upDateOperateBox(push); },
+                          kAfterOtherScreens);
+  listen<HeroCardEntriesChanged>([this](const HeroCardEntriesChanged& push) { onCmdUpSK(push); },
+                                 kAfterOtherScreens);
 }
 
 void SkillBar::initOperateBox() {

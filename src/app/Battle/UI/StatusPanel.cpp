@@ -58,7 +58,7 @@ StatusPanel::StatusPanel(RunParts& run)
         UpdateBasePlane();
         run_.heroActor->UpdateEquipAvatar();
       },
-      2);
+      kAfterOtherScreens);
   listen<LevelUpGains>([this](const LevelUpGains& push) { addAttris_ = push.addAttris; });
 }
 

@@ -16,7 +16,8 @@ namespace app {
 TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
   add<AnnouncementLine>(view_.text("liaotian"));
   // Chests, slabs and guests give and take crystals, and none of them flies to the counter.
-  listen<GoldAndCrystalsChanged>([this](const GoldAndCrystalsChanged&) { UpdatecishuTxt(); }, 2);
+  listen<GoldAndCrystalsChanged>([this](const GoldAndCrystalsChanged&) { UpdatecishuTxt(); },
+                                 kAfterOtherScreens);
   // Gold that is won counts when its coins arrive; a payment has no flight.
   listenToAny<BuyMazeGoodsResult, MakeOfferingResult, EncounterResult>([this] { updateMoney(); });
   enterRoom();

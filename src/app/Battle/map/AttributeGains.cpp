@@ -18,7 +18,8 @@ constexpr int kLabelGrid = 17;
 }  // namespace
 
 AttributeGains::AttributeGains(RunParts& run) : RunPart(run, "attributeGains") {
-  listen<InheritedAttrsChanged>([this](const InheritedAttrsChanged& push) { onUpdateJichengAttr(push); }, 2);
+  listen<InheritedAttrsChanged>([this](const InheritedAttrsChanged& push) { onUpdateJichengAttr(push); },
+                                kAfterOtherScreens);
 }
 
 void AttributeGains::onUpdateJichengAttr(const InheritedAttrsChanged& push) {

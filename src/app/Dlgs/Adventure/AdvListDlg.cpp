@@ -67,8 +67,8 @@ void AdvListDlg::wireStamina() {
   const auto onBought = [this](const BuyStaminaResult& reply) {
     if (reply.result == 0) updateTili();
   };
-  listen<BuyStaminaResult>(onBought, 2);
-  listen<NextStaminaRefill>([this](const NextStaminaRefill&) { showRefillHour(); }, 2);
+  listen<BuyStaminaResult>(onBought, kAfterOtherScreens);
+  listen<NextStaminaRefill>([this](const NextStaminaRefill&) { showRefillHour(); }, kAfterOtherScreens);
 }
 
 void AdvListDlg::wireChapters() {

@@ -11,7 +11,7 @@ namespace app {
 
 void GouMaiTiLiDlg::show(Callback buy) {
   BaseDlg::show();
-  addBackdrop().opacity("diban", 100);
+  addLightBackdrop();
   Layout& view = addLayout("ui/goumaitiliUI.json");
 
   const int bought = playerdata.roleInfo.basicInfo.curBuyTiliNum;

@@ -25,7 +25,7 @@ void GuajiDlg::show() {
 
   view.button("lingqu").onClick([this] { claim(); });
   closeOn(view.button("likai"));
-  listen<IdleTime>([this](const IdleTime& reply) { onCmdHaveTime(reply); }, 2);
+  listen<IdleTime>([this](const IdleTime& reply) { onCmdHaveTime(reply); }, kAfterOtherScreens);
   listen<ClaimIdleRewardsResult>([this](const ClaimIdleRewardsResult& reply) { onCmdClaim(reply); });
   client.sendMsg(AskIdleTime{});
 }

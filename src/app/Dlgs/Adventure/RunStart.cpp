@@ -46,7 +46,7 @@ Task enterRunAfter(Node& /*scene*/, Task flight) {
 }  // namespace
 
 RunStart::RunStart(RunMode mode) : mode_(mode) {
-  listen<EnterMapReply>([this](const EnterMapReply& reply) { onReply(reply); }, 2);
+  listen<EnterMapReply>([this](const EnterMapReply& reply) { onReply(reply); }, kAfterOtherScreens);
 }
 
 RunStart& RunStart::payFrom(Text& stamina, Button& start) {

@@ -8,7 +8,7 @@ namespace app {
 class XuemaiUnit;
 struct DrawBloodlineResult;
 
-/// The family's bloodlines, and the draw that brings their fragments. No screen opens it yet; an opener that
+/// The family's bloodlines, and the draw that brings their fragments. No screen opens it; an opener that
 /// shows the hero's attributes redraws them in `onClosed`.
 class XuemaiKuDlg : public BaseDlg {
  public:

@@ -5,7 +5,7 @@ namespace app {
 
 struct XuemaiInfo;
 
-/// One bloodline, to be unlocked or raised. Only the library opens it, which no screen opens yet.
+/// One bloodline, to be unlocked or raised. Only the library opens it, which no screen opens.
 class xuemaiDetailDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;

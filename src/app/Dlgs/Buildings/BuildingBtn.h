@@ -6,7 +6,7 @@
 
 namespace app {
 
-/// The name plate of a building, with a badge when it can be raised. No screen opens it yet.
+/// The name plate of a building, with a badge when it can be raised. No screen opens it.
 class BuildingBtn : public BaseSprite {
  public:
   using Tapped = std::function<void(const BuildingInfo& building, BuildingBtn& plate)>;

@@ -6,7 +6,7 @@
 namespace app {
 
 /// The bubble over a building: what is ready to be collected, and a ring for the time until there is more. A
-/// tap asks the server for the harvest. No screen opens it yet.
+/// tap asks the server for the harvest. No screen opens it.
 class ProductItem : public BaseSprite {
  public:
   explicit ProductItem(const BuildingInfo& building);

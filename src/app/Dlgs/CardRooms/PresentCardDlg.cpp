@@ -37,7 +37,7 @@ void PresentCardDlg::show(Handle<RunHost> host, int mapID, const DriftingParcel&
         host->initOperateBox();
         close();
       },
-      2);
+      kAfterOtherScreens);
 }
 
 void PresentCardDlg::showCards(const DriftingParcel& parcel) {

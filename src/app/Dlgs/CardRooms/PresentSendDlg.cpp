@@ -34,7 +34,7 @@ void PresentSendDlg::show(Handle<RunHost> host, int mapID) {
         host->initOperateBox();
         close();
       },
-      2);
+      kAfterOtherScreens);
 }
 
 void PresentSendDlg::CreateItemList() {

@@ -33,7 +33,8 @@ void SelectSkillReward::show(Handle<RoomHost> host) {
     if (!std::exchange(busy_, true)) sendRefresh(OfferOf::Reward);
   });
   listen<TakeCardResult>([this](const TakeCardResult& reply) { onTaken(reply); });
-  listen<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); }, 2);
+  listen<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
+                             kAfterOtherScreens);
   showOffers();
 }
 
@@ -57,7 +58,7 @@ void SelectSkillReward::updateFlushItemNum() {
 void SelectSkillReward::OpenSkillCard(CardCell& cell, int place) {
   if (busy_) return;
   select(cell);
-  above_.open<SkCardDlg>(Shade::Dark, CardDetail{CardUse::Pick, cell.card(), place}, *this).onClosed([this] {
+  curDlg_.open<SkCardDlg>(Shade::Dark, CardDetail{CardUse::Pick, cell.card(), place}, *this).onClosed([this] {
     select({});
   });
 }
@@ -104,8 +105,8 @@ void SelectSkillReward::onRefreshed(const RefreshOfferResult& reply) {
     updateFlushItemNum();
     showOffers();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
-    above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
-                                       whileAlive([this] { updateFlushItemNum(); }));
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
+                                        whileAlive([this] { updateFlushItemNum(); }));
   }
 }
 

@@ -28,7 +28,7 @@ class SelectSkillReward : public RoomDialog, public CardHost {
   Handle<CardCell> selected_;
   int asked_ = 0;      ///< the place whose take is unanswered
   bool busy_ = false;  ///< with a request, or with the flight
-  DlgSlot above_;
+  DlgSlot curDlg_;
 };
 
 }  // namespace app

@@ -3,7 +3,7 @@
 
 namespace app {
 
-/// The small card of a skill that a first hero could start with. No screen opens it yet.
+/// The small card of a skill that a first hero could start with. No screen opens it.
 class InitTianfuUnit : public BaseSprite {
  public:
   /// A skill without a row gives an empty cell.

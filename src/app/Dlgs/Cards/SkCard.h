@@ -4,7 +4,7 @@
 namespace app {
 
 /// The detail of a card as a sprite, which its creator places and removes: with its own backdrop, one row for
-/// the card's figure, and the sets as they count before a run. No screen opens it yet.
+/// the card's figure, and the sets as they count before a run. No screen opens it.
 class SkCard : public CardPanel {
  public:
   SkCard(const CardDetail& detail, Handle<CardHost> host, Call closed);

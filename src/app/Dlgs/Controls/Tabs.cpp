@@ -26,9 +26,7 @@ void Tabs::reselect(int chosen) {
   std::string_view shownPanel;
   for (int number = 1; const Tab& tab : tabs_) {
     const bool isChosen = number++ == chosen;
-    view_->button(tab.button)
-        .setEnabled(!isChosen)
-        .setLook(isChosen ? Button::Look::Highlighted : Button::Look::Normal);
+    view_->button(tab.button).setChosen(isChosen);
     if (isChosen) shownPanel = tab.panel;
   }
   // By name, since several tabs may share one panel.

@@ -10,7 +10,7 @@ namespace app {
 /// The skills that a hero may learn or raise, in the order of their sheet.
 std::vector<int> CreatCur_selectSkillIds(const HeroData& hero);
 
-/// Offers a few skills, of which the hero learns or raises one. No screen opens it yet.
+/// Offers a few skills, of which the hero learns or raises one. No screen opens it.
 class SkillLearn : public BaseDlg {
  public:
   /// Its shade is always dark.

@@ -82,7 +82,8 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
   raiseHint(view(), kOfferHint);
   IsHasHelpTipInfo(view().button("mijishu"));
   startTutorial();
-  hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); }, 2);
+  hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
+                           kAfterOtherScreens);
 }
 
 void TakeFromMainPackDlg::showHero() {
@@ -95,7 +96,7 @@ void TakeFromMainPackDlg::showHero() {
 
 void TakeFromMainPackDlg::wireButtons() {
   view().button("guanbi").onClick([this] { onBackBtn(); });
-  view().button("mijishu").onClick([this] { above_.open<StudyDlg>(Shade::None); });
+  view().button("mijishu").onClick([this] { curDlg_.open<StudyDlg>(Shade::None); });
   tellStoryOn(view().button("gushi"), Story::Deck);
   view().button("kachi").onClick([this] { host_->openSkillKu(LibraryKind::DrawPile, {}); });
   view().button("qipaidui").onClick([this] { host_->openSkillKu(LibraryKind::DiscardPile, {}); });
@@ -246,8 +247,8 @@ void TakeFromMainPackDlg::onRefreshed(const RefreshOfferResult& reply) {
     updateBackBtn();
     updateFlushItemNum();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
-    above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
-                                       whileAlive([this] { updateFlushItemNum(); }));
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
+                                        whileAlive([this] { updateFlushItemNum(); }));
   }
 }
 
@@ -255,7 +256,7 @@ void TakeFromMainPackDlg::onBackBtn() {
   soundhelper.simplePlayEffect(SoundId::CloseDeck);
   if (page_ == kOffers && hasCardForDeck(learnedCards(), deckSkills())) return SetTabIndex(kDeck);
   if (!selectBtn_ || host_->CurHero().base->heroArm != kNoProfession) return leave();
-  above_.open<CommonDlg>(
+  curDlg_.open<CommonDlg>(
       Shade::None, std::string_view("选择职业进行冒险"), Callback{}, [this] { leave(); },
       Buttons::ConfirmCancel);
 }

@@ -81,7 +81,7 @@ void TakeFromMainPackDlg2::show(bool delay) {
 
 void TakeFromMainPackDlg2::wireButtons() {
   tabs_.wire(view(), {{"biaoqian2", "xuanka"}, {"biaoqian1", "kazu"}}, [this](int page) { showPage(page); });
-  view().button("tishi_0").onClick([this] { above_.open<StudyDlg>(Shade::None, kFirstVisitPage); });
+  view().button("tishi_0").onClick([this] { curDlg_.open<StudyDlg>(Shade::None, kFirstVisitPage); });
   view().button("shuaxin").onClick([this] { onShuaXinBtn(); });
   for (const auto name : {"suo", "kaisuo"}) view().button(name).onClick(sendOfferLock);
   view().button("xuanfangjian").onClick([this] { onStartBtn(); });
@@ -98,7 +98,7 @@ void TakeFromMainPackDlg2::showPage(int page) {
   showBadge(view().panel("tishi1"), false);
   if (helpState(kDeckHint) != HelpState::Locked) return;
   raiseHelpState(kDeckHint, HelpState::New);
-  after(kHelpDelay, [this] { above_.open<StudyDlg>(Shade::None, kInstallPage); });
+  after(kHelpDelay, [this] { curDlg_.open<StudyDlg>(Shade::None, kInstallPage); });
 }
 
 void TakeFromMainPackDlg2::deal(bool animated) {
@@ -190,7 +190,7 @@ void TakeFromMainPackDlg2::onCmdUpdateSkillSel(const RefreshOfferResult& reply) 
 void TakeFromMainPackDlg2::onStartBtn() {
   const auto start = [] { client.sendMsg(StartRunFromDeck{}); };
   if (!IsHaveKongSkillBar()) return start();
-  above_.open<CommonDlg>(Shade::None, kFreeSlotQuestion, start, Callback{}, Buttons::ConfirmCancel);
+  curDlg_.open<CommonDlg>(Shade::None, kFreeSlotQuestion, start, Callback{}, Buttons::ConfirmCancel);
 }
 
 }  // namespace app

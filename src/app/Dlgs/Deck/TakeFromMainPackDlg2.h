@@ -5,7 +5,7 @@
 namespace app {
 
 /// The deck before a run: cards are bought and sold at their prices, and one slot opens with each layer. It
-/// closes when the server has answered its start button. No screen opens it yet.
+/// closes when the server has answered its start button. No screen opens it.
 class TakeFromMainPackDlg2 : public DeckDialog {
  public:
   using DeckDialog::DeckDialog;
@@ -34,7 +34,7 @@ class TakeFromMainPackDlg2 : public DeckDialog {
 
   Tabs tabs_;
   Task opening_;
-  DlgSlot above_;
+  DlgSlot curDlg_;
 };
 
 }  // namespace app

@@ -78,7 +78,7 @@ void QuestionDlg::choose(int place, const Row<AnswerRow>& answer) {
   answerConf_ = answer;
   view_->show("dianji");
   soundhelper.simplePlayEffect(kAnswerSound);
-  answerUnits_[place]->button("xuanxiang").setLook(Button::Look::Highlighted);
+  answerUnits_[place]->button("xuanxiang").setHighlighted(true);
   client.sendMsg(AnswerQuestion{questionID_, place});
 }
 

@@ -54,7 +54,7 @@ void showEquipment(Widget& view, const ItemInfo& piece) {
 void ShopBuyDlg::show(const HeiShopItem& goods, Callback onBuy) {
   BaseDlg::show();
   if (!goods.equipInfo || !config.find<ItemRow>(goods.equipInfo->itemID)) return close();
-  addBackdrop().widget("diban").setOpacity(0);
+  addBackdrop().opacity("diban", 0);
   Layout& view = addLayout("ui/daoju.json");
 
   const ItemInfo& item = *goods.equipInfo;

@@ -84,8 +84,7 @@ void CreateFirstHeroDlg::wireDice(std::string_view name, Callback rolled) {
 void CreateFirstHeroDlg::SetSex(int sex) {
   form_.sex = sex;
   for (const auto& [name, chosen] : {std::pair{"nan", sex == kMale}, std::pair{"nv", sex == kFemale}})
-    view_->button(name).setEnabled(!chosen).setLook(chosen ? Button::Look::Highlighted
-                                                           : Button::Look::Normal);
+    view_->button(name).setChosen(chosen);
   randomXingxiang();
   rollHeroName();
 }

@@ -38,7 +38,7 @@ FamilyRoadTab::FamilyRoadTab(Widget& view) : view_(view) {
 void FamilyRoadTab::showPrivilege() {
   const bool held = playerdata.IsHasTheTequan(PrivilegeId::FamilyRoad);
   view_.showOnly(held ? "jihuo2" : "qian", {"jihuo2", "qian"});
-  if (held) view_.button("gaoji").setEnabled(false).setLook(Button::Look::Highlighted);
+  if (held) view_.button("gaoji").setChosen(true);
 }
 
 void FamilyRoadTab::createAwardItemList() {

@@ -10,7 +10,7 @@ class FamilyHallDlg : public BaseDlg {
 
   enum class Mode {
     Hub = 1,
-    Run = 2,  ///< only the numbers; no screen opens it in this mode yet
+    Run = 2,  ///< only the numbers; no screen opens it in this mode
   };
 
   void show(Mode mode = Mode::Hub);

@@ -25,7 +25,7 @@ constexpr struct {
 
 void TishiCommandDlg::show(Story ntype) {
   BaseDlg::show();
-  addBackdrop().opacity("diban", 100);
+  addLightBackdrop();
   Layout& view = addLayout("ui/tishi5UI.json");
   for (const auto& [story, panel] : kPanels) view.widget(panel).setVisible(story == ntype);
   closeOn(view.button("fanhui"));

@@ -10,7 +10,7 @@ namespace app {
 void YindaoDlg::show(Wholes textIDs, Callback callfuncOK) {
   BaseDlg::show();
   textIDs_ = std::move(textIDs);
-  addBackdrop().opacity("diban", 100);
+  addLightBackdrop();
   Layout& view = addLayout("ui/yindaoduihua.json");
   showPage(view, 1);
   view.button("queding").onClick([this, &view, callfuncOK = std::move(callfuncOK)] {

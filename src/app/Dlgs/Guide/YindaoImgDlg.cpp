@@ -7,7 +7,7 @@ namespace app {
 
 void YindaoImgDlg::show(int picID, Callback callfuncOK) {
   BaseDlg::show();
-  addBackdrop().opacity("diban", 100);
+  addLightBackdrop();
   Layout& view = addLayout("ui/xinshoujiaoxueUI.json");
   addPicture(view.panel("tupian"), picID);
   view.button("guanbi").onClick([this, callfuncOK = std::move(callfuncOK)] { answer(callfuncOK); });

@@ -145,7 +145,7 @@ void HeroSheetDlg::listenToReplies() {
     showPage();
     onListed();
   };
-  listen<WarehouseChanged>(onWarehouse, 2);
+  listen<WarehouseChanged>(onWarehouse, kAfterOtherScreens);
 }
 
 void HeroSheetDlg::showListedTips(const ItemInfo& item) {

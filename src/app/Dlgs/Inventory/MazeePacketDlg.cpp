@@ -36,7 +36,7 @@ void MazeePacketDlg::show(Handle<RunHost> host, std::function<void(bool)> closeP
   view().button("queren").onClick([this] { confirmDiscarding(); });
   view().button("chexiao").onClick([this] { undoDiscarding(); });
   listenToAny<DiscardItemsResult>([this] { showPage(); });
-  listen<HeroHpHeld>([this](const HeroHpHeld&) { showNumbers(); }, 2);
+  listen<HeroHpHeld>([this](const HeroHpHeld&) { showNumbers(); }, kAfterOtherScreens);
 
   if (tutorial::isDone(kOpenPackStep))
     tutorial::start(*this, kEquipBestStep, {{view().button("chuanzhuang"), [this] { equipBest(); }}},

@@ -4,7 +4,7 @@
 namespace app {
 
 /// Explains a primary attribute: 1 strength, 2 intelligence, 3 agility, any other stamina. No screen opens
-/// it yet.
+/// it.
 class FirstAttrTip : public BaseSprite {
  public:
   explicit FirstAttrTip(int kind);

@@ -14,8 +14,6 @@ class LineupDlg : public BaseDlg {
   using BaseDlg::BaseDlg;
 
  protected:
-  static constexpr int kAfterOtherScreens = 2;  ///< the priority of its listeners
-
   /// Opens, fills the player's side, and wires all but the start button.
   Layout& showLineup(LineupKind kind);
   /// Shows the formation and the power of the line-up. Called after each change of either.

@@ -165,7 +165,7 @@ void ChatBar::applyWidth() {
 
 void ChatBar::applyMute() {
   const bool muted = userdefault.getDisableTalkScreenFlag() != 0;
-  view_.button("jinzhi").setLook(muted ? Button::Look::Highlighted : Button::Look::Normal);
+  view_.button("jinzhi").setHighlighted(muted);
   lanes_->setMuted(muted);
 }
 

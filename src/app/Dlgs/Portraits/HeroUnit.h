@@ -4,8 +4,7 @@
 
 namespace app {
 
-/// The large card of a hero, with his kind of profession, constellation and blood type. No screen opens it
-/// yet.
+/// The large card of a hero, with his kind of profession, constellation and blood type. No screen opens it.
 class HeroUnit : public BaseSprite {
  public:
   explicit HeroUnit(const HeroInfo& hero);

@@ -23,7 +23,7 @@ struct LifeRecord {
   int mapID = 0;  ///< the layer from which he came back
 };
 
-/// The memorial card of a past hero: his years, his epitaph and how his life ended. No screen opens it yet.
+/// The memorial card of a past hero: his years, his epitaph and how his life ended. No screen opens it.
 class ylUnit : public BaseSprite {
  public:
   /// With `ShowDetails` it is the card of the hall, which shows his equipment and takes taps.

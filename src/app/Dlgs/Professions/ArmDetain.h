@@ -5,7 +5,7 @@
 
 namespace app {
 
-/// A profession with its growth and its open skills. No screen opens it yet.
+/// A profession with its growth and its open skills. No screen opens it.
 class ArmDetain : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;

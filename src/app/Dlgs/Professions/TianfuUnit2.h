@@ -20,7 +20,7 @@ struct TalentTree {
 };
 
 /// One node of a talent tree: a skill with its level, veiled while it is not held and locked while a
-/// prerequisite is missing. No screen opens it yet.
+/// prerequisite is missing. No screen opens it.
 class TianfuUnit2 : public BaseSprite {
  public:
   enum class Size { Plain = 0, Large = 1, Small = 2 };

@@ -10,7 +10,7 @@ namespace app {
 class ItemShortcutUnit;
 
 /// The panel that slides in from the right edge with the usable items of the run pack, of which one is chosen
-/// for a slot of the item bar. No screen opens it yet.
+/// for a slot of the item bar. No screen opens it.
 class ItemPicker : public BaseSprite {
  public:
   /// What it asks and tells the bar.

@@ -7,7 +7,7 @@
 namespace app {
 
 /// A consumable of the run with its count: a slot of the item bar, or a cell of its picker. Its owner calls
-/// `onClick` or `onTap`. No screen opens it yet.
+/// `onClick` or `onTap`. No screen opens it.
 class ItemShortcutUnit : public BaseSprite {
  public:
   /// Without an entry it is an empty place, which has no marks.

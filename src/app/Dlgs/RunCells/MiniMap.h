@@ -10,7 +10,7 @@
 namespace app {
 
 /// A small plan of the rooms of the current layer. Its origin is the lower-left corner of the room in which
-/// the hero stood when it was built. No screen opens it yet.
+/// the hero stood when it was built. No screen opens it.
 class MiniMap : public BaseSprite {
  public:
   MiniMap();

@@ -48,7 +48,7 @@ void fuhuoDlg::show() {
   view.button("mianfei").onClick([this] { reviveForFree(); });
   view.button("goumai").onClick([this] { buyItem(); });
   view.button("fangqi").onClick([this] { giveUp(); });
-  view.button("tishi").onClick([this] { above_.open<StudyDlg>(Shade::None); });
+  view.button("tishi").onClick([this] { curDlg_.open<StudyDlg>(Shade::None); });
   listen<ReviveHeroResult>([this](const ReviveHeroResult& reply) { onCmdReliveResult(reply); });
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
     if (reply.result == 0 || state_ != State::GivingUp) return;
@@ -63,8 +63,8 @@ void fuhuoDlg::updateFlushItemNum() {
 }
 
 void fuhuoDlg::buyItem() {
-  above_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive,
-                                     whileAlive([this] { updateFlushItemNum(); }));
+  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive,
+                                      whileAlive([this] { updateFlushItemNum(); }));
 }
 
 void fuhuoDlg::reviveWithItem() {
@@ -79,7 +79,7 @@ void fuhuoDlg::reviveWithItem() {
 void fuhuoDlg::reviveForFree() {
   if (state_ != State::Open) return;
   state_ = State::Asking;
-  above_.open<GuangGaoDlg>(Shade::None).onClosed([] { client.sendMsg(ReviveHero{kForFree}); });
+  curDlg_.open<GuangGaoDlg>(Shade::None).onClosed([] { client.sendMsg(ReviveHero{kForFree}); });
 }
 
 void fuhuoDlg::onCmdReliveResult(const ReviveHeroResult& reply) {

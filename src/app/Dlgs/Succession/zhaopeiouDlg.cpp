@@ -42,7 +42,7 @@ void zhaopeiouDlg::show(int slot, Callback summoned) {
   BaseDlg::show();
   slot_ = slot;
   summoned_ = std::move(summoned);
-  addBackdrop().opacity("diban", 100);
+  addLightBackdrop();
   Layout& view = addLayout("ui/zhaohuanpeiouUI.json");
   view_ = view;
   closeOn(view.button("guanbi"));

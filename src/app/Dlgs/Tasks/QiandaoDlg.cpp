@@ -24,7 +24,7 @@ void QiandaoDlg::show() {
   view_ = view;
   popIn(view);
 
-  view.button("xinshou").setEnabled(false).setLook(Button::Look::Highlighted);
+  view.button("xinshou").setChosen(true);
   for (int day = 1; day <= getQiandaoMaxDay(config); ++day)
     allDayGrids_.push_back(view.list("neirong1").addCell<MonthCardAwardBar>(day));
   showDayList(false);

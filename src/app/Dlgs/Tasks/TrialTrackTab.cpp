@@ -36,8 +36,7 @@ void TrialTrackTab::fill(ListView& list, const std::function<void()>& goOn) {
 }
 
 void TrialTrackTab::setOneKeyGet(bool usable) {
-  view_.button("yijian").setEnabled(usable).setLook(usable ? Button::Look::Highlighted
-                                                           : Button::Look::Normal);
+  view_.button("yijian").setEnabled(usable).setHighlighted(usable);
 }
 
 void TrialTrackTab::onOneKeyGet() {

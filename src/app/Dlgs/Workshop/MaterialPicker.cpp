@@ -89,7 +89,7 @@ void MaterialPicker::onChanged() {
 }
 
 void MaterialPicker::showSwitch() {
-  view_->button("kaiguan").setLook(sparesGoodPieces() ? Button::Look::Highlighted : Button::Look::Normal);
+  view_->button("kaiguan").setHighlighted(sparesGoodPieces());
 }
 
 }  // namespace app
