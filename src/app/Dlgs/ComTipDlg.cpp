@@ -51,11 +51,10 @@ void ComTipDlg::show(Kind kind, const tagBuff& buff) {
 
 void ComTipDlg::open(const TipText& text) {
   BaseSmallDlg::show();
-  Layout& view = addLayout("ui/jinengshuoming.json");
-  view_ = view;
-  if (text.name) view.text("jinengming").set(*text.name);
-  if (text.description) view.text("miaoshu").set(*text.description);
-  popIn(view, 0.2, 0.1);
+  view_ = addLayout("ui/jinengshuoming.json");
+  if (text.name) view_->text("jinengming").set(*text.name);
+  if (text.description) view_->text("miaoshu").set(*text.description);
+  popIn(*view_, 0.2, 0.1);
 }
 
 void ComTipDlg::onTouchEvent(const Touch& touch) {

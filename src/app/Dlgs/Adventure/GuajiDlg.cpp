@@ -18,13 +18,12 @@ namespace app {
 void GuajiDlg::show() {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/guajiUI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/guajiUI.json");
+  popIn(*view_);
   showRates();
 
-  view.button("lingqu").onClick([this] { claim(); });
-  closeOn(view.button("likai"));
+  view_->button("lingqu").onClick([this] { claim(); });
+  closeOn(view_->button("likai"));
   listen<IdleTime>([this](const IdleTime& reply) { onCmdHaveTime(reply); }, kAfterOtherScreens);
   listen<ClaimIdleRewardsResult>([this](const ClaimIdleRewardsResult& reply) { onCmdClaim(reply); });
   client.sendMsg(AskIdleTime{});

@@ -14,19 +14,18 @@ constexpr int kRecordsPerPage = 20;
 void PataChipDlg::show(std::function<void(int record)> start) {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/wujingaota4UI.json");
-  view_ = view;
+  view_ = addLayout("ui/wujingaota4UI.json");
 
   records_ = playerdata.pataGateInfo.capterRewards;
   if (records_.empty()) records_ = {0};
-  pager_.wire(view, {.perPage = kRecordsPerPage, .greysArrows = true}, [this] { showPage(); });
+  pager_.wire(*view_, {.perPage = kRecordsPerPage, .greysArrows = true}, [this] { showPage(); });
   pager_.setCount(int(records_.size()));
   pager_.setPage(pager_.pages());
   showPage();
 
-  view.button("xuanze_0").onClick([this, start] { answer([&] { start(chosen_); }); });
-  tellStoryOn(view.button("gushi"), Story::Tower);
-  closeOn(view.button("fanhui"));
+  view_->button("xuanze_0").onClick([this, start] { answer([&] { start(chosen_); }); });
+  tellStoryOn(view_->button("gushi"), Story::Tower);
+  closeOn(view_->button("fanhui"));
 }
 
 void PataChipDlg::showPage() {

@@ -27,17 +27,16 @@ constexpr int kNoCheckpoint = 0;
 
 void PataDlg::show() {
   BaseDlg::show();
-  Layout& view = addLayout("ui/wujingaota1UI.json");
-  view_ = view;
+  view_ = addLayout("ui/wujingaota1UI.json");
   if (const auto gate = config.find<MapRow>(playerdata.pataGateInfo.curGate)) buildFloors(gate);
 
   auto& runStart = add<RunStart>(RunMode::Tower);
   const auto start = whileAlive([&runStart](int checkpoint) { runStart.request(checkpoint); });
-  view.button("tiaozhan").onClick([&runStart] { runStart.request(kNoCheckpoint); });
-  view.button("qidian").onClick([start] { openDlg<PataChipDlg>(Shade::Dark, start); });
-  view.button("Button_52").onClick([] { openDlg<RankDlg>(Shade::None, RankDlg::Board::Tower); });
-  tellStoryOn(view.button("shuoming"), Story::Tower);
-  closeOn(view.button("fanhui"));
+  view_->button("tiaozhan").onClick([&runStart] { runStart.request(kNoCheckpoint); });
+  view_->button("qidian").onClick([start] { openDlg<PataChipDlg>(Shade::Dark, start); });
+  view_->button("Button_52").onClick([] { openDlg<RankDlg>(Shade::None, RankDlg::Board::Tower); });
+  tellStoryOn(view_->button("shuoming"), Story::Tower);
+  closeOn(view_->button("fanhui"));
 }
 
 /// From the bottom up and a few at a time, so that a tall tower opens without a stall.

@@ -25,14 +25,13 @@ enum Refusal { kNoneLeft = 1, kNoGems = 2 };
 void QuikyGuajiDlg::show() {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/kuaisuguajiUI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/kuaisuguajiUI.json");
+  popIn(*view_);
   showUses();
-  if (const auto price = config.find<QuikyGuajiRow>(1)) view.text("shu").set(price->baoshi.text());
+  if (const auto price = config.find<QuikyGuajiRow>(1)) view_->text("shu").set(price->baoshi.text());
 
-  for (const auto name : {kFree, kRefresh}) view.button(name).onClick([this] { use(); });
-  closeOn(view.button("likai"));
+  for (const auto name : {kFree, kRefresh}) view_->button(name).onClick([this] { use(); });
+  closeOn(view_->button("likai"));
   listen<UseQuickIdleResult>([this](const UseQuickIdleResult& reply) { onCmdQuickIdle(reply); });
 }
 

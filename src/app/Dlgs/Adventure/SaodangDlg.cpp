@@ -28,21 +28,20 @@ void SaodangDlg::show(int mapID, Handle<HubHost> hub, Callback swept) {
   hub_ = std::move(hub);
   swept_ = std::move(swept);
   addBackdrop();
-  Layout& view = addLayout("ui/saodangUI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/saodangUI.json");
+  popIn(*view_);
   if (const auto gate = config.find<MapRow>(mapID)) {
-    view.text("neirouTxt_0_0").set(gate->name);
-    view.text("shu1").set(gate->jinbi.text());
-    view.text("shu2").set(gate->exp1.text());
+    view_->text("neirouTxt_0_0").set(gate->name);
+    view_->text("shu1").set(gate->jinbi.text());
+    view_->text("shu2").set(gate->exp1.text());
   }
 
   for (const auto& [name, count] : kSweepButtons)
-    view.button(name).onClick([this, request = SweepGate{mapID, count}] {
+    view_->button(name).onClick([this, request = SweepGate{mapID, count}] {
       setButtonsEnabled(false);
       client.sendMsg(request);
     });
-  backOn(view.button("guanbi"));
+  backOn(view_->button("guanbi"));
   listen<SweepGateResult>([this](const SweepGateResult& reply) { onCmdSweep(reply); });
 }
 

@@ -31,16 +31,15 @@ void TiaozhanDlg::show(Handle<HubHost> hub) {
   BaseDlg::show();
   hub_ = std::move(hub);
   addBackdrop();
-  Layout& view = addLayout("ui/meirinijingUI.json");
-  view_ = view;
-  popIn(view);
-  view.text("miaoshu").set(config.localize(kDescriptionText));
+  view_ = addLayout("ui/meirinijingUI.json");
+  popIn(*view_);
+  view_->text("miaoshu").set(config.localize(kDescriptionText));
   createItemList();
 
   auto& runStart = add<RunStart>(RunMode::Daily);
-  view.button("kaishi").onClick([&runStart] { runStart.request(kDailyChallengeMapId); });
-  tellStoryOn(view.button("gushi"), Story::DailyRealm);
-  backOn(view.button("fanhui"));
+  view_->button("kaishi").onClick([&runStart] { runStart.request(kDailyChallengeMapId); });
+  tellStoryOn(view_->button("gushi"), Story::DailyRealm);
+  backOn(view_->button("fanhui"));
   listen<ClaimTaskResult>([this](const ClaimTaskResult& reply) { onCmdFinishedTask(reply); });
 }
 

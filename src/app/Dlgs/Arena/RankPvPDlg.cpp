@@ -26,18 +26,17 @@ constexpr int kOwnSlot = 11;
 void RankPvPDlg::show() {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/rongyaoUI.json");
-  view_ = view;
-  if (playerdata.BattlePVP != 1) popIn(view);
+  view_ = addLayout("ui/rongyaoUI.json");
+  if (playerdata.BattlePVP != 1) popIn(*view_);
 
-  pager_.wire(view, {.perPage = kRows, .text = "yema"}, [this] { showPage(); });
-  view.button("jiangli").onClick([this] { openRewards(); });
-  view.button("tiaozhan").onClick([this] { onTiaozhanBtn(); });
-  view.button("fangshou").onClick([] { openDlg<VahallaGroupDlg>(Shade::None); });
-  view.button("yuan").onClick([] { openDlg<VahallaListDlg>(Shade::None); });
-  view.button("jilu").onClick([] { toast.showSimpleTip(TipStyle::Rising, "此功能暂未开放"); });
-  tellStoryOn(view.button("gushi"), Story::Arena);
-  backOn(view.button("fanhui"));
+  pager_.wire(*view_, {.perPage = kRows, .text = "yema"}, [this] { showPage(); });
+  view_->button("jiangli").onClick([this] { openRewards(); });
+  view_->button("tiaozhan").onClick([this] { onTiaozhanBtn(); });
+  view_->button("fangshou").onClick([] { openDlg<VahallaGroupDlg>(Shade::None); });
+  view_->button("yuan").onClick([] { openDlg<VahallaListDlg>(Shade::None); });
+  view_->button("jilu").onClick([] { toast.showSimpleTip(TipStyle::Rising, "此功能暂未开放"); });
+  tellStoryOn(view_->button("gushi"), Story::Arena);
+  backOn(view_->button("fanhui"));
   shuaxin();
 }
 

@@ -32,19 +32,18 @@ int tickets() {
 void VahallaMatchDlg::show() {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/tiaozhanUI.json");
-  view_ = view;
-  popIn(view);
-  view.text("mianfeicishu").set(freeTries());
+  view_ = addLayout("ui/tiaozhanUI.json");
+  popIn(*view_);
+  view_->text("mianfeicishu").set(freeTries());
   updateFlushItemNum();
 
   for (int row = 1; row <= kRows; ++row) {
-    view.text(concat("shuliang", row)).set(freeTries() > 0 ? "免费" : "X 1");
-    view.button(concat("tiaozhan", row)).onClick([this, row] { challenge(row); });
+    view_->text(concat("shuliang", row)).set(freeTries() > 0 ? "免费" : "X 1");
+    view_->button(concat("tiaozhan", row)).onClick([this, row] { challenge(row); });
   }
-  view.button("shuaxin").onClick([this] { askForOpponents(); });
-  view.button("jia").onClick([this] { buyTickets(); });
-  closeOn(view.button("guanbi"));
+  view_->button("shuaxin").onClick([this] { askForOpponents(); });
+  view_->button("jia").onClick([this] { buyTickets(); });
+  closeOn(view_->button("guanbi"));
   listen<OpponentList>([this](const OpponentList& reply) { onOpponents(reply); });
   listen<OpponentLineup>([this](const OpponentLineup& reply) { onOpponentLineup(reply); });
   askForOpponents();

@@ -22,14 +22,13 @@ std::string_view layoutOf(const SkillRow& skill) {
 InitTianfuUnit::InitTianfuUnit(int skillID, int skillLev) {
   const auto skill = config.find<SkillRow>(skillID);
   if (!skill) return;
-  Layout& view = addLayout(layoutOf(*skill));
-  view_ = view;
-  showCardPicture(view.widget("tubiao"), *skill);
-  showCardIcons(view.widget("shuxing"), view.widget("jinengleixing"), *skill);
+  view_ = addLayout(layoutOf(*skill));
+  showCardPicture(view_->widget("tubiao"), *skill);
+  showCardIcons(view_->widget("shuxing"), view_->widget("jinengleixing"), *skill);
   if (skill->type1 == kProfessionSkill) return;
 
-  view.widget("mingzi").setVisible(false);
-  showTalentRank(view, *skill, skillLev);
+  view_->widget("mingzi").setVisible(false);
+  showTalentRank(*view_, *skill, skillLev);
   onClick([this] { SetSelected(true); }).setSwallowsTouches(false);
 }
 

@@ -21,16 +21,15 @@ void JiazhuDlg::show(Handle<HubHost> hub) {
   BaseDlg::show();
   hub_ = std::move(hub);
   addBackdrop();
-  Layout& view = addLayout("ui/jiazuUI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/jiazuUI.json");
+  popIn(*view_);
 
   wireProfile();
-  add<FamilyRoadTab>(view.widget("zhilu"));
+  add<FamilyRoadTab>(view_->widget("zhilu"));
   wireSettings();
-  tabs_.wire(view, {{"biaoqian1", "zhilu"}, {"biaoqian2", "ziliao"}, {"biaoqian3", "shezhi"}});
+  tabs_.wire(*view_, {{"biaoqian1", "zhilu"}, {"biaoqian2", "ziliao"}, {"biaoqian3", "shezhi"}});
   tabs_.select(1);
-  closeOn(view.button("fanhui"));
+  closeOn(view_->button("fanhui"));
   client.sendMsg(AskOwnFamily{});
 }
 

@@ -34,18 +34,17 @@ void FamilyGuardDatail::show(int atrrID) {
   BaseDlg::show();
   atrrID_ = atrrID;
   addBackdrop();
-  Layout& view = addLayout("ui/shouhubiangengUI.json");
-  view_ = view;
+  view_ = addLayout("ui/shouhubiangengUI.json");
   const GuardianSlot slot(atrrID);
-  view.show(panelOf(slot).panel).text(panelOf(slot).name).set(slot.name());
+  view_->show(panelOf(slot).panel).text(panelOf(slot).name).set(slot.name());
   showLevel(slot);
   showGuardian(slot);
   showValues(slot);
-  popIn(view);
+  popIn(*view_);
 
-  view.button("shengji").onClick([this] { levelUp(); });
-  for (const auto name : {"genghuan", "xuanze"}) view.button(name).onClick([this] { chooseGuardian(); });
-  backOn(view.button("fanhui"));
+  view_->button("shengji").onClick([this] { levelUp(); });
+  for (const auto name : {"genghuan", "xuanze"}) view_->button(name).onClick([this] { chooseGuardian(); });
+  backOn(view_->button("fanhui"));
   listen<LevelUpGuardianSlotResult>([this](const LevelUpGuardianSlotResult& reply) {
     if (reply.result == 0) onLevelRose();
   });

@@ -41,27 +41,26 @@ Text& piecesText(Widget& view, const GuardianSlot& slot) {
 void FamilyGuardDlg::show() {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/jiazushouhuUI.json");
-  view_ = view;
+  view_ = addLayout("ui/jiazushouhuUI.json");
   updateFlushItemNum();
   showSlots();
-  for (const auto name : {"shanbiTxt", "baojiTxt"}) view.text(name).set("+0");
-  popIn(view);
+  for (const auto name : {"shanbiTxt", "baojiTxt"}) view_->text(name).set("+0");
+  popIn(*view_);
 
   for (int number = 1; number <= GuardianSlot::kCount; ++number)
-    cardHolder(view, GuardianSlot(number)).onClick([this, number] {
+    cardHolder(*view_, GuardianSlot(number)).onClick([this, number] {
       curDlg_.open<FamilyGuardDatail>(Shade::None, number).onClosed([this] { showSlots(); });
     });
-  view.button("xianji").onClick([this] { drawPieces(); });
-  view.button("shouhu").onClick([this] { guardAll(); });
-  tellStoryOn(view.button("shuoming"), Story::Guardians);
-  backOn(view.button("fanhui"));
+  view_->button("xianji").onClick([this] { drawPieces(); });
+  view_->button("shouhu").onClick([this] { guardAll(); });
+  tellStoryOn(view_->button("shuoming"), Story::Guardians);
+  backOn(view_->button("fanhui"));
   listen<DrawStarStoneResult>([this](const DrawStarStoneResult& reply) { onDrawResult(reply); });
   listen<GuardAllSlotsResult>([this](const GuardAllSlotsResult&) {
     showSlots();
     view_->button("shouhu").setEnabled(true);
   });
-  tutorial::start(*this, kGuardAllStep, {{view.button("shouhu"), [this] { guardAll(); }}}, {.delay = 0.2});
+  tutorial::start(*this, kGuardAllStep, {{view_->button("shouhu"), [this] { guardAll(); }}}, {.delay = 0.2});
 }
 
 void FamilyGuardDlg::showSlots() {

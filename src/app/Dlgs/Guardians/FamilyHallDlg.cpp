@@ -20,17 +20,16 @@ constexpr int kGuardiansStep = 35;
 void FamilyHallDlg::show(Mode mode) {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/jiazudatingUI.json");
-  view_ = view;
+  view_ = addLayout("ui/jiazudatingUI.json");
   showBonuses();
-  for (const auto name : {"shanbiTxt", "baojiTxt"}) view.text(name).set("0%");
-  popIn(view);
+  for (const auto name : {"shanbiTxt", "baojiTxt"}) view_->text(name).set("0%");
+  popIn(*view_);
 
-  tellStoryOn(view.button("shuoming1"), Story::FamilyHall);
-  backOn(view.button("fanhui"));
-  Button& guardians = view.button("shouhu");
+  tellStoryOn(view_->button("shuoming1"), Story::FamilyHall);
+  backOn(view_->button("fanhui"));
+  Button& guardians = view_->button("shouhu");
   guardians.setVisible(mode == Mode::Hub).onClick([this] { onShouhuBtn(); });
-  view.widget("runNote").setVisible(mode == Mode::Run);
+  view_->widget("runNote").setVisible(mode == Mode::Run);
   if (mode == Mode::Hub)
     tutorial::start(*this, kGuardiansStep, {{guardians, [this] { onShouhuBtn(); }}}, {.delay = 0.3});
 }

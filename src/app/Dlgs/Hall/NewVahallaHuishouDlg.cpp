@@ -35,13 +35,12 @@ constexpr int kAttributes = std::size(kAttributeTexts);
 void NewVahallaHuishouDlg::show(const HallHero& hero) {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/puxieUI.json");
-  view_ = view;
-  showHeroStand(view, hero, looksOf(hero));
+  view_ = addLayout("ui/puxieUI.json");
+  showHeroStand(*view_, hero, looksOf(hero));
   for (int attribute = 1; attribute <= kAttributes; ++attribute) showAttribute(attribute);
 
-  tellStoryOn(view.button("gushi"), Story::Dismissal);
-  closeOn(view.button("fanhui"));
+  tellStoryOn(view_->button("gushi"), Story::Dismissal);
+  closeOn(view_->button("fanhui"));
   listen<SettleHallDismissalResult>([this](const SettleHallDismissalResult& reply) {
     outcome_ = reply;
     if (const Callback waiting = std::exchange(onOutcome_, {})) waiting();

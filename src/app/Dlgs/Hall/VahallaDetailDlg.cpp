@@ -44,17 +44,16 @@ void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero, Changed changed, Dis
   changed_ = std::move(changed);
   dismissed_ = std::move(dismissed);
   addBackdrop();
-  Layout& view = addLayout("ui/yuanlaohui3UI.json");
-  view_ = view;
+  view_ = addLayout("ui/yuanlaohui3UI.json");
   showHero();
   showNumbers();
-  equips_.emplace(view, [this](int position, const auto& piece) { openSlot(position, piece); });
+  equips_.emplace(*view_, [this](int position, const auto& piece) { openSlot(position, piece); });
   equips_->show(vahallaInfo_->equips, WornSlots::Entrance::OneByOne);
 
-  view.button("chuanzhuang").onClick([this] { equipAll(kPutOn); });
-  view.button("tuozhuang").onClick([this] { equipAll(kTakeOff); });
-  view.button("kaichu").onClick([this] { askDismissal(); });
-  closeOn(view.button("fanhui"));
+  view_->button("chuanzhuang").onClick([this] { equipAll(kPutOn); });
+  view_->button("tuozhuang").onClick([this] { equipAll(kTakeOff); });
+  view_->button("kaichu").onClick([this] { askDismissal(); });
+  closeOn(view_->button("fanhui"));
   listen<EquipHallHeroSlotResult>([this](const auto& reply) { onEquipResult(reply.result, kSlotNoRoom); });
   listen<EquipHallHeroAllResult>([this](const auto& reply) {
     onEquipResult(reply.result, kOneKeyNoRoom);

@@ -50,22 +50,21 @@ void VahallaListDlg::show(std::optional<HallPick> pick) {
   BaseDlg::show();
   pick_ = std::move(pick);
   addBackdrop();
-  Layout& view = addLayout("ui/yuanlaohui2UI.json");
-  view_ = view;
+  view_ = addLayout("ui/yuanlaohui2UI.json");
   if (pick_) {
     arrID_ = pick_->arrID;
-    view.hide("paixu").hide("paihang").hide("fangshou").show("xuanzetishi");
+    view_->hide("paixu").hide("paihang").hide("fangshou").show("xuanzetishi");
   }
   createItemList();
-  popIn(view);
+  popIn(*view_);
 
   wireSortMenu();
-  tellStoryOn(view.button("gushi"), Story::HallRoster);
-  view.button("paihang").onClick([] { openDlg<RankDlg>(Shade::None, RankDlg::Board::Hall); });
-  view.button("fangshou").onClick([this] {
+  tellStoryOn(view_->button("gushi"), Story::HallRoster);
+  view_->button("paihang").onClick([] { openDlg<RankDlg>(Shade::None, RankDlg::Board::Hall); });
+  view_->button("fangshou").onClick([this] {
     openDlg<VahallaGroupDlg>(Shade::None).onClosed(whileAlive([this] { UpdateAllVahalla(); }));
   });
-  view.button("fanhui").onClick([this] { finish(); });
+  view_->button("fanhui").onClick([this] { finish(); });
   tutorial::start(*this, StepId::HallRoster, {}, {.delay = 0.2});
 }
 

@@ -29,23 +29,23 @@ Layout& LineupDlg::showLineup(LineupKind kind) {
   BaseDlg::show();
   kind_ = kind;
   addBackdrop();
-  Layout& view = addLayout("ui/yuanlaohui8UI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/yuanlaohui8UI.json");
+  popIn(*view_);
 
-  addFamilyBadge(view.panel("jiazuhuizhang1_0"), herodatamgr.vahallaInfo.huizhangID);
-  figures_ = {view, LineupFigures::Side::Own, Lineup(kind), kind == LineupKind::Defence ? kDefenderLift : 0};
+  addFamilyBadge(view_->panel("jiazuhuizhang1_0"), herodatamgr.vahallaInfo.huizhangID);
+  figures_ = {*view_, LineupFigures::Side::Own, Lineup(kind),
+              kind == LineupKind::Defence ? kDefenderLift : 0};
   fillRoster();
   refresh();
 
-  view.button("xia").onClick([kind] { client.sendMsg(EditLineup{kEverybody, int(kind)}); });
-  view.button("xuanz").onClick([kind] { openDlg<ZhenXingDlg>(Shade::None, kind); });
-  tellStoryOn(view.button("gushi"), Story::Lineup);
-  closeOn(view.button("fanhui"));
+  view_->button("xia").onClick([kind] { client.sendMsg(EditLineup{kEverybody, int(kind)}); });
+  view_->button("xuanz").onClick([kind] { openDlg<ZhenXingDlg>(Shade::None, kind); });
+  tellStoryOn(view_->button("gushi"), Story::Lineup);
+  closeOn(view_->button("fanhui"));
   listen<EditLineupResult>([this](const EditLineupResult& reply) { onLineupEdited(reply); },
                            kAfterOtherScreens);
   listen<ChooseFormationResult>([this](const ChooseFormationResult&) { refresh(); }, kAfterOtherScreens);
-  return view;
+  return *view_;
 }
 
 void LineupDlg::fillRoster() {

@@ -19,21 +19,21 @@ void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind, Callback raised) {
   if (!row_ || !playerdata.getZhenXingInfoByID(zhenXingID)) return close();
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/zhenxing2UI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/zhenxing2UI.json");
+  popIn(*view_);
 
-  view.text("mingzi").set(row_->name);
-  view.showOnly(concat("tu", zhenXingID), {"tu1", "tu2", "tu3", "tu4", "tu5", "tu6"});
-  if (const auto piece = config.find<ItemRow>(row_->itemID)) showPicture(view.panel("tubiao"), piece->image);
+  view_->text("mingzi").set(row_->name);
+  view_->showOnly(concat("tu", zhenXingID), {"tu1", "tu2", "tu3", "tu4", "tu5", "tu6"});
+  if (const auto piece = config.find<ItemRow>(row_->itemID))
+    showPicture(view_->panel("tubiao"), piece->image);
   showLevel();
 
-  for (const auto name : {"jiesuo", "shengji"}) view.button(name).onClick([this] { askForNextLevel(); });
-  view.button("xuanze").onClick([this, kind, zhenXingID] {
+  for (const auto name : {"jiesuo", "shengji"}) view_->button(name).onClick([this] { askForNextLevel(); });
+  view_->button("xuanze").onClick([this, kind, zhenXingID] {
     client.sendMsg(ChooseFormation{int(kind), zhenXingID});
     back();
   });
-  backOn(view.button("fanhui"));
+  backOn(view_->button("fanhui"));
   listen<LevelUpFormationResult>([this, raised](const LevelUpFormationResult& reply) {
     if (reply.result == 0) {
       showLevel();

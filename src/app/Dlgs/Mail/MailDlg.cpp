@@ -21,9 +21,8 @@ constexpr int kNoRoom = 2;
 void MailDlg::show() {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/youjianUI1.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/youjianUI1.json");
+  popIn(*view_);
   buildList();
 
   listen<ClaimedItems>([this](const ClaimedItems& push) { claimedItems_ = push.items; });
@@ -32,9 +31,9 @@ void MailDlg::show() {
   listen<DeleteMailsResult>([this](const DeleteMailsResult& reply) {
     if (reply.result == 0) buildList();
   });
-  view.button("linqu").onClick([] { client.sendMsg(ClaimAllMails{}); });
-  view.button("shanchu").onClick([] { client.sendMsg(DeleteMails{}); });
-  backOn(view.button("fanhui"));
+  view_->button("linqu").onClick([] { client.sendMsg(ClaimAllMails{}); });
+  view_->button("shanchu").onClick([] { client.sendMsg(DeleteMails{}); });
+  backOn(view_->button("fanhui"));
 }
 
 void MailDlg::buildList() {

@@ -51,20 +51,19 @@ void RankDlg::show(Board board) {
   BaseDlg::show();
   board_ = board;
   addBackdrop();
-  Layout& view = addLayout("ui/paihangbang.json");
-  view_ = view;
-  popIn(view);
-  view.widget("tabs").setVisible(board == Board::Level);
-  view.widget("towerCaption").setVisible(board == Board::Tower);
-  view.widget("hallCaption").setVisible(board == Board::Hall);
+  view_ = addLayout("ui/paihangbang.json");
+  popIn(*view_);
+  view_->widget("tabs").setVisible(board == Board::Level);
+  view_->widget("towerCaption").setVisible(board == Board::Tower);
+  view_->widget("hallCaption").setVisible(board == Board::Hall);
 
-  tabs_.wire(view, {{"dengji"}, {"caifu"}, {"cengji"}}, [this](int) {
+  tabs_.wire(*view_, {{"dengji"}, {"caifu"}, {"cengji"}}, [this](int) {
     pager_.setPage(1);
     showPage();
   });
   tabs_.allowIf([this](int) { return !rankings_.empty(); });
-  pager_.wire(view, {.perPage = kRows}, [this] { showPage(); });
-  backOn(view.button("fanhui"));
+  pager_.wire(*view_, {.perPage = kRows}, [this] { showPage(); });
+  backOn(view_->button("fanhui"));
 
   if (board == Board::Hall) {
     askHallRanks(*this, HallBoard::Power, [this](const HallRanks& reply) { onHallRanks(reply); });

@@ -46,15 +46,14 @@ void SettlementDlg::show(const tagAdventrueCountInfo& statistics, Callback goldC
 }
 
 Layout& SettlementDlg::addPanel(std::string_view file, std::string_view levelText) {
-  Layout& view = addLayout(file);
-  view_ = view;
-  level_ = view.text(levelText);
+  view_ = addLayout(file);
+  level_ = view_->text(levelText);
   showLevel();
-  gold_ = view.panel("jinbishuzi").add<GoldCounter>();
+  gold_ = view_->panel("jinbishuzi").add<GoldCounter>();
   gold_->center();
-  view.button("tishi").onClick([this] { help_.open<StudyDlg>(Shade::None); });
-  closeOn(view.button("jixu_0"));
-  return view;
+  view_->button("tishi").onClick([this] { help_.open<StudyDlg>(Shade::None); });
+  closeOn(view_->button("jixu_0"));
+  return *view_;
 }
 
 Task SettlementDlg::count(ExpPace pace) {

@@ -34,21 +34,20 @@ enum Refusal { kRevivedBefore = 1, kNoItem = 3 };
 
 void fuhuoDlg::show() {
   BaseDlg::show();
-  Layout& view = addLayout("ui/fuhuo.json");
-  view_ = view;
+  view_ = addLayout("ui/fuhuo.json");
   updateFlushItemNum();
-  Panel& place = view.panel("yingxiong");
+  Panel& place = view_->panel("yingxiong");
   if (const auto hero = herodatamgr.currentHero()) {
     heroDisplay_ = place.add<HeroFigure>(looksOf(*hero), kFigureScale);
     heroDisplay_->setPosition(place.size() / 2 + kFeetFromCentre);
     heroDisplay_->play(ArmatureType::down, Loop::Once);
   }
 
-  view.button("fuhuo").onClick([this] { reviveWithItem(); });
-  view.button("mianfei").onClick([this] { reviveForFree(); });
-  view.button("goumai").onClick([this] { buyItem(); });
-  view.button("fangqi").onClick([this] { giveUp(); });
-  view.button("tishi").onClick([this] { curDlg_.open<StudyDlg>(Shade::None); });
+  view_->button("fuhuo").onClick([this] { reviveWithItem(); });
+  view_->button("mianfei").onClick([this] { reviveForFree(); });
+  view_->button("goumai").onClick([this] { buyItem(); });
+  view_->button("fangqi").onClick([this] { giveUp(); });
+  view_->button("tishi").onClick([this] { curDlg_.open<StudyDlg>(Shade::None); });
   listen<ReviveHeroResult>([this](const ReviveHeroResult& reply) { onCmdReliveResult(reply); });
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
     if (reply.result == 0 || state_ != State::GivingUp) return;

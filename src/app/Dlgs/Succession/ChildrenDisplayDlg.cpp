@@ -49,22 +49,21 @@ void ChildrenDisplayDlg::show(std::shared_ptr<HeroData> hero, std::shared_ptr<Sp
   BaseDlg::show();
   if (herodatamgr.unSelectHeros.empty()) return close();
   addBackdrop();
-  Layout& view = addLayout("ui/zisijieshaoUI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/zisijieshaoUI.json");
+  popIn(*view_);
 
   Node& children = showChildren();
-  view.showOnly(hero ? "touxiang" : "yixun", {"touxiang", "yixun"});
+  view_->showOnly(hero ? "touxiang" : "yixun", {"touxiang", "yixun"});
   if (hero)
     showParents(*hero, spouse.get());
   else
     children.setPosition(children.position() + kIntoParentsPlace);
   selectAChild(0);
 
-  tellStoryOn(view.button("gushi"), Story::Heir);
-  wireToggle(view, {"zizhi", "zizhibutton"}, {"shuxing1", "shuxingbutton"});
-  wireToggle(view, {"tianfu", "tianfubuotton"}, {"kapai", "kabutton"});
-  view.button("xuanze").onClick([this] { onSelectAChild(); });
+  tellStoryOn(view_->button("gushi"), Story::Heir);
+  wireToggle(*view_, {"zizhi", "zizhibutton"}, {"shuxing1", "shuxingbutton"});
+  wireToggle(*view_, {"tianfu", "tianfubuotton"}, {"kapai", "kabutton"});
+  view_->button("xuanze").onClick([this] { onSelectAChild(); });
   tutorial::start(*this, kPictureStep, {}, {.delay = 0.4});
 }
 

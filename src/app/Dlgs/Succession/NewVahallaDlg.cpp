@@ -36,14 +36,13 @@ void NewVahallaDlg::show(Handle<SuccessionHost> succession, std::shared_ptr<Hero
   hero_ = std::move(hero);
   spouse_ = std::move(spouse);
   addBackdrop();
-  Layout& view = addLayout("ui/yuanlaohui1UI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/yuanlaohui1UI.json");
+  popIn(*view_);
   showHero();
   showSummary(offer);
 
-  view.button("jinru").onClick([this] { enter(); });
-  view.button("likai").onClick([] { client.sendMsg(AnswerHallOffer{kLeaves}); });
+  view_->button("jinru").onClick([this] { enter(); });
+  view_->button("likai").onClick([] { client.sendMsg(AnswerHallOffer{kLeaves}); });
   listen<AnswerHallOfferResult>([this](const AnswerHallOfferResult& reply) { onAnswered(reply); });
   tutorial::start(*this, kPictureStep, {}, {.delay = 0.4});
 }

@@ -50,15 +50,14 @@ void SpouseMatingDlg::show(Handle<SuccessionHost> succession) {
   BaseDlg::show();
   succession_ = std::move(succession);
   addBackdrop();
-  Layout& view = addLayout("ui/xuanpeiouUI.json");
-  view_ = view;
+  view_ = addLayout("ui/xuanpeiouUI.json");
   updateFlushItemNum();
 
-  tellStoryOn(view.button("gushi"), Story::Spouse);
-  view.button("biaobai").onClick([this] { confess(); });
-  view.button("jieshu").onClick([this] { adoptAlone(); });
-  view.button("shuaxin").onClick([this] { refresh(); });
-  view.button("zhaohuan").onClick([this] { summon(); });
+  tellStoryOn(view_->button("gushi"), Story::Spouse);
+  view_->button("biaobai").onClick([this] { confess(); });
+  view_->button("jieshu").onClick([this] { adoptAlone(); });
+  view_->button("shuaxin").onClick([this] { refresh(); });
+  view_->button("zhaohuan").onClick([this] { summon(); });
   listen<ConfessToSpouseResult>([this](const ConfessToSpouseResult& reply) { onConfessed(reply.result); });
   listen<RefreshSpousesResult>([this](const RefreshSpousesResult& reply) { onRefreshed(reply.result); });
   listen<SummonSpouseResult>([this](const SummonSpouseResult& reply) { onSummoned(reply.result); });

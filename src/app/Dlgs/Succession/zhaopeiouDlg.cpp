@@ -43,18 +43,17 @@ void zhaopeiouDlg::show(int slot, Callback summoned) {
   slot_ = slot;
   summoned_ = std::move(summoned);
   addLightBackdrop();
-  Layout& view = addLayout("ui/zhaohuanpeiouUI.json");
-  view_ = view;
-  closeOn(view.button("guanbi"));
+  view_ = addLayout("ui/zhaohuanpeiouUI.json");
+  closeOn(view_->button("guanbi"));
 
   for (const Offer& offer : kOffers) {
     const auto tap = [this, &offer] { summon(offer.quality, isFree(offer)); };
-    showPicture(view.widget(concat("daoju", offer.number)), pictureOf(priceOf(offer.quality)));
-    view.button(concat("zhaohuan", offer.number)).onClick(tap);
+    showPicture(view_->widget(concat("daoju", offer.number)), pictureOf(priceOf(offer.quality)));
+    view_->button(concat("zhaohuan", offer.number)).onClick(tap);
     if (!offer.privilege) continue;
-    view.widget(concat("tequanmiaoshu", offer.number))
+    view_->widget(concat("tequanmiaoshu", offer.number))
         .setVisible(playerdata.IsHasTheTequan(*offer.privilege));
-    view.button(concat("mianfei", offer.number)).onClick(tap).setVisible(isFree(offer));
+    view_->button(concat("mianfei", offer.number)).onClick(tap).setVisible(isFree(offer));
   }
   updateFlushItemNum();
 }

@@ -29,14 +29,13 @@ std::vector<AchievementInfo> listedAchievements() {
 void AchievementDlg::show() {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/chengjiuUI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/chengjiuUI.json");
+  popIn(*view_);
 
-  pager_.wire(view, {.perPage = kRowsPerPage, .text = "z1"}, [this] { buildPage(); });
+  pager_.wire(*view_, {.perPage = kRowsPerPage, .text = "z1"}, [this] { buildPage(); });
   buildPage();
   listen<ClaimAchievementResult>([this](const ClaimAchievementResult& reply) { onClaimed(reply); });
-  backOn(view.button("fanhui"));
+  backOn(view_->button("fanhui"));
 }
 
 void AchievementDlg::buildPage() {

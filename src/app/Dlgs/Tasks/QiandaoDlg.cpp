@@ -20,21 +20,20 @@ namespace app {
 void QiandaoDlg::show() {
   BaseDlg::show();
   addBackdrop();
-  Layout& view = addLayout("ui/yuekaUI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/yuekaUI.json");
+  popIn(*view_);
 
-  view.button("xinshou").setChosen(true);
+  view_->button("xinshou").setChosen(true);
   for (int day = 1; day <= getQiandaoMaxDay(config); ++day)
-    allDayGrids_.push_back(view.list("neirong1").addCell<MonthCardAwardBar>(day));
+    allDayGrids_.push_back(view_->list("neirong1").addCell<MonthCardAwardBar>(day));
   showDayList(false);
   showBadges();
 
   listen<SignInRewards>([this](const SignInRewards& push) { GetItemList_ = push.items; });
   listen<ClaimSignInDayResult>([this](const ClaimSignInDayResult& reply) { onClaimed(reply); });
-  view.button("qiandao").onClick([this] { showDayList(true); });
-  view.button("richang").onClick([] { toast.showSimpleTip(TipStyle::Rising, "暂未开放"); });
-  view.button("fanhui").onClick([this] { onBack(); });
+  view_->button("qiandao").onClick([this] { showDayList(true); });
+  view_->button("richang").onClick([] { toast.showSimpleTip(TipStyle::Rising, "暂未开放"); });
+  view_->button("fanhui").onClick([this] { onBack(); });
 }
 
 void QiandaoDlg::showDayList(bool shown) {

@@ -43,13 +43,12 @@ void TaskDlg::show(Handle<HubHost> hub, Tab tab) {
   BaseDlg::show();
   hub_ = std::move(hub);
   addBackdrop();
-  Layout& view = addLayout("ui/renwuUI.json");
-  view_ = view;
-  popIn(view);
+  view_ = addLayout("ui/renwuUI.json");
+  popIn(*view_);
 
-  strip_ = add<PointsStrip>(view, [this] { SetAllLiquState(false); });
-  track_ = add<TrialTrackTab>(view);
-  tabs_.wire(view, {{"richang", "richangdiban"}, {"zhuxian", "richangdiban2"}, {"lilian", "richangdiban3"}},
+  strip_ = add<PointsStrip>(*view_, [this] { SetAllLiquState(false); });
+  track_ = add<TrialTrackTab>(*view_);
+  tabs_.wire(*view_, {{"richang", "richangdiban"}, {"zhuxian", "richangdiban2"}, {"lilian", "richangdiban3"}},
              [this](int) { buildList(); });
   tabs_.select(int(tab));
   showBadges();
@@ -57,7 +56,7 @@ void TaskDlg::show(Handle<HubHost> hub, Tab tab) {
   listen<ClaimTaskResult>([this](const ClaimTaskResult& reply) { onTaskClaimed(reply); });
   listen<OpenPointsChestResult>([this](const OpenPointsChestResult& reply) { onChestOpened(reply); });
   listenToAny<ClaimTrialTrackResult>([this] { showBadges(); });
-  view.button("fanhui").onClick([this] {
+  view_->button("fanhui").onClick([this] {
     soundhelper.simplePlayEffect(SoundId::Back);
     hub_->TtyOpenStudy({});
   });
