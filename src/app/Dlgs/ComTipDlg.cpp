@@ -6,15 +6,13 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Data/HeroDataMgr.h"
+#include "app/Dlgs/BuffDisplay.h"
 #include "app/Network/messages/Buffs.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
 
 namespace {
-
-/// How the value of a buff is written between the two pieces of its text (`xianshi`).
-enum ValueForm { Percent = 1, Plain = 2, PercentOrPlain = 3, FromAttack = 5 };
 
 /// The hero strikes from hiding with his attack and what his equipment adds to that.
 int hiddenStrike() {
@@ -25,14 +23,14 @@ int hiddenStrike() {
 
 /// What stands between the two pieces of a text; nothing for a form that has no such text.
 std::optional<std::string> writtenValue(const SkBuffRow& row, const std::string& value) {
-  switch (int(row.xianshi)) {
-    case Percent:
+  switch (BuffDisplay(int(row.xianshi))) {
+    case BuffDisplay::Percent:
       return value + "%";
-    case Plain:
+    case BuffDisplay::Plain:
       return value;
-    case PercentOrPlain:
+    case BuffDisplay::Stacked:
       return row.value1 == 1 ? value + "%" : value;
-    case FromAttack:
+    case BuffDisplay::FromAttack:
       return std::to_string(hiddenStrike());
     default:
       return {};
@@ -74,7 +72,7 @@ TipText heroBuffTip(const tagBuff& shown) {
   } else if (pieces.size() == 2) {
     const auto value = writtenValue(*row, own ? std::to_string(own->effectVal) : "");
     if (value) tip.description = pieces.nth(1) + *value + pieces.nth(2);
-  } else if (row->xianshi == PercentOrPlain) {
+  } else if (row->xianshi == BuffDisplay::Stacked) {
     const std::string rounds = own ? std::to_string(own->buffCd) : "";
     tip.description =
         pieces.nth(1) + rounds + pieces.nth(2) + std::to_string(shown.effectVal) + pieces.nth(3);

@@ -13,7 +13,7 @@
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/RunCells/BuffDisplay.h"
+#include "app/Dlgs/BuffDisplay.h"
 #include "app/Dlgs/RunCells/HeroBuffUnit.h"
 #include "app/Media/Visuals.h"
 #include "platform/animation/Figure.h"

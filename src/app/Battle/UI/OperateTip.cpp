@@ -7,6 +7,7 @@
 #include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/Cards/CardParts.h"
 #include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"

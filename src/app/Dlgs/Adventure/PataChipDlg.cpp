@@ -1,7 +1,6 @@
 #include "app/Dlgs/Adventure/PataChipDlg.h"
 
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/Adventure/PataChipUint.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -38,9 +37,7 @@ void PataChipDlg::showPage() {
 }
 
 void PataChipDlg::onClickUi(PataChipUint& cell, int record) {
-  if (chosenCell_) chosenCell_->setChosen(false);
-  cell.setChosen(true);
-  chosenCell_ = cell;
+  chosenCell_.select(cell);
   chosen_ = record;
 }
 

@@ -2,12 +2,12 @@
 #include <functional>
 #include <vector>
 
+#include "app/Dlgs/Adventure/PataChipUint.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Controls/Pager.h"
+#include "app/Dlgs/Controls/Selection.h"
 
 namespace app {
-
-class PataChipUint;
 
 /// Lets the player choose the checkpoint from which a run in the tower starts.
 class PataChipDlg : public BaseDlg {
@@ -25,7 +25,7 @@ class PataChipDlg : public BaseDlg {
   Pager pager_;
   std::vector<int> records_;
   int chosen_ = 0;  ///< outlasts a page turn, which its cell does not
-  Handle<PataChipUint> chosenCell_;
+  Selection<PataChipUint, &PataChipUint::setChosen> chosenCell_;
 };
 
 }  // namespace app

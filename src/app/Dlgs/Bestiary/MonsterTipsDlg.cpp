@@ -4,7 +4,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/MonsterKinds.h"
-#include "app/Dlgs/Cards/CardParts.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/ScrollView.h"

@@ -5,7 +5,6 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/Bloodlines/XuemaiUnit.h"
 #include "app/Dlgs/Bloodlines/xuemaiDetailDlg.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Network/Client.h"
@@ -27,7 +26,7 @@ void XuemaiKuDlg::show() {
   showStones();
 
   backOn(view_->button("fanhui"));
-  view_->button("mijishu").onClick([] { openDlg<StudyDlg>(Shade::None); });
+  openHelpOn(view_->button("mijishu"));
   view_->button("jinjie_0").onClick([this] {
     view_->button("jinjie_0").setEnabled(false);
     client.sendMsg(DrawBloodline{});
@@ -50,7 +49,7 @@ void XuemaiKuDlg::showStones() {
 }
 
 void XuemaiKuDlg::ClickCurXuemai(XuemaiUnit& tapped) {
-  for (const auto& cell : cells_) cell->setSelectKuang(cell.get() == &tapped);
+  selected_.select(tapped);
   // The cell's own record is behind while the effect of a draw plays on it.
   if (const XuemaiInfo* bloodline = playerdata.getXuemaiInfoByID(tapped.xuemaiInfo().id))
     curDlg_.open<xuemaiDetailDlg>(Shade::None, *bloodline, [this] { UpdateCitiaoInfo(); });

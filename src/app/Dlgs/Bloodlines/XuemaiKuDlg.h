@@ -2,10 +2,11 @@
 #include <vector>
 
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Bloodlines/XuemaiUnit.h"
+#include "app/Dlgs/Controls/Selection.h"
 
 namespace app {
 
-class XuemaiUnit;
 struct DrawBloodlineResult;
 
 /// The family's bloodlines, and the draw that brings their fragments. No screen opens it; an opener that
@@ -24,6 +25,7 @@ class XuemaiKuDlg : public BaseDlg {
 
   Handle<Layout> view_;
   std::vector<Handle<XuemaiUnit>> cells_;
+  Selection<XuemaiUnit, &XuemaiUnit::setSelectKuang> selected_;
   DlgSlot curDlg_;
 };
 

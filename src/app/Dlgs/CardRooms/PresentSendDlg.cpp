@@ -5,6 +5,7 @@
 #include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Dlgs/Cards/CardGrid.h"
 #include "app/Dlgs/Cards/SkUnit.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/RunEvents.h"
 #include "app/Toast/Toast.h"
@@ -46,12 +47,8 @@ void PresentSendDlg::CreateItemList() {
 }
 
 void PresentSendDlg::OpenSkillCard(CardCell& cell) {
-  if (selected_) selected_->setSelectFlag(false);
-  selected_ = cell;
-  cell.setSelectFlag(true);
-  Panel& preview = view_->panel("ka");
-  preview.removeChildren();
-  preview.add<SkUnit>(CardUse::View, cell.card()).center();
+  selected_.select(cell);
+  showIn<SkUnit>(view_->panel("ka"), CardUse::View, cell.card());
   view_->text("zengyan").set(drawFarewell());
 }
 

@@ -24,7 +24,7 @@ class PresentSendDlg : public BaseDlg {
   void send(int mapID);
 
   Handle<Layout> view_;
-  Handle<CardCell> selected_;
+  CardSelection selected_;
 };
 
 }  // namespace app

@@ -57,16 +57,10 @@ void SelectSkillReward::updateFlushItemNum() {
 
 void SelectSkillReward::OpenSkillCard(CardCell& cell, int place) {
   if (busy_) return;
-  select(cell);
+  selected_.select(cell);
   curDlg_.open<SkCardDlg>(Shade::Dark, CardDetail{CardUse::Pick, cell.card(), place}, *this).onClosed([this] {
-    select({});
+    selected_.clear();
   });
-}
-
-void SelectSkillReward::select(Handle<CardCell> cell) {
-  if (selected_) selected_->setSelectFlag(false);
-  selected_ = std::move(cell);
-  if (selected_) selected_->setSelectFlag(true);
 }
 
 void SelectSkillReward::SendDuiHuanSkill(int nindex, int skillID) {

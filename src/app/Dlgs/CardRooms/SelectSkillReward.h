@@ -18,14 +18,13 @@ class SelectSkillReward : public RoomDialog, public CardHost {
   void showOffers();
   void updateFlushItemNum();
   void OpenSkillCard(CardCell& cell, int place);
-  void select(Handle<CardCell> cell);
   void onTaken(const TakeCardResult& reply);
   Task flyAway(int place, int skillID);
   void onRefreshed(const RefreshOfferResult& reply);
 
   Handle<RoomHost> host_;
   Handle<Layout> view_;
-  Handle<CardCell> selected_;
+  CardSelection selected_;
   int asked_ = 0;      ///< the place whose take is unanswered
   bool busy_ = false;  ///< with a request, or with the flight
   DlgSlot curDlg_;

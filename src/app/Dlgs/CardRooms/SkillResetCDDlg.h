@@ -14,9 +14,7 @@ class SkillResetCDDlg : public BaseDlg {
   void show(const std::vector<std::shared_ptr<SkillCardInfo>>& cooling);
 
  private:
-  void OpenSkillCard(CardCell& cell);
-
-  Handle<CardCell> selected_;
+  CardSelection selected_;
 };
 
 }  // namespace app

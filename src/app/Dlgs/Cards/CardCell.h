@@ -3,6 +3,7 @@
 
 #include "app/Base/BaseSprite.h"
 #include "app/Dlgs/Cards/Card.h"
+#include "app/Dlgs/Controls/Selection.h"
 #include "platform/time/Task.h"
 
 namespace app {
@@ -53,5 +54,7 @@ class CardCell : public BaseSprite {
   Handle<Layout> face_;
   std::vector<Handle<Node>> covered_;  ///< what lying face down has hidden
 };
+
+using CardSelection = Selection<CardCell, &CardCell::setSelectFlag>;
 
 }  // namespace app

@@ -3,6 +3,7 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Dlgs/Cards/Card.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Clip.h"
 #include "platform/widgets/Text.h"
@@ -59,11 +60,6 @@ void showCardPicture(Node& holder, const SkillRow& skill) {
 void showCardIcons(Node& damageHolder, Node& kindHolder, const SkillRow& skill) {
   showPicture(damageHolder, eSkill_Week_ID(skill.shanghaileixing));
   showPicture(kindHolder, eShuxing_Week_ID(skill.jinengleixing));
-}
-
-void showNumbered(Widget& view, std::string_view name, int count, int shown) {
-  for (int number = 1; number <= count; ++number)
-    view.widget(concat(name, number)).setVisible(number == shown);
 }
 
 void showCardLevel(Widget& view, int level) {

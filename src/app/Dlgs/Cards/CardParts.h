@@ -21,8 +21,6 @@ void showSmallCard(Widget& view, const SkillRow& skill, int level);
 void showCardPicture(Node& holder, const SkillRow& skill);
 /// The icons of a card's damage type and kind; a holder stays empty where it has none.
 void showCardIcons(Node& damageHolder, Node& kindHolder, const SkillRow& skill);
-/// Shows the one of "<name>1" to "<name><count>" with this number, or none.
-void showNumbered(Widget& view, std::string_view name, int count, int shown);
 /// The stars, "xing1" to "xing3".
 void showCardLevel(Widget& view, int level);
 /// Rarity and stars of a talent card, which shows at least one star.

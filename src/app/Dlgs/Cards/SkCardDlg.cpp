@@ -1,5 +1,7 @@
 #include "app/Dlgs/Cards/SkCardDlg.h"
 
+#include "app/Dlgs/Cards/CardCell.h"
+
 namespace app {
 
 namespace {
@@ -20,6 +22,12 @@ void SkCardDlg::show(const CardDetail& detail, Handle<CardHost> host) {
   auto& panel = add<CardPanel>(detail, std::move(host), [this] { close(); }, [this] { remove(); });
   panel.center();
   panel.open();
+}
+
+void viewCard(DlgSlot& slot, CardCell& cell) {
+  cell.setSelectFlag(true);
+  const auto unframe = cell.whileAlive([&cell] { cell.setSelectFlag(false); });
+  slot.open<SkCardDlg>(Shade::Dark, CardDetail{cell.use(), cell.card()}).onClosed(unframe);
 }
 
 Task showMergeViews(Node&, int skillID, int level) {

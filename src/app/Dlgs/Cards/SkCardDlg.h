@@ -4,6 +4,8 @@
 
 namespace app {
 
+class CardCell;
+
 /// A card at full size with its set bonuses and what can be done with it. A tap beside its buttons closes it.
 ///
 ///   detail_.open<SkCardDlg>(Shade::Dark, CardDetail{cell.use(), cell.card()}, *this).onClosed(...);
@@ -13,6 +15,9 @@ class SkCardDlg : public BaseDlg {
   explicit SkCardDlg(Shade) : BaseDlg(Shade::Dark) {}
   void show(const CardDetail& detail, Handle<CardHost> host = {});
 };
+
+/// Opens the detail of a card that is only shown. Its cell is framed until that has closed.
+void viewCard(DlgSlot& slot, CardCell& cell);
 
 /// Presents a card that was merged up to level 2 or 3, level by level. Ends when the player has closed the
 /// last view, or at once for a lower level.

@@ -3,6 +3,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Dlgs/Cards/CardParts.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 

@@ -4,6 +4,7 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Cards/CardParts.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"

@@ -2,8 +2,8 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Dlgs/Cards/CardParts.h"
 #include "app/Dlgs/Cards/SetBonus.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "platform/widgets/Layout.h"
 
 namespace app {

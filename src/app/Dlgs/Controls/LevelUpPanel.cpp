@@ -2,6 +2,7 @@
 
 #include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "platform/widgets/Button.h"
 
 namespace app {
@@ -18,7 +19,7 @@ void showCostPanels(Widget& view, const LevelUpLook& look, bool shown) {
 }  // namespace
 
 std::string valueMarkup(std::string_view value) {
-  return concat("<div fontcolor=", kValueColor, ">", value, "</div>");
+  return coloredMarkup(value, kValueColor);
 }
 
 std::string LevelTrack::valueAt(int level) const {

@@ -103,11 +103,9 @@ Task SkillLearn::appear(bool ifShowUp) {
 }
 
 void SkillLearn::selectTheSk_unit(SkillLearnUnit& row) {
-  if (selected_.get() == &row) return;
+  if (selected_.is(row)) return;
   soundhelper.simplePlayEffect(SoundId::Choose);
-  if (selected_) selected_->setSelected(false);
-  selected_ = row;
-  row.setSelected(true);
+  selected_.select(row);
   view_->showOnly(row.level() == 0 ? "xuexi" : "shengji", {"xuexi", "shengji"});
 }
 

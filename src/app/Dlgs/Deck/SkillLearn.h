@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Selection.h"
 #include "app/Dlgs/Deck/SkillLearnUnit.h"
 #include "platform/time/Task.h"
 
@@ -28,7 +29,7 @@ class SkillLearn : public BaseDlg {
 
   Handle<Layout> view_;
   std::vector<Handle<SkillLearnUnit>> rows_;
-  Handle<SkillLearnUnit> selected_;
+  Selection<SkillLearnUnit, &SkillLearnUnit::setSelected> selected_;
   std::optional<uint32_t> firstLearner_;  ///< the hero, if he has no skill but his first
   bool isExitRoom_ = false;
   bool confirmed_ = false;

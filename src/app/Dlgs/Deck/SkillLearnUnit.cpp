@@ -2,13 +2,12 @@
 
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroData.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
-
-constexpr double kFadeSeconds = 0.2;
 
 SkillLearnUnit::SkillLearnUnit(const HeroData& hero, const SkillRow& skill)
     : skillID_(skill.id),
@@ -25,11 +24,8 @@ SkillLearnUnit::SkillLearnUnit(const HeroData& hero, const SkillRow& skill)
 }
 
 void SkillLearnUnit::setSelected(bool selected) {
-  for (Widget* mark : {&view_.widget("diban2"), &icon_.widget("xuankuang")}) {
-    mark->stopActions();
-    mark->setVisible(selected).setOpacity(0);
-    if (selected) mark->run(fadeTo(kFadeSeconds, 255));
-  }
+  fadeInMark(view_.widget("diban2"), selected);
+  fadeInMark(icon_.widget("xuankuang"), selected);
 }
 
 }  // namespace app

@@ -3,12 +3,15 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/TextTables.h"
+#include "app/Dlgs/Controls/Widgets.h"
 
 namespace app {
 
 namespace {
 
 constexpr std::string_view kNoEffect = "什么也没有影响!";
+constexpr std::string_view kGainColor = "#FF00FF00";
+constexpr std::string_view kLossColor = "#FFFF0000";
 
 bool isItem(int effect) {
   return effect == 4 || effect == 10;
@@ -38,8 +41,8 @@ AnswerOutcome outcomeOf(const AnswerRow& answer, const std::vector<int>& resultV
     if (value == 0) continue;
     const int effect = answer.effectTypes.nth(slot);
     if (isHitPoints(effect)) outcome.hpChange = value;
-    outcome.markup += concat("<div fontcolor=", isLoss(slot) ? "#FFFF0000" : "#FF00FF00", ">",
-                             wordsFor(value, effect, slot), "</div>", pieces.nth(nextPiece++));
+    outcome.markup += coloredMarkup(wordsFor(value, effect, slot), isLoss(slot) ? kLossColor : kGainColor);
+    outcome.markup += pieces.nth(nextPiece++);
   }
   return outcome;
 }

@@ -6,8 +6,8 @@
 #include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/MonsterKinds.h"
 #include "app/Common/Constants/MonsterRanks.h"
+#include "app/Dlgs/BuffDisplay.h"
 #include "app/Dlgs/Cards/Card.h"
-#include "app/Dlgs/Events/MonsterSkillCard.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -22,9 +22,6 @@ constexpr int kSkillsInARow = 3;
 constexpr int kMostSkillRows = 3;
 constexpr double kBuffGap = 10;
 
-/// `xianshi` of a buff.
-enum BuffForm { kAsPercent = 1, kAsNumber = 2, kUnlisted = 10 };
-
 /// The active skills, then the passive ones, as many as there are places.
 std::vector<int> listedSkills(const MonsterRow& monster) {
   std::vector<int> listed;
@@ -38,8 +35,9 @@ std::vector<int> listedSkills(const MonsterRow& monster) {
 std::string tipOf(const SkBuffRow& buff, int value) {
   const Pieces& tip = buff.bufftipT;
   if (tip.size() == 1) return tip.nth(1);
-  if (tip.size() != 2 || (buff.xianshi != kAsPercent && buff.xianshi != kAsNumber)) return {};
-  return concat(tip.nth(1), value, buff.xianshi == kAsPercent ? "%" : "", tip.nth(2));
+  if (tip.size() != 2 || (buff.xianshi != BuffDisplay::Percent && buff.xianshi != BuffDisplay::Plain))
+    return {};
+  return concat(tip.nth(1), value, buff.xianshi == BuffDisplay::Percent ? "%" : "", tip.nth(2));
 }
 
 }  // namespace
@@ -84,7 +82,7 @@ void MosterInfoDlg::showBuffs() {
   double left = 0;
   for (const tagBuff& buff : monster_.buffs) {
     const auto row = config.find<SkBuffRow>(buff.buffId);
-    if (!row || row->xianshi == kUnlisted) continue;
+    if (!row || row->xianshi == BuffDisplay::Unlisted) continue;
     auto icon = make<Layout>("ui/buff2.json");
     const double width = icon->size().x;
     if (left + width > line.size().x) return;
@@ -108,18 +106,11 @@ void MosterInfoDlg::showSkills(const MonsterRow& row) {
         panel.widget(concat("jineng", rows, "_", place++)).add<MonsterSkillCard>(*config.find<SkillRow>(id));
     card.setYituArrow(id == monster_.curAcSk_Id);
     card.center().onTap([this, &card, id] {
-      frameCard(&card);
+      framed_.select(card);
       explainSkill(id);
     });
   }
   if (!skills.empty()) explainSkill(skills.front());
-}
-
-void MosterInfoDlg::frameCard(MonsterSkillCard* card) {
-  if (framed_) framed_->SetSelectedVisible(false);
-  if (!card) return framed_.reset();
-  card->SetSelectedVisible(true);
-  framed_ = *card;
 }
 
 void MosterInfoDlg::explainSkill(int skillID) {
@@ -134,7 +125,7 @@ void MosterInfoDlg::explainSkill(int skillID) {
 }
 
 void MosterInfoDlg::explainBuff(const SkBuffRow& buff, int effectVal) {
-  frameCard(nullptr);
+  framed_.clear();
   detail_->setVisible(true);
   detail_->text("mingzi_1").set(buff.note);
   detail_->text("miaoshu").setMarkup(tipOf(buff, effectVal));

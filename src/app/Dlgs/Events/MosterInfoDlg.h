@@ -1,10 +1,11 @@
 #pragma once
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Selection.h"
+#include "app/Dlgs/Events/MonsterSkillCard.h"
 #include "app/Dlgs/Events/MonsterSummary.h"
 
 namespace app {
 
-class MonsterSkillCard;
 struct MonsterRow;
 struct SkBuffRow;
 
@@ -21,15 +22,13 @@ class MosterInfoDlg : public BaseDlg {
   void showBuffs();
   void showSkills(const MonsterRow& row);
 
-  /// Frames a card and no other; without one, none.
-  void frameCard(MonsterSkillCard* card);
   void explainSkill(int skillID);
   void explainBuff(const SkBuffRow& buff, int effectVal);
 
   MonsterSummary monster_;
   Handle<Layout> view_;
   Handle<Layout> detail_;
-  Handle<MonsterSkillCard> framed_;
+  Selection<MonsterSkillCard, &MonsterSkillCard::SetSelectedVisible> framed_;
 };
 
 }  // namespace app

@@ -43,7 +43,7 @@ void QuestionDlg::show(Handle<RunHost> host, int questionID, Outcome onEnd) {
   if (const auto question = config.find<QuestionRow>(questionID)) ask(*question);
   soundhelper.simplePlaySound(kMusic, true);
 
-  view_->button("tishi").onClick([] { openDlg<StudyDlg>(Shade::None); });
+  openHelpOn(view_->button("tishi"));
   for (const auto name : {"fanhui", "queren"}) view_->button(name).onClick([this] { finish(); });
   listen<AnswerDrop>([this](const AnswerDrop& push) { dropItem_ = push.dropItem; });
   listen<AnswerQuestionResult>([this](const AnswerQuestionResult& reply) { onCmdAnswerResult(reply); });

@@ -6,6 +6,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
@@ -68,7 +69,7 @@ void ShendianDlg::show(const MazeElementRow& shrine, std::function<void(bool)> o
   showOffer();
   soundhelper.simplePlaySound(kMusic, true);
 
-  view_->button("tishi").onClick([] { openDlg<StudyDlg>(Shade::None); });
+  openHelpOn(view_->button("tishi"));
   view_->button("fanhui").onClick([this] { leave(); });
   listen<MakeOfferingResult>([this](const MakeOfferingResult& reply) { onCmdOfferingResult(reply); });
 }
@@ -128,7 +129,7 @@ void ShendianDlg::select(Widget& box, int buffId) {
   if (std::exchange(select_buffId_, buffId) == buffId) return;
   mark_.remove();
   mark_ = addPicture(box, kMarkImage).fitWidth(kMarkWidth);
-  mark_->setOpacity(0).run(fadeIn(0.2));
+  fadeInMark(*mark_, true);
   describeBuff(view_->text("miaoshu1_2_0"), view_->text("miaoshu1_2"), buffId);
 }
 

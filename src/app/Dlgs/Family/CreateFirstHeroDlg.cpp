@@ -10,6 +10,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Adventure/RunStart.h"
 #include "app/Dlgs/Controls/SkippableEffects.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Family/NameTips.h"
 #include "app/Dlgs/Portraits/HeroFigure.h"
 #include "app/Dlgs/Portraits/huizhangUnit.h"
@@ -105,9 +106,7 @@ void CreateFirstHeroDlg::rollHeroName() {
 
 void CreateFirstHeroDlg::selectAHuizhang(int id) {
   form_.huizhangID = id;
-  Widget& holder = view_->widget("huizhang");
-  holder.removeChildren();
-  holder.add<huizhangUnit>(id).center();
+  showIn<huizhangUnit>(view_->widget("huizhang"), id);
   view_->widget("xuanhuizhang").setVisible(false);
 }
 

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Family/JiazhuDlg.h"
 
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Family/FamilyRoadTab.h"
 #include "app/Dlgs/Family/NameTips.h"
 #include "app/Dlgs/Items/RewardPopups.h"
@@ -53,10 +54,9 @@ void JiazhuDlg::selectAHuizhang(int id) {
 }
 
 void JiazhuDlg::showBadge() {
-  Widget& holder = view_->widget("huizhang");
-  holder.removeChildren();
-  huizhangUnit& badge = holder.add<huizhangUnit>(huizhangID_).setLev(playerdata.roleInfo.basicInfo.level);
-  badge.center().onClick([this] { view_->show("xuanhuizhang"); });
+  showIn<huizhangUnit>(view_->widget("huizhang"), huizhangID_)
+      .setLev(playerdata.roleInfo.basicInfo.level)
+      .onClick([this] { view_->show("xuanhuizhang"); });
 }
 
 void JiazhuDlg::showName() {

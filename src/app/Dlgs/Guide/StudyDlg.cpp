@@ -85,4 +85,8 @@ void StudyDlg::showPage(int page) {
   raiseHelpState(page, HelpState::Read);
 }
 
+void openHelpOn(Node& button) {
+  button.onClick([] { openDlg<StudyDlg>(Shade::None); });
+}
+
 }  // namespace app

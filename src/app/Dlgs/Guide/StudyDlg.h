@@ -22,4 +22,7 @@ class StudyDlg : public BaseDlg {
   Tabs tabs_;
 };
 
+/// Makes a button open the help book.
+void openHelpOn(Node& button);
+
 }  // namespace app

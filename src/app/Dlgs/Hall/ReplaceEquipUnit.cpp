@@ -2,6 +2,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "app/Dlgs/Items/Rewards.h"
 #include "platform/widgets/Button.h"
@@ -23,8 +24,7 @@ void showPieceSummary(Widget& view, const ItemInfo& piece, std::string_view hold
   view.text("mingzi").set(nameOf(asReward(piece)));
   view.text(power).set(getEquipZhanli(config, piece));
   Panel& place = view.panel(holder);
-  place.removeChildren();
-  place.add<ItemGrid>(asReward(piece)).fitWidth(place.size().x).center();
+  showIn<ItemGrid>(place, asReward(piece)).fitWidth(place.size().x);
 }
 
 }  // namespace app

@@ -9,7 +9,6 @@
 #include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
 #include "app/Dlgs/Hall/VahallaDetailDlg.h"
 #include "app/Dlgs/Lineups/VahallaGroupDlg.h"
-#include "app/Dlgs/Portraits/VahallaUnit.h"
 #include "app/Dlgs/Ranks/RankDlg.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -107,17 +106,12 @@ void VahallaListDlg::createItemList() {
 }
 
 void VahallaListDlg::toggleMark(VahallaUnit& card) {
-  const Handle<VahallaUnit> marked = std::exchange(curSelect_, {});
-  if (marked) marked->setOkSelect(false);
-  if (marked.get() == &card) return;
-  card.setOkSelect(true);
-  curSelect_ = card;
+  if (marked_.is(card)) return marked_.clear();
+  marked_.select(card);
 }
 
 void VahallaListDlg::openDetail(VahallaUnit& card) {
-  if (curSelect_) curSelect_->setunSelect(false);
-  card.setunSelect(true);
-  curSelect_ = card;
+  opened_.select(card);
   curDlg_.open<VahallaDetailDlg>(
       Shade::None, card.vahallaInfo(),
       card.whileAlive([&card](const std::shared_ptr<HallHero>& changed) { card.UpdateInfo(changed); }),
@@ -134,7 +128,7 @@ void VahallaListDlg::UpdateAllVahalla() {
 }
 
 void VahallaListDlg::finish() {
-  if (pick_) pick_->SelectVahallaFinished(curSelect_ ? curSelect_->vahallaInfo()->onlyID : 0);
+  if (pick_) pick_->SelectVahallaFinished(marked_ ? marked_->vahallaInfo()->onlyID : 0);
   back();
 }
 

@@ -4,10 +4,11 @@
 #include <vector>
 
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Selection.h"
+#include "app/Dlgs/Portraits/VahallaUnit.h"
 
 namespace app {
 
-class VahallaUnit;
 struct HallHero;
 
 /// What the roster is asked when it serves as the picker of one hero.
@@ -41,7 +42,8 @@ class VahallaListDlg : public BaseDlg {
   std::optional<HallPick> pick_;
   std::optional<int> arrID_;  ///< none: by power
   std::vector<Handle<VahallaUnit>> allVahallaUnit_;
-  Handle<VahallaUnit> curSelect_;
+  Selection<VahallaUnit, &VahallaUnit::setunSelect> opened_;  ///< the card whose detail was opened last
+  Selection<VahallaUnit, &VahallaUnit::setOkSelect> marked_;  ///< in the picker
   DlgSlot curDlg_;
 };
 

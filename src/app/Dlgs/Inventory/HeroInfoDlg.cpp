@@ -25,7 +25,7 @@ void HeroInfoDlg::show(Handle<HubHost> hub) {
   showProfession();
 
   backOn(view().button("fanhui"));
-  view().button("tishi1").setVisible(true).onClick([] { openDlg<StudyDlg>(Shade::None); });
+  openHelpOn(view().button("tishi1").setVisible(true));
   view().button("hechang").setVisible(true).onClick([this] {
     if (IsOpenLevel(FeatureId::Merging))
       curDlg().open<EquipHechengDlg>(Shade::None).onClosed([this] { showEquipment(); });

@@ -79,19 +79,12 @@ void HeroSheetDlg::showInheritance() {
   const HeroInfo& base = *hero->base;
   for (int place = 1; const int skillID : base.jichengSkill | std::views::take(kCardPlaces)) {
     Panel& holder = view().panel(concat("ka", place++));
-    holder.add<SkUnit>(CardUse::View, Card{skillID}, [this](CardCell& cell) { OpenSkillCard(cell); })
+    holder.add<SkUnit>(CardUse::View, Card{skillID}, [this](CardCell& cell) { viewCard(curDlg_, cell); })
         .center();
   }
   showTalents(view(), base.jichengAttrs.tianfuIDs);
   view().widget("noCards").setVisible(base.jichengSkill.empty());
   view().widget("noTalents").setVisible(base.jichengAttrs.tianfuIDs.empty());
-}
-
-void HeroSheetDlg::OpenSkillCard(CardCell& cell) {
-  cell.setSelectFlag(true);
-  curDlg_.open<SkCardDlg>(Shade::Dark, CardDetail{cell.use(), cell.card()}).onClosed([&cell] {
-    cell.setSelectFlag(false);
-  });
 }
 
 void HeroSheetDlg::showNumbers() {

@@ -9,7 +9,6 @@
 
 namespace app {
 
-class CardCell;
 class HeroFigure;
 
 /// The sheet of the current hero: his figure and numbers, what he wears, and the items that he could wear.
@@ -50,7 +49,6 @@ class HeroSheetDlg : public BaseDlg {
  private:
   void showHero();
   void showInheritance();
-  void OpenSkillCard(CardCell& cell);
   void wirePanels();
   void showGrowthPanel(bool shown);
   void listenToReplies();

@@ -5,22 +5,25 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/Attributes.h"
+#include "app/Dlgs/Controls/Widgets.h"
 
 namespace app {
 
 namespace {
 
+constexpr std::string_view kValueColor = "#FFC73D37";
+
 std::string valueText(const EquipEntry& entry, const MagicAttrRow& row) {
   return concat(entry.attriVal, row.isPer == 1 ? "%" : "");
 }
 
-/// The row's words with the value, between `open` and `close`, in place of the first "|".
-std::string withValue(const EquipEntry& entry, std::string_view open, std::string_view close) {
+/// The row's words with the value in place of the first "|".
+std::string withValue(const EquipEntry& entry, std::string_view value) {
   const auto row = config.find<MagicAttrRow>(entry.entryID);
   if (!row) return {};
   const Texts parts = splitString(row->explain, "|");
   if (parts.size() < 2) return row->explain;
-  return concat(parts.nth(1), open, valueText(entry, *row), close, parts.nth(2));
+  return concat(parts.nth(1), value, parts.nth(2));
 }
 
 bool matches(const MagicAttrRow& row, const EquipEntry& other) {
@@ -49,11 +52,11 @@ std::string signedEntryValue(const EquipEntry& entry) {
 }
 
 std::string entryText(const EquipEntry& entry) {
-  return withValue(entry, "", "");
+  return withValue(entry, entryValue(entry));
 }
 
 std::string entryMarkup(const EquipEntry& entry) {
-  return withValue(entry, "<div fontcolor=#FFC73D37>", "</div>");
+  return withValue(entry, coloredMarkup(entryValue(entry), kValueColor));
 }
 
 std::vector<EntryDiff> CalcDiffEntry(const std::vector<EquipEntry>& candidate, std::vector<EquipEntry> worn) {

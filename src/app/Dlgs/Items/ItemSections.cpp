@@ -4,6 +4,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Items/EquipEntries.h"
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "platform/widgets/RichText.h"
@@ -85,8 +86,7 @@ void fillEquipmentSummary(Widget& view, const ItemInfo& piece, const EquipmentWi
 
 void fillEquipmentIcon(Widget& view, const ItemInfo& piece, const EquipmentWidgets& widgets) {
   Widget& holder = view.widget(widgets.icon);
-  holder.removeChildren();
-  holder.add<ItemGrid>(asReward(piece)).fitWidth(holder.size().x).center();
+  showIn<ItemGrid>(holder, asReward(piece)).fitWidth(holder.size().x);
 }
 
 PlainText plainTextOf(const ItemInfo& item) {

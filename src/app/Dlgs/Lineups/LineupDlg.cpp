@@ -64,7 +64,7 @@ void LineupDlg::fillRoster() {
 }
 
 void LineupDlg::selectAChild(VahallaUnit& card) {
-  for (const auto& other : cards_) other->setunSelect(other.get() == &card);
+  tapped_.select(card);
   client.sendMsg(EditLineup{card.vahallaInfo()->onlyID, int(kind_)});
 }
 

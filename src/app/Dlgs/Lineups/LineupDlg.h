@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Controls/Selection.h"
 #include "app/Dlgs/Lineups/LineupFigures.h"
 #include "app/Dlgs/Portraits/VahallaUnit.h"
 
@@ -33,6 +34,7 @@ class LineupDlg : public BaseDlg {
   Handle<Layout> view_;
   LineupFigures figures_;
   std::vector<Handle<VahallaUnit>> cards_;
+  Selection<VahallaUnit, &VahallaUnit::setunSelect> tapped_;
 };
 
 }  // namespace app

@@ -6,6 +6,7 @@
 #include "app/Data/BagData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/LevelUpPanel.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
@@ -23,7 +24,7 @@ void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind, Callback raised) {
   popIn(*view_);
 
   view_->text("mingzi").set(row_->name);
-  view_->showOnly(concat("tu", zhenXingID), {"tu1", "tu2", "tu3", "tu4", "tu5", "tu6"});
+  showNumbered(*view_, "tu", kFormations, zhenXingID);
   if (const auto piece = config.find<ItemRow>(row_->itemID))
     showPicture(view_->panel("tubiao"), piece->image);
   showLevel();

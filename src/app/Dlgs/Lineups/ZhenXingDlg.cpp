@@ -12,7 +12,6 @@ namespace app {
 
 namespace {
 
-constexpr int kFormations = 6;
 constexpr int kNeverLocked = 1;
 
 void UpdateZhenXingInfo(Layout& view) {

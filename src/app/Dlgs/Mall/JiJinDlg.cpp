@@ -45,8 +45,7 @@ void JiJinDlg::showState() {
 }
 
 void JiJinDlg::claim() {
-  if (bGet_) return;
-  bGet_ = true;
+  if (std::exchange(bGet_, true)) return;
   client.sendMsg(ClaimFund{int(track_.fund())});
   view_->button("linqu").setUsable(false);
 }

@@ -6,6 +6,7 @@
 #include "app/Common/Constants/HeroTraits.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "platform/widgets/Clip.h"
 #include "platform/widgets/Image.h"
 #include "platform/widgets/Text.h"
@@ -33,7 +34,7 @@ void showNamePlate(Widget& view, std::string_view name, int quality) {
 }
 
 void showQualityFrame(Widget& view, std::string_view prefix, int quality) {
-  for (int i = 1; i <= kQualities; ++i) view.widget(concat(prefix, i)).setVisible(i == shownQuality(quality));
+  showNumbered(view, prefix, kQualities, shownQuality(quality));
 }
 
 HeroFigure& addBust(Node& holder, const HeroLooks& looks) {

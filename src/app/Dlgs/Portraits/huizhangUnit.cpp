@@ -2,6 +2,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
 #include "platform/widgets/Text.h"
@@ -20,9 +21,8 @@ huizhangUnit& huizhangUnit::setLev(int level) {
 
 void fillBadgePicker(Node& holder, std::function<void(int)> selectAHuizhang) {
   constexpr Grid kGrid{.columns = 6, .cell = {90, 90}, .gap = {14, 16}, .margin = {20, 20}};
-  holder.removeChildren();
-  ListView& list = holder.add<ListView>(holder.size(), kGrid);
-  list.setName("huizhangList").center();
+  ListView& list = showIn<ListView>(holder, holder.size(), kGrid);
+  list.setName("huizhangList");
   for (const int id : getAllHuizhang(config))
     list.addCell<huizhangUnit>(id).onTap([=] { selectAHuizhang(id); });
 }

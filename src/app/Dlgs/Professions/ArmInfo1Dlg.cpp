@@ -20,7 +20,7 @@ void ArmInfo1Dlg::show() {
   popIn(view);
   showGrowth(view, *profession, GradeColor::Off);
   armTianfuUnit::fill(view.list("kapai"), skillsOf(*profession->base));
-  view.button("mijishu").onClick([] { openDlg<StudyDlg>(Shade::None); });
+  openHelpOn(view.button("mijishu"));
   backOn(view.button("fanhui"));
 }
 

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Ranks/RankRows.h"
 
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Portraits/huizhangUnit.h"
 #include "platform/widgets/Panel.h"
 #include "platform/widgets/Text.h"
@@ -24,11 +25,8 @@ void showOwnPlace(Widget& view, int slot, int place, std::string_view suffix) {
 }
 
 huizhangUnit& showFamily(Widget& view, int slot, std::string_view nickName, int huizhangID) {
-  clearFamily(view, slot);
   view.text(concat("mingzi", slot)).set(nickName, "家族");
-  auto& badge = view.panel(concat("huizhang", slot)).add<huizhangUnit>(huizhangID);
-  badge.center();
-  return badge;
+  return showIn<huizhangUnit>(view.panel(concat("huizhang", slot)), huizhangID);
 }
 
 void showOwnFamily(Widget& view, int slot, bool withLevel) {

@@ -4,7 +4,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Dlgs/RunCells/BuffDisplay.h"
+#include "app/Dlgs/BuffDisplay.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/Data/PlayerData.h"
-#include "app/Dlgs/RunCells/ItemShortcutUnit.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
@@ -57,10 +56,8 @@ void ItemPicker::createSelectItemList() {
 }
 
 void ItemPicker::SelectAItemForAddShotcut(ItemShortcutUnit& cell) {
-  if (chosen_.get() == &cell) return;
-  if (chosen_) chosen_->SetSelected(false);
-  chosen_ = cell;
-  cell.SetSelected(true);
+  if (chosen_.is(cell)) return;
+  chosen_.select(cell);
   showItemWords(view_.widget("shuoming"), cell.itemID());
   bar_.offerSlots(!IsHasInShortcut(cell.itemID()));
 }

@@ -3,11 +3,11 @@
 #include <vector>
 
 #include "app/Base/BaseSprite.h"
+#include "app/Dlgs/Controls/Selection.h"
+#include "app/Dlgs/RunCells/ItemShortcutUnit.h"
 #include "platform/time/Task.h"
 
 namespace app {
-
-class ItemShortcutUnit;
 
 /// The panel that slides in from the right edge with the usable items of the run pack, of which one is chosen
 /// for a slot of the item bar. No screen opens it.
@@ -40,7 +40,7 @@ class ItemPicker : public BaseSprite {
   Bar bar_;
   Layout& view_;
   std::vector<Handle<ItemShortcutUnit>> selectItemUnits_;
-  Handle<ItemShortcutUnit> chosen_;
+  Selection<ItemShortcutUnit, &ItemShortcutUnit::SetSelected> chosen_;
   int allUseItemNum_ = 0;
 };
 

@@ -5,6 +5,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/EffectIds.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Items/Rewards.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
@@ -16,7 +17,6 @@ namespace {
 
 constexpr int kTypesUsedOnHero[] = {6, 9, 10, 15, 16, 19};
 constexpr double kIconWidth = 50;
-constexpr double kSelectSeconds = 0.2;
 
 }  // namespace
 
@@ -51,10 +51,7 @@ void ItemShortcutUnit::flash() {
 void ItemShortcutUnit::SetSelected(bool selected) {
   if (!shortcutInfo_ || selected == selected_) return;
   selected_ = selected;
-  Widget& frame = view_.widget("kuankuang");
-  frame.stopActions();
-  frame.setVisible(selected);
-  if (selected) frame.setOpacity(0).run(fadeIn(kSelectSeconds));
+  fadeInMark(view_.widget("kuankuang"), selected);
 }
 
 void ItemShortcutUnit::setUsing(bool inUse) {

@@ -5,6 +5,7 @@
 
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Dlgs/BuffDisplay.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
@@ -13,10 +14,6 @@
 namespace app {
 
 namespace {
-
-// Column `xianshi` of a buff: how its amount is written.
-constexpr int kAsPercent = 1;
-constexpr int kAsNumber = 2;
 
 constexpr int kBuffsWithoutPercentSign[] = {64, 65, 66};
 constexpr double kChangeSeconds = 0.3;
@@ -41,8 +38,8 @@ bool MonsterBuffUnit::update_buffInfo(const tagBuff& buff) {
 
 void MonsterBuffUnit::writeAmount() {
   Text& amount = view_.text("shuju");
-  if (row_->xianshi == kAsNumber) amount.set(buff_.effectVal);
-  if (row_->xianshi == kAsPercent) amount.set(buff_.effectVal, "%");
+  if (row_->xianshi == BuffDisplay::Plain) amount.set(buff_.effectVal);
+  if (row_->xianshi == BuffDisplay::Percent) amount.set(buff_.effectVal, "%");
 }
 
 void MonsterBuffUnit::effecVal_change() {

@@ -10,6 +10,7 @@
 #include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/Cards/CardParts.h"
 #include "app/Dlgs/Controls/CostText.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Ring.h"
@@ -77,10 +78,7 @@ void SkGrid::updateLevel() {
 void SkGrid::setSelected(bool selected) {
   if (!view_) return;
   selected_ = selected;
-  Widget& frame = view_->widget("xuankuang");
-  frame.stopActions();
-  frame.setVisible(selected);
-  if (selected) frame.setOpacity(0).run(fadeIn(0.2));
+  fadeInMark(view_->widget("xuankuang"), selected);
 }
 
 void SkGrid::add_SpellEffect() {

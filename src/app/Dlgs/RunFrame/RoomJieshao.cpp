@@ -9,6 +9,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
+#include "app/Dlgs/RewardMark.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -31,23 +32,6 @@ constexpr RoomLook kRoomLooks[] = {
     {6, {}, "shijian", "beijing4"},
 };
 constexpr RoomLook kPlainRoom{0, "putong", "maoxian", "beijing3"};
-
-/// The mark of a reward, by the kind within its type; for a card, by its first link.
-constexpr struct {
-  int code;
-  std::string_view byKind, byCard;
-} kRewardMarks[] = {
-    {2, "hp", "fangyukapai"},     {3, "hudunshangxian", "shengcunkapai"}, {4, "jinbi", "yinmikapai"},
-    {5, "baoshi", "monengkapai"}, {6, "zhuangbei", "qianchengkapai"},
-};
-
-std::string_view markOf(const MazeElementRow& reward) {
-  for (const auto& mark : kRewardMarks)
-    if (reward.types.nth(2) == mark.code) return mark.byKind;
-  for (const auto& mark : kRewardMarks)
-    if (reward.linkIds.nth(1) == mark.code) return mark.byCard;
-  return "zhandoukapai";
-}
 
 void showRoom(Layout& view) {
   const auto& rooms = playerdata.pveMapInfo.roomMapInfos;
@@ -83,7 +67,7 @@ void RoomJieshao::show(Callback enter) {
   Layout& view = addLayout("ui/zhuanchangUI.json");
   showRoom(view);
   if (const auto reward = config.find<MazeElementRow>(playerdata.getCountInfo(kRewardElement)))
-    view.show(markOf(*reward));
+    view.show(rewardMarkOf(*reward));
   showLayer(view);
   showContinueMark(view.widget("dianjijixu"));
 

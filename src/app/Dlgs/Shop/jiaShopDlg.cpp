@@ -8,6 +8,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommandFeeDlg.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
+#include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Items/ItemGridTips.h"
 #include "app/Dlgs/Items/RewardPopups.h"
@@ -34,7 +35,7 @@ enum PurchaseRefusal { kTooDear = 3, kTooFewGems = 4, kNoRoom = 5, kTooFewCoins 
 /// A text in three pieces, with the middle one in red.
 std::string noteMarkup(const CellText& text) {
   const Pieces pieces(text);
-  return concat(pieces.nth(1), "<div fontcolor=#FFFF0000>", pieces.nth(2), "</div>", pieces.nth(3));
+  return concat(pieces.nth(1), coloredMarkup(pieces.nth(2), "#FFFF0000"), pieces.nth(3));
 }
 
 }  // namespace

@@ -107,15 +107,11 @@ void ChildrenDisplayDlg::FillBaseCards(const std::vector<int>& skillIDs) {
     const int card = place - kFirstCardHolder[count - 1];
     holder.setVisible(card >= 0 && card < count);
     if (!holder.visible()) continue;
-    holder.add<SkUnit>(CardUse::View, Card{skillIDs[card]}, [this](CardCell& cell) { OpenSkillCard(cell); })
+    holder
+        .add<SkUnit>(CardUse::View, Card{skillIDs[card]},
+                     [this](CardCell& cell) { viewCard(cardDetail_, cell); })
         .center();
   }
-}
-
-void ChildrenDisplayDlg::OpenSkillCard(CardCell& cell) {
-  cell.setSelectFlag(true);
-  cardDetail_.open<SkCardDlg>(Shade::Dark, CardDetail{cell.use(), cell.card()})
-      .onClosed(cell.whileAlive([&cell] { cell.setSelectFlag(false); }));
 }
 
 void ChildrenDisplayDlg::onSelectAChild() {

@@ -6,7 +6,6 @@
 
 namespace app {
 
-class CardCell;
 class ChildUnit;
 class HeroData;
 struct SpouseInfo;
@@ -29,7 +28,6 @@ class ChildrenDisplayDlg : public BaseDlg {
   void showParents(const HeroData& hero, const SpouseInfo* spouse);
   void selectAChild(size_t index);
   void FillBaseCards(const std::vector<int>& skillIDs);
-  void OpenSkillCard(CardCell& cell);
   void onSelectAChild();
 
   Handle<Layout> view_;

@@ -58,9 +58,9 @@ void SpouseMatingDlg::show(Handle<SuccessionHost> succession) {
   view_->button("jieshu").onClick([this] { adoptAlone(); });
   view_->button("shuaxin").onClick([this] { refresh(); });
   view_->button("zhaohuan").onClick([this] { summon(); });
-  listen<ConfessToSpouseResult>([this](const ConfessToSpouseResult& reply) { onConfessed(reply.result); });
+  confessions_ = add<ReplyQueue<ConfessToSpouseResult>>();
   listen<RefreshSpousesResult>([this](const RefreshSpousesResult& reply) { onRefreshed(reply.result); });
-  listen<SummonSpouseResult>([this](const SummonSpouseResult& reply) { onSummoned(reply.result); });
+  summons_ = add<ReplyQueue<SummonSpouseResult>>();
 
   reveal();
   tutorial::start(*this, kPictureStep, {}, {.delay = 0.2});
@@ -121,18 +121,14 @@ void SpouseMatingDlg::updateFlushItemNum() {
 
 void SpouseMatingDlg::confess() {
   if (curSelect_ != 0) {
-    confessions_.push_back({herodatamgr.currentHero(), at(curSelect_).record});
-    client.sendMsg(ConfessToSpouse{at(curSelect_).record->onlyID});
+    const Couple couple{herodatamgr.currentHero(), at(curSelect_).record};
+    confessions_->expect([this, couple](const ConfessToSpouseResult& reply) {
+      if (reply.result == 0) handOver(couple);
+    });
+    client.sendMsg(ConfessToSpouse{couple.spouse->onlyID});
   }
   soundhelper.stopAll();
   soundhelper.simplePlayEffect(kConfessionSound);
-}
-
-void SpouseMatingDlg::onConfessed(int result) {
-  if (confessions_.empty()) return;
-  const Couple couple = confessions_.front();
-  confessions_.pop_front();
-  if (result == 0) handOver(couple);
 }
 
 void SpouseMatingDlg::adoptAlone() {
@@ -163,14 +159,12 @@ void SpouseMatingDlg::onRefreshed(int result) {
 
 void SpouseMatingDlg::summon() {
   if (curSelect_ == 0) return;
-  curDlg_.open<zhaopeiouDlg>(Shade::None, curSelect_,
-                             [this, slot = curSelect_] { summonedSlots_.push_back(slot); });
+  curDlg_.open<zhaopeiouDlg>(Shade::None, curSelect_, [this, slot = curSelect_] {
+    summons_->expect([this, slot](const SummonSpouseResult& reply) { onSummoned(slot, reply.result); });
+  });
 }
 
-void SpouseMatingDlg::onSummoned(int result) {
-  if (summonedSlots_.empty()) return;
-  const int slot = summonedSlots_.front();
-  summonedSlots_.pop_front();
+void SpouseMatingDlg::onSummoned(int slot, int result) {
   if (result != 0) return;
   DisplayASpouse(slot);
   selectASpouse(slot);

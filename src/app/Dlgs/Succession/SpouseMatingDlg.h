@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
-#include <deque>
 #include <memory>
 
+#include "app/Base/ReplyQueue.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/SuccessionHost.h"
 #include "platform/time/Task.h"
@@ -10,6 +10,8 @@
 namespace app {
 
 class SpouseInfoUnit;
+struct ConfessToSpouseResult;
+struct SummonSpouseResult;
 
 /// The choice of a spouse. It ends by handing over to `OpenNewYinglingDlg`.
 class SpouseMatingDlg : public BaseDlg {
@@ -37,14 +39,13 @@ class SpouseMatingDlg : public BaseDlg {
   void updateFlushItemNum();
 
   void confess();
-  void onConfessed(int result);
   void adoptAlone();
   void handOver(Couple couple);
 
   void refresh();
   void onRefreshed(int result);
   void summon();
-  void onSummoned(int result);
+  void onSummoned(int slot, int result);
 
   Candidate& at(int slot) { return candidates_[slot - 1]; }
 
@@ -55,9 +56,9 @@ class SpouseMatingDlg : public BaseDlg {
   int curSelect_ = 0;  ///< 0 during a reveal and without candidates
   bool revealing_ = false;
 
-  // What the unanswered requests were sent for, oldest first: the replies do not say.
-  std::deque<Couple> confessions_;
-  std::deque<int> summonedSlots_;
+  // The replies do not say whom or which slot they are about.
+  Handle<ReplyQueue<ConfessToSpouseResult>> confessions_;
+  Handle<ReplyQueue<SummonSpouseResult>> summons_;
 };
 
 }  // namespace app

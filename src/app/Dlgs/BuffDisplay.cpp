@@ -1,4 +1,4 @@
-#include "app/Dlgs/RunCells/BuffDisplay.h"
+#include "app/Dlgs/BuffDisplay.h"
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
