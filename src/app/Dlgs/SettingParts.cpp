@@ -12,6 +12,7 @@ namespace app {
 namespace {
 
 constexpr int kNoRoom = 2;
+constexpr std::string_view kInvalidCodeTip = "j167";
 
 /// A switch is highlighted while its sound is off.
 void showSwitch(Button& button, SoundHelper::Type type) {
@@ -49,7 +50,7 @@ void wireSoundSwitches(Widget& view, std::function<void()> resumeMusic, std::opt
 }
 
 bool checkRedeemed(const RedeemCodeResult& reply) {
-  if (reply.result != 0) toast.tip(reply.result == kNoRoom ? TipKey::WarehouseFull : "j167");
+  if (reply.result != 0) toast.tip(reply.result == kNoRoom ? TipKey::WarehouseFull : kInvalidCodeTip);
   return reply.result == 0;
 }
 

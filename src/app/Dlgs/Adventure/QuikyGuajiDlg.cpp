@@ -19,6 +19,7 @@ constexpr std::string_view kFree = "lingqu";
 constexpr std::string_view kRefresh = "Button_18";
 
 enum Refusal { kNoneLeft = 1, kNoGems = 2 };
+constexpr std::string_view kNoneLeftTip = "j159";
 
 }  // namespace
 
@@ -51,7 +52,7 @@ void QuikyGuajiDlg::setButtonsEnabled(bool enabled) {
 
 void QuikyGuajiDlg::onCmdQuickIdle(const UseQuickIdleResult& reply) {
   setButtonsEnabled(true);
-  toast.tipFor(reply.result, {{kNoneLeft, "j159"}, {kNoGems, TipKey::LacksGems}});
+  toast.tipFor(reply.result, {{kNoneLeft, kNoneLeftTip}, {kNoGems, TipKey::LacksGems}});
   if (reply.result != 0) return;
   if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
   showUses();

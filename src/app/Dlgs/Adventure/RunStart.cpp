@@ -14,6 +14,7 @@ namespace app {
 namespace {
 
 constexpr int kStaminaImage = 19;
+constexpr std::string_view kNoTriesTip = "j123";
 constexpr FlightPath kStaminaFlight{.seconds = 0.5, .endScale = 0.8, .order = 30};
 
 /// The tips for a refused start. Any other refusal shows none.
@@ -24,7 +25,7 @@ constexpr struct {
     {RunMode::Gate, TipKey::LacksStamina, TipKey::WarehouseFull},
     {RunMode::Daily, TipKey::LacksStamina, TipKey::WarehouseFull},
     {RunMode::Training, TipKey::LacksStamina, TipKey::WarehouseFull},
-    {RunMode::Temple, "j123", TipKey::WarehouseFull},
+    {RunMode::Temple, kNoTriesTip, TipKey::WarehouseFull},
     {RunMode::Tower, {}, TipKey::WarehouseFull},
 };
 

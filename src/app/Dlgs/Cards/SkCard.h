@@ -9,8 +9,6 @@ class SkCard : public CardPanel {
  public:
   SkCard(const CardDetail& detail, Handle<CardHost> host, Call closed);
 
-  Vec2 GetContentSize() const { return size(); }
-
  private:
   Task playMerge(std::string clip) override;
   SkUnit1& addFace(Node& holder, const Card& card) override;

@@ -160,9 +160,10 @@ void DeckDialog::onEquipped(const EquipCardResult& reply) {
   clearSelection();
   InitkazuUI();
   InitKazuBuffUI();
-  for (const Card& card : learnedCards())
-    if (CardCell* cell = card.onlyID == reply.skillID ? pack_->cellOf(card.onlyID) : nullptr)
-      cell->updateInfo(card);
+  for (const Card& card : learnedCards()) {
+    if (card.onlyID != reply.skillID) continue;
+    if (CardCell* cell = pack_->cellOf(card.onlyID)) cell->updateInfo(card);
+  }
   onDeckChanged();
 }
 

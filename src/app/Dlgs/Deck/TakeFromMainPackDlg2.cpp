@@ -27,6 +27,7 @@ constexpr int kFirstVisitPage = 1;
 constexpr int kInstallPage = 7;
 constexpr int kDeckHint = 9;
 constexpr double kHelpDelay = 0.6;
+constexpr std::string_view kRefreshRefusedTip = "d115";
 
 tagAdvRoom& counters() {
   return playerdata.countInfo.roomCountInfo;
@@ -181,7 +182,7 @@ void TakeFromMainPackDlg2::onCmdUpdateSkillSel(const RefreshOfferResult& reply) 
     case RefreshOutcome::TooFewCrystals:
       return toast.tip(TipKey::LacksFunds);
     case RefreshOutcome::Refused:
-      return toast.tip("d115");
+      return toast.tip(kRefreshRefusedTip);
     default:
       return;
   }

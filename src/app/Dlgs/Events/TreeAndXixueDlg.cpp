@@ -41,13 +41,27 @@ const PanelWidgets* widgetsOf(EventPanel kind) {
   return found == std::end(kPanels) ? nullptr : found;
 }
 
+/// The name that a code of the sheets or the server stands for.
+struct Named {
+  int code;
+  std::string_view name;
+};
+constexpr Named kSlimes[] = {{3, "ruanni1"}, {4, "ruanni2"}, {5, "ruanni4"}};
+constexpr Named kMushrooms[] = {{7, "zi"}, {8, "hong"}, {9, "bandian"}};
+constexpr Named kDreams[] = {{70, "meimeng"}, {50, "chongpei"}, {30, "wumeng"}};
+
+std::string_view nameIn(std::span<const Named> table, int code, std::string_view otherwise) {
+  const auto row = std::ranges::find(table, code, &Named::code);
+  return row == table.end() ? otherwise : row->name;
+}
+
 std::string_view slimeFigure(int variant) {
-  return variant == 3 ? "ruanni1" : variant == 4 ? "ruanni2" : variant == 5 ? "ruanni4" : "ruanni3";
+  return nameIn(kSlimes, variant, "ruanni3");
 }
 
 /// The name of its picture and of the clip in which it is eaten.
 std::string_view mushroomColour(int variant) {
-  return variant == 7 ? "zi" : variant == 8 ? "hong" : variant == 9 ? "bandian" : "lan";
+  return nameIn(kMushrooms, variant, "lan");
 }
 
 std::string_view monkeyClip(int getType, int getValue) {
@@ -60,7 +74,7 @@ std::string_view monkeyClip(int getType, int getValue) {
 
 /// A dream has three clips: this name with 1 for its opening, 2 for its loop and 3 for its end.
 std::string_view dreamOf(int getNum) {
-  return getNum == 70 ? "meimeng" : getNum == 50 ? "chongpei" : getNum == 30 ? "wumeng" : "emeng";
+  return nameIn(kDreams, getNum, "emeng");
 }
 
 }  // namespace

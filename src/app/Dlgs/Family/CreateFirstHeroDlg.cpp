@@ -36,6 +36,7 @@ constexpr int kDice = dbEID::ID_456;
 constexpr int kPartTypes[] = {2, 3, 4, 5};
 constexpr double kFigureScale = 0.5;
 constexpr Vec2 kFeet{100, 0};
+constexpr std::string_view kIncompleteTip = "d13";
 
 }  // namespace
 
@@ -113,7 +114,7 @@ void CreateFirstHeroDlg::selectAHuizhang(int id) {
 void CreateFirstHeroDlg::onOKBtn() {
   if (founded_) return runStart_->request(STUDY_GATE_ID);
   form_.familyName = view_->field("mingzi").get();
-  if (form_.familyName.empty() || form_.huizhangID == 0) return toast.tip("d13");
+  if (form_.familyName.empty() || form_.huizhangID == 0) return toast.tip(kIncompleteTip);
   client.sendMsg(form_);
 }
 

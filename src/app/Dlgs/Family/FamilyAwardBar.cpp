@@ -11,6 +11,16 @@
 
 namespace app {
 
+namespace {
+
+/// What stands at the end of a level's row.
+std::string_view buttonOf(int claimed) {
+  if (claimed == TieredRewards::kBoth) return "yilinqu";
+  return claimed == TieredRewards::kFirst ? "jixu" : "lingqu";
+}
+
+}  // namespace
+
 FamilyAwardBar::FamilyAwardBar(int lev) : lev_(lev), view_(addLayout("ui/jiazuUI2.json")) {
   view_.text("dianshu").set(lev + 1, "级");
   if (const auto row = config.find<MainRow>(lev)) rewards_.place(view_, *row);
@@ -33,10 +43,7 @@ void FamilyAwardBar::setVisibleBtn() {
   const int state = playerdata.getLevelAwardFlags.get(lev_);
   const bool claimed = state == TieredRewards::kFirst || state == TieredRewards::kBoth;
   view_.widget("tiao").setVisible(claimed || isCanGetAward());
-  view_.showOnly(state == TieredRewards::kBoth ? "yilinqu"
-                 : claimed                     ? "jixu"
-                                               : "lingqu",
-                 {"lingqu", "jixu", "yilinqu"});
+  view_.showOnly(buttonOf(state), {"lingqu", "jixu", "yilinqu"});
   view_.button("lingqu").setUsable(isCanGetAward());
   rewards_.tick(state);
 }

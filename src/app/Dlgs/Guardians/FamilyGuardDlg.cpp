@@ -23,6 +23,7 @@ namespace app {
 namespace {
 
 constexpr int kGuardAllStep = 36;
+constexpr std::string_view kNoStarStoneTip = "j165";
 
 /// The level-up marks by slot, from 1. They are not numbered like the other widgets of their slot.
 constexpr std::string_view kLevelUpMarks[GuardianSlot::kCount] = {
@@ -103,7 +104,7 @@ void FamilyGuardDlg::drawPieces() {
 void FamilyGuardDlg::onDrawResult(const DrawStarStoneResult& reply) {
   const auto allowDraw = [this] { view_->button("xianji").setEnabled(true); };
   if (reply.result != 0) {
-    toast.tip("j165");
+    toast.tip(kNoStarStoneTip);
     return allowDraw();
   }
   updateFlushItemNum();

@@ -30,6 +30,7 @@ constexpr Color kRoomLeft{255, 255, 255};
 
 constexpr int kWrongProfession = 3;
 enum UnequipRefusal { kPackFull = 2, kWarehouseFull = 3 };
+constexpr std::string_view kWrongProfessionTip = "j121";
 
 }  // namespace
 
@@ -178,7 +179,7 @@ void HeroSheetDlg::equipBest() {
 }
 
 void HeroSheetDlg::onCmdEquip(const EquipItemResult& reply) {
-  if (reply.result == kWrongProfession) toast.tip("j121");
+  if (reply.result == kWrongProfession) toast.tip(kWrongProfessionTip);
   showEquipment();
   const auto hero = herodatamgr.currentHero();
   if (reply.result != 0 || !hero) return;

@@ -106,7 +106,7 @@ void MainPackDlg::SetSellBtnState() {
   for (const auto& cell : cells_) {
     const uint32_t onlyID = cell->itemInfo()->onlyID;
     cell->setChosen(isAmong(onlyID, selectDels_) || isBeingSold(onlyID));
-    cell->setJinshou(selling_ && config.find<ItemRow>(cell->itemInfo()->itemID)->dianjin == 0);
+    cell->setJinshou(selling_ && !cell->isForSale());
     cell->setTouchable(!selling_ || !isBeingSold(onlyID));
     if (selling_) {
       cell->onToggle([this, onlyID](bool chosen) { AddSelect(onlyID, chosen); });

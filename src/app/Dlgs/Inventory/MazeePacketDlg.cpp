@@ -20,6 +20,7 @@ constexpr int kProfessionWithoutView = 100;
 // Steps of the tutorial: the first opens the pack, the second points at its one-key button.
 constexpr int kOpenPackStep = 30;
 constexpr int kEquipBestStep = 31;
+constexpr std::string_view kOverloadedTip = "j137";
 
 }  // namespace
 
@@ -104,7 +105,7 @@ void MazeePacketDlg::showDiscardControls(bool discarding) {
 
 void MazeePacketDlg::leave() {
   soundhelper.simplePlayEffect(SoundId::Back);
-  if (bagdata.isOverload()) return toast.tip("j137");
+  if (bagdata.isOverload()) return toast.tip(kOverloadedTip);
   close();
   if (closePacketDlg_) closePacketDlg_(isPacketFull_);
 }

@@ -38,6 +38,11 @@ void ItemGrid::UpdateNum1(int count) {
   view().text("shuliangTxt").set(count);
 }
 
+bool ItemGrid::isForSale() const {
+  const auto row = item_ ? config.find<ItemRow>(item_->itemID) : nullptr;
+  return row && row->dianjin != 0;
+}
+
 void ItemGrid::react(std::function<void()> tap) {
   if (item_) onTap(std::move(tap)).setSwallowsTouches(kind_ == Kind::Worn);
 }
@@ -53,8 +58,7 @@ ItemGrid& ItemGrid::onBrowse(std::function<void()> browse) {
 
 ItemGrid& ItemGrid::onToggle(std::function<void(bool)> toggled) {
   react([this, toggled = std::move(toggled)] {
-    const auto row = config.find<ItemRow>(item_->itemID);
-    if (!row || row->dianjin == 0) return;
+    if (!isForSale()) return;
     setChosen(!chosen_);
     toggled(chosen_);
   });

@@ -31,6 +31,9 @@ class ItemGrid : public ItemIcon {
   /// Writes a count into the record and shows it.
   void UpdateNum1(int count);
 
+  /// Whether the item may be sold or discarded.
+  bool isForSale() const;
+
   // ---- Taps
 
   /// To look at the item: a list cell shows its selection frame, a worn cell hides it.

@@ -14,6 +14,8 @@
 
 namespace app {
 
+constexpr std::string_view kBoughtTip = "j114";
+
 void BuyFlushSpouseItemDlg::show(int itemID, Callback updateFlushItemNum) {
   BaseDlg::show();
   updateFlushItemNum_ = std::move(updateFlushItemNum);
@@ -51,7 +53,7 @@ void BuyFlushSpouseItemDlg::onBuyItems(const QuickBuyItemResult& reply) {
     return openShopMail();
   }
   if (updateFlushItemNum_) updateFlushItemNum_();
-  toast.tip("j114");
+  toast.tip(kBoughtTip);
   close();
 }
 

@@ -23,6 +23,7 @@ constexpr int kDrawsForBonusBox = 30;
 constexpr int kDiscountPercent = 90;
 constexpr int kReadyGlow = dbEID::ID_88;
 constexpr int kLacksGemsText = 189;
+constexpr std::string_view kLacksTokensTip = "j162";
 
 /// The kinds of draw. The privilege lowers the price of ten.
 constexpr struct Draw {
@@ -97,7 +98,7 @@ void MallDraws::onDrawn(const DrawTreasureResult& reply) {
       mall_.UpdateMoney();
       return UpdateChouNum();
     case kLacksTokens:
-      return toast.tip("j162");
+      return toast.tip(kLacksTokensTip);
     case kLacksGems:
       return offerGifts();
     case kNoRoom:

@@ -38,7 +38,6 @@ class TianfuUnit2 : public BaseSprite {
   void ResetLock();
   void setSelect(bool visible);
 
-  int getTianfuLev() const { return skillLv_; }
   std::shared_ptr<TianfuData> getTianfuInfo() const;
 
  private:

@@ -29,6 +29,8 @@ constexpr Color kEnoughItems{255, 244, 214};
 
 enum ReviveKind { kWithItem = 1, kForFree = 2 };
 enum Refusal { kRevivedBefore = 1, kNoItem = 3 };
+constexpr std::string_view kRevivedBeforeTip = "j105";
+constexpr std::string_view kNoItemTip = "j106";
 
 }  // namespace
 
@@ -85,7 +87,7 @@ void fuhuoDlg::onCmdReliveResult(const ReviveHeroResult& reply) {
   if (state_ == State::Reviving || state_ == State::GivingUp) return;
   state_ = State::Open;
   if (reply.result == 0) standUp();
-  toast.tipFor(reply.result, {{kRevivedBefore, "j105"}, {kNoItem, "j106"}});
+  toast.tipFor(reply.result, {{kRevivedBefore, kRevivedBeforeTip}, {kNoItem, kNoItemTip}});
 }
 
 Task fuhuoDlg::standUp() {

@@ -15,6 +15,7 @@ namespace app {
 namespace {
 
 constexpr Color kAffordable{252, 247, 215};
+constexpr std::string_view kSoldOutTip = "j158";
 
 }  // namespace
 
@@ -28,7 +29,7 @@ ShopGoodUnit::ShopGoodUnit(std::shared_ptr<const ShopGoods> goodInfo, std::funct
   UpdateJiageColor();
 
   onTap(std::move(BuyAGood));
-  view_.widget("shouqing").onTap([] { toast.tip("j158"); });
+  view_.widget("shouqing").onTap([] { toast.tip(kSoldOutTip); });
 }
 
 void ShopGoodUnit::UpdateJiageColor() {

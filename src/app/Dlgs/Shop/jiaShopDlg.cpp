@@ -31,6 +31,7 @@ constexpr int kRefreshText = 66;
 constexpr int kDetailOrder = 6;
 
 enum PurchaseRefusal { kTooDear = 3, kTooFewGems = 4, kNoRoom = 5, kTooFewCoins = 6 };
+constexpr std::string_view kTooFewCoinsTip = "j168";
 
 /// A text in three pieces, with the middle one in red.
 std::string noteMarkup(const CellText& text) {
@@ -125,7 +126,7 @@ void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
   toast.tipFor(reply.result, {{kTooDear, TipKey::LacksFunds},
                               {kTooFewGems, TipKey::LacksGems},
                               {kNoRoom, TipKey::PackFull},
-                              {kTooFewCoins, "j168"}});
+                              {kTooFewCoins, kTooFewCoinsTip}});
   if (reply.result != 0) return;
 
   if (const auto good = playerdata.shopInfos.get(reply.index)) {

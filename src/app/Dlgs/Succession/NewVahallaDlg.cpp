@@ -25,6 +25,7 @@ enum Result { kDone = 0, kHallFull = 1, kRefused = 3 };
 constexpr int kHallFullText = 35;
 constexpr int kCardGrades = 3;
 constexpr int kPictureStep = 24;
+constexpr std::string_view kNoProfessionTip = "j160";
 
 }  // namespace
 
@@ -70,7 +71,7 @@ void NewVahallaDlg::showSummary(const HallOffer& offer) {
 }
 
 void NewVahallaDlg::enter() {
-  if (!hasProfession_) return toast.tip("j160");
+  if (!hasProfession_) return toast.tip(kNoProfessionTip);
   client.sendMsg(AnswerHallOffer{kEnters});
 }
 

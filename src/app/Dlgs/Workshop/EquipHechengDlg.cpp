@@ -115,8 +115,9 @@ void EquipHechengDlg::onHechengBtn() {
 }
 
 void EquipHechengDlg::onHechengResult(const MergeEquipResult& reply) {
+  enum Refusal { kLacksGold = 6 };
   view_->button("hechengbt").setUsable(true);
-  if (!succeeded(reply, {{6, TipKey::LacksGold}})) return;
+  if (!succeeded(reply, {{kLacksGold, TipKey::LacksGold}})) return;
   slots_ = {};
   updateCailiaoRq();
   presentMerged(*this, *reply.finaEquipInfo, [this, items = reply.retAwardItems] { displayRetItems(items); });

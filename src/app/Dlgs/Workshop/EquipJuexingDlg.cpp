@@ -53,8 +53,9 @@ void EquipJuexingDlg::onJuexingBtn(const AwakenEquip& request) {
 }
 
 void EquipJuexingDlg::onJuexingResult(const AwakenEquipResult& reply) {
+  enum Refusal { kLacksGold = 2, kTooFewItems = 3 };
   awaken_->setUsable(true);
-  if (succeeded(reply, {{2, TipKey::LacksGold}, {3, kTooFewItemsTip}}))
+  if (succeeded(reply, {{kLacksGold, TipKey::LacksGold}, {kTooFewItems, kTooFewItemsTip}}))
     presentAwakened(*this, *reply.finaEquipInfo, [this] { back(); });
 }
 

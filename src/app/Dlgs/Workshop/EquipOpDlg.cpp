@@ -3,6 +3,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Items/ItemTipsFrame.h"
 #include "app/Dlgs/Mall/GoldPurchase.h"
 #include "app/Dlgs/Workshop/EnhancePanel.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
@@ -52,7 +53,7 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
 
 void EquipOpDlg::showPreview() {
   showEnhancePanel(*view_, piece_, preview());
-  const bool belowCap = piece_.equipLevel < levelCap(piece_);
+  const bool belowCap = isTheEquipCanQianghua(piece_);
   view_->widget("zenjiazhi").setVisible(!materials_.empty());
   view_->button("qianghuab").setUsable(belowCap && !materials_.empty() && !awaitsReply_).setVisible(belowCap);
 }
@@ -83,8 +84,11 @@ void EquipOpDlg::onHechengBtn() {
 }
 
 void EquipOpDlg::onHechengResult(const EnhanceEquipResult& reply) {
+  enum Refusal { kTooFewMaterials = 2, kLacksGold = 3, kAtCap = 4 };
   awaitsReply_ = false;
-  if (!succeeded(reply, {{2, kTooFewMaterialsTip}, {3, TipKey::LacksGold}, {4, kAtCapTip}}))
+  if (!succeeded(
+          reply,
+          {{kTooFewMaterials, kTooFewMaterialsTip}, {kLacksGold, TipKey::LacksGold}, {kAtCap, kAtCapTip}}))
     return showPreview();
   piece_ = *reply.finaEquipInfo;
   materials_.offer(enhanceMaterials(piece_));

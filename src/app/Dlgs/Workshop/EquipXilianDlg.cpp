@@ -77,8 +77,9 @@ void EquipXilianDlg::onXilianBtn() {
 }
 
 void EquipXilianDlg::onXilianResult(const RerollEquipResult& reply) {
+  enum Refusal { kAllLocked = 2, kLacksGold = 3 };
   view_->button("xilian").setUsable(true);
-  if (!succeeded(reply, {{2, kAllLockedTip}, {3, TipKey::LacksGold}})) return;
+  if (!succeeded(reply, {{kAllLocked, kAllLockedTip}, {kLacksGold, TipKey::LacksGold}})) return;
   showPiece(*reply.finaEquipInfo);
   for (size_t entry = 0; entry < std::min(request_.lockFlags.size(), kQualityRows.size()); ++entry)
     if (request_.lockFlags[entry] == 0)
