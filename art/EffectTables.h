@@ -106,7 +106,7 @@ inline constexpr Design kDesigns[] = {
     {"effect/nadaoyaoshi", "key", Kind::Flash, 100},
     {"effect/binsijinggao", "", Kind::Thing, 940, false, Motion::Pulse},
     {"effect/huihehengfu", "", Kind::Banner, 110},
-    {"effect/xunlianbiaoji", "", Kind::Icon, 96},
+    {"effect/xunlianbiaoji", "", Kind::Icon, 96, false, {}, 0, 20},  // its holder is raised for the chest
     {"effect/xunlianjieguo", "", Kind::Banner, 110},
     {"effect/gongjicao", "spark", Kind::Flash, 70},
     {"effect/caolianji", "combo", Kind::Thing, 46},

@@ -19,7 +19,7 @@ enum class Frame {
   Card,    ///< a playing card
   Page,    ///< a sheet of parchment with a scene
   Words,   ///< no drawing: the remark in outlined letters, as wide as it is long
-  Speech,  ///< the remark in a bubble
+  Speech,  ///< the remark in a bubble, high enough to clear the speaker's head
   Shape,   ///< a plain white shape: a stencil
   Circle,  ///< a round stencil
 };
@@ -53,7 +53,7 @@ constexpr struct {
     {"icons/talent/", Frame::Disc, 80, 80, "blue"},
     {"icons/birth/", Frame::Disc, 64, 64, "violet"},
     {"icons/building/", Frame::Tile, 160, 160, "sand"},
-    {"icons/taunt/", Frame::Speech, 104, 54},
+    {"icons/taunt/", Frame::Speech, 104, 98},
     {"icons/", Frame::Bare, 88, 88},
     {"monster/", Frame::Disc, 110, 110, "moss"},
     {"terrain/icon_", Frame::Bare, 56, 56},
@@ -75,6 +75,8 @@ constexpr struct {
     {"GUI/", Frame::Shape, 150, 150},
     {"", Frame::Tile, 88, 88},
 };
+
+constexpr double kBubbleMiddle = 23;  ///< from the top of the picture
 
 /// Colours that a remark chooses from.
 constexpr std::string_view kColors[] = {"red", "fire", "amber",  "leaf", "moss",
@@ -152,11 +154,9 @@ void drawFrame(Painter& painter, Frame frame, Paint color) {
       painter.glow(w / 2, h / 2, w * 0.55, color.lighter(0.45).clear(0.8));
       break;
     case Frame::Speech:
-      painter.box(w / 2, h / 2 - 4, w - 6, h - 14, 16);
+      painter.box(w / 2, kBubbleMiddle, w - 6, 40, 16);
       painter.fill(paint("white"), 2.5);
-      painter.path("M " + std::to_string(w * 0.64) + " " + std::to_string(h - 11) + " L " +
-                   std::to_string(w * 0.78) + " " + std::to_string(h - 11) + " L " +
-                   std::to_string(w * 0.84) + " " + std::to_string(h - 1) + " Z");
+      painter.path("M 56 43 L 72 43 L 76 54 Z");
       painter.plain(paint("brown"));
       break;
     case Frame::Shape:
@@ -184,7 +184,7 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
       painter.words(x, y, letter, row.remark, color, paint("brown"), width - letter * 0.24);
       break;
     case Frame::Speech:
-      painter.words(x, y - 4, 24, row.remark, paint("brown"), {0, 0, 0, 0}, width - 20);
+      painter.words(x, kBubbleMiddle, 24, row.remark, paint("brown"), {0, 0, 0, 0}, width - 20);
       break;
     case Frame::Scene:
       motifs.draw(painter, motifOf(motifs, row), x, y, 1);

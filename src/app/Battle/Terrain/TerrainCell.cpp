@@ -20,7 +20,8 @@ namespace {
 int drawOrder(const TerrainTile& tile) {
   switch (tile.getTileType()) {
     case Battle::Tile::Type::SURFACE:
-      return getTerrainSurfaceZOrder(tile.grid());
+      // All floor lies under the top row: big objects reach into the row below their own.
+      return getTerrainSurfaceZOrder(0);
     case Battle::Tile::Type::ELEMENT:
       return getTerrainElementZOrder(tile.grid());
     default:

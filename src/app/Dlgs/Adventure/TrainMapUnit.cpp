@@ -32,7 +32,7 @@ TrainMapUnit::TrainMapUnit(int place, int trainId, std::function<void()> start, 
   if (record.atrrID == 0) {
     showMark(Mark::Closed);
   } else if (record.xilianPer == 0) {
-    view_.hide("kaishi");
+    view_.hide("kaishi").show("chestHint");
     addEffect(holder_, EffectId::RewardChest, {.clip = "chixu", .at = chestPlace()});
     holder_.onClick(std::move(claim));
   } else {
@@ -42,6 +42,7 @@ TrainMapUnit::TrainMapUnit(int place, int trainId, std::function<void()> start, 
 }
 
 Task TrainMapUnit::openTrain() {
+  view_.hide("chestHint");
   holder_.removeChildren();
   co_await playEffect(holder_, EffectId::RewardChest, {.clip = "dakai", .at = chestPlace()});
   showMark(Mark::Done);

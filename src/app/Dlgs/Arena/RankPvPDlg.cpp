@@ -66,6 +66,7 @@ void RankPvPDlg::showPage() {
   for (int slot = 1; slot <= kRows; ++slot) {
     const int place = pager_.first() + slot;
     const HallRankInfo* entry = listedAt(entries, place);
+    view_->widget(concat("row", slot)).setVisible(entry != nullptr);
     showPlace(*view_, slot, entry ? place : 0);
     showArenaRow(*view_, slot, entry);
   }

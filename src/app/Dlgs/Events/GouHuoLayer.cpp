@@ -24,11 +24,13 @@ GouHuoLayer::GouHuoLayer(const std::vector<std::shared_ptr<HeroInfo>>& fiveRoleI
   for (int seat = 1; seat <= kSeats; ++seat) {
     if (const auto line = config.find<DuihuaRow>(random(1, kChatterLines)))
       view.text(concat("txt", seat)).set(line->chinese);
-    if (const auto hero = entry(fiveRoleInfos, seat))
-      view.widget(concat("juese", seat))
-          .add<HeroFigure>(wornLooksOf(*hero), kFigureScale, HeroFigure::Glow::On)
-          .setTint(kGhostly)
-          .dock({0.5, 0});
+    const auto hero = entry(fiveRoleInfos, seat);
+    if (!hero) continue;
+    view.show(concat("halo", seat));
+    view.widget(concat("juese", seat))
+        .add<HeroFigure>(wornLooksOf(*hero), kFigureScale, HeroFigure::Glow::On)
+        .setTint(kGhostly)
+        .dock({0.5, 0});
   }
 }
 

@@ -6,8 +6,10 @@ namespace app {
 
 void VahallaGroupDlg::show() {
   Layout& view = showLineup(LineupKind::Defence);
-  view.hide("attackTitle").hide("opponents").hide("kaishi");
-  view.show("defenceTitle").show("defenceNote");
+  view.hide("attackTitle").hide("versus").hide("opponents").hide("kaishi");
+  view.show("defenceTitle").show("defenceHint").show("defenceNote");
+  Widget& onlyButton = view.widget("xia");
+  onlyButton.setPosition({view.size().x / 2, onlyButton.position().y});
 }
 
 }  // namespace app

@@ -2,9 +2,11 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
+#include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/PlayerTasks.h"
 #include "app/Dlgs/Tasks/Progress.h"
+#include "app/Media/Visuals.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -16,6 +18,7 @@ namespace {
 
 constexpr int kTiers = 5;
 constexpr int kGoldReward = 1;
+constexpr int kEmblems = 114900;  ///< plus the id: the image row; without one the layout's trophy stays
 
 }  // namespace
 
@@ -23,6 +26,7 @@ AchievementUnit::AchievementUnit(const AchievementInfo& achievement,
                                  std::function<void(AchievementUnit&)> claim)
     : view_(addLayout("ui/chengjiu2UI.json")) {
   updateInfoDisplay(achievement);
+  if (const auto emblem = config.find<ImageRow>(kEmblems + id())) showPicture(view_.panel("emblem"), emblem);
   view_.button("lingqu").onClick([this, claim = std::move(claim)] {
     view_.hide("lingqu");
     claim(*this);
