@@ -14,8 +14,15 @@ class HubTest : public GameTest {
     platform::stage.scene().removeChildren();
     hub = platform::stage.scene().add<app::MainLayer>();
   }
+  /// Arrives, and waits until the place has opened.
+  void open(app::HubPlace place) {
+    arrive();
+    hub->open(place);
+    wait(0.3);
+  }
   bool shows(app::HubArea page) { return hub->view().shows(page); }
   bool isLit(app::HubWidget holder) { return !hub->view().find(holder)->children().empty(); }
+  bool isLit(std::string_view holderInTopBar) { return isLit({app::HubArea::TopBar, holderInTopBar}); }
   template <class Dlg>
   bool holds() {
     return dynamic_cast<Dlg*>(hub->curDlg().get()) != nullptr;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Common/Config/TextTables.h"
+#include "app/Data/PlayerData.h"
 #include "platform/audio/Audio.h"
 #include "platform/net/Connection.h"
 
@@ -43,6 +44,21 @@ int GameTest::timesPlayed(std::string_view file) const {
 void GameTest::forgetHistory() {
   requests_.clear();
   sounds_.clear();
+}
+
+void GameTest::dismiss(std::string_view popUp) {
+  waitFor(popUp);
+  wait(1);
+  tapBeside();
+  EXPECT_FALSE(sees(popUp));
+}
+
+int64_t GameTest::gold() {
+  return app::playerdata.roleInfo.basicInfo.money;
+}
+
+int64_t GameTest::gems() {
+  return app::playerdata.roleInfo.basicInfo.yb;
 }
 
 int GameTest::openDialogs() {

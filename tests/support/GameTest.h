@@ -55,6 +55,27 @@ class GameTest : public ScreenTest {
     wait(0.3);
   }
 
+  /// A tap that the widget may ignore, because it is covered or disabled.
+  void tapAnyway(std::string_view widget) {
+    driver.tap(widget);
+    driver.takeFailure();
+  }
+  /// Taps a corner of the screen, beside whatever is open.
+  void tapBeside() { driver.tap(platform::Vec2{10, 10}); }
+  /// Opens a dialog, and waits until it has popped in.
+  template <class Dlg, class... Args>
+  Dlg& openAndWait(Args&&... args) {
+    Dlg& dlg = app::openDlg<Dlg>(app::Shade::None, std::forward<Args>(args)...);
+    wait(0.3);
+    return dlg;
+  }
+  static constexpr std::string_view kRewardGrid = "gongxihuode3UI";
+  static constexpr std::string_view kSingleReward = "gongxihuodeUI";
+  /// Waits for a pop-up of rewards, and taps it away.
+  void dismiss(std::string_view popUp = kRewardGrid);
+
+  static int64_t gold();
+  static int64_t gems();
   static int openDialogs();
   /// Builds a node as the only thing on the scene, in its middle and named "cell".
   template <class Cell, class... Args>

@@ -21,15 +21,10 @@ class AdventurePageTest : public HubTest {
     tap("maoxian");
     wait(0.1);
   }
-  void open(std::string_view button) {
-    tap(button);
-    wait(0.5);
-  }
   void dismissRewards() {
     wait(1.5);
     driver.tap(Vec2{360, 170});
   }
-  static int64_t gems() { return playerdata.roleInfo.basicInfo.yb; }
 
   int entered = 0;
 
@@ -66,7 +61,7 @@ TEST_F(AdventurePageTest, AGateAboveTheFamilysLevelIsLockedAndSaysWhy) {
   openPage();
   EXPECT_FALSE(sees("l6-1"));
   EXPECT_FALSE(sees("kaishimaox"));
-  open("biaoji6");
+  tapAndWait("biaoji6");
   EXPECT_EQ(textOf("tiaojian2"), "家族等级达到2级及以上");
   EXPECT_TRUE(sees("ok1"));
   EXPECT_FALSE(sees("ok2"));
@@ -106,8 +101,8 @@ TEST_F(AdventurePageTest, ARunWhoseReplyFoundNoScreenIsEnteredByTheNextStart) {
   client.sendMsg(EnterMap{9, 3});
   hub->open(HubPlace::TerritoryTab);
   wait(2);
-  open("maoxian");
-  open("kaishimaox");
+  tapAndWait("maoxian");
+  tapAndWait("kaishimaox");
   wait(1);
   EXPECT_EQ(entered, 1);
   EXPECT_EQ(playerdata.roleInfo.basicInfo.curTiliNum, stamina - 1);
@@ -132,7 +127,7 @@ TEST_F(AdventurePageTest, AChestsGemsAreCountedOnceHoweverTheirFlightEnds) {
     order("chest 8");
     const int64_t before = gems();
     openPage();
-    open("biaoji8");
+    tapAndWait("biaoji8");
     EXPECT_EQ(gems(), before);
     if (!interruption.empty()) tap(interruption);
     wait(4);
@@ -181,21 +176,21 @@ TEST_F(AdventurePageTest, AChestReplyOpensOnlyWhatThisMapHasClaimed) {
 TEST_F(AdventurePageTest, StaminaIsSoldOnlyAtZeroAndSixTimesADay) {
   usePracticeServer();
   openPage();
-  open("jia_1");
+  tapAndWait("jia_1");
   EXPECT_EQ(openDialogs(), 0);
   for (int left = 6; left > 0; --left) {
     order("stamina -1000");
     openPage();
-    open("jia_1");
+    tapAndWait("jia_1");
     EXPECT_EQ(textOf("neirouTxt_2"), concat(left));
-    open("baoshi2_0");
+    tapAndWait("baoshi2_0");
     EXPECT_EQ(textOf("tilitxt"), "20");
   }
   order("stamina -1000");
   openPage();
-  open("jia_1");
+  tapAndWait("jia_1");
   EXPECT_TRUE(sees("neirouTxt_1_0"));
-  open("baoshi2_0");
+  tapAndWait("baoshi2_0");
   EXPECT_EQ(shownTip(), "购买体力次数用尽");
   order("refill");
   EXPECT_EQ(textOf("tilitxt_0_1"), "18点");
@@ -205,14 +200,14 @@ TEST_F(AdventurePageTest, ASweepSpendsStaminaUntilItRunsShort) {
   usePracticeServer();
   order("stamina -68");
   openPage();
-  open("saodang3");
-  open("saodangUI/lingqu");
+  tapAndWait("saodang3");
+  tapAndWait("saodangUI/lingqu");
   EXPECT_THAT(sent<SweepGate>(), ElementsAre(FieldsAre(3, 5)));
   EXPECT_EQ(textOf("tilitxt"), "1");
   dismissRewards();
-  open("saodangUI/lingqu");
+  tapAndWait("saodangUI/lingqu");
   EXPECT_EQ(shownTip(), "体力不足");
-  open("likai");
+  tapAndWait("likai");
   EXPECT_EQ(textOf("tilitxt"), "0");
 }
 
@@ -220,8 +215,8 @@ TEST_F(AdventurePageTest, ALevelUpLiesAboveTheRewardsThatBroughtIt) {
   usePracticeServer();
   order("exp 1000");
   openPage();
-  open("saodang3");
-  open("saodangUI/lingqu");
+  tapAndWait("saodang3");
+  tapAndWait("saodangUI/lingqu");
   waitFor("jishu");
   dismissRewards();
   EXPECT_FALSE(sees("shengjiUI"));
@@ -230,7 +225,7 @@ TEST_F(AdventurePageTest, ALevelUpLiesAboveTheRewardsThatBroughtIt) {
 
 TEST_F(AdventurePageTest, IdleTimeCountsOnToItsCap) {
   openPage();
-  open("jiangli");
+  tapAndWait("jiangli");
   server(IdleTime{58});
   EXPECT_TRUE(sees("bunengling"));
   server(IdleTime{58});
@@ -248,7 +243,7 @@ TEST_F(AdventurePageTest, IdleTimeCountsOnToItsCap) {
 TEST_F(AdventurePageTest, WithoutAnIdleChapterThereAreNoRatesAndNoPreview) {
   playerdata.guajicurCapter = 0;
   openPage();
-  open("jiangli");
+  tapAndWait("jiangli");
   server(IdleTime{7200});
   wait(1.1);
   EXPECT_EQ(textOf("shijian"), "02:00:01");
@@ -259,12 +254,12 @@ TEST_F(AdventurePageTest, WithoutAnIdleChapterThereAreNoRatesAndNoPreview) {
 TEST_F(AdventurePageTest, AClaimGivesWhatThePreviewShowsAndStartsAnew) {
   usePracticeServer();
   order("idle 30");
-  const int64_t gold = playerdata.roleInfo.basicInfo.money;
+  const int64_t goldBefore = gold();
   openPage();
-  open("jiangli");
+  tapAndWait("jiangli");
   EXPECT_EQ(textOf("neirong/1/shuliangTxt"), "180");
-  open("guajiUI/lingqu");
-  EXPECT_GE(playerdata.roleInfo.basicInfo.money, gold + 180);
+  tapAndWait("guajiUI/lingqu");
+  EXPECT_GE(gold(), goldBefore + 180);
   dismissRewards();
   EXPECT_TRUE(sees("bunengling"));
 }
@@ -272,14 +267,14 @@ TEST_F(AdventurePageTest, AClaimGivesWhatThePreviewShowsAndStartsAnew) {
 TEST_F(AdventurePageTest, QuickIdleAlternatesBetweenTheFreeUseAndARefresh) {
   usePracticeServer();
   openPage();
-  open("kuaisu");
-  open("kuaisuguajiUI/lingqu");
+  tapAndWait("kuaisu");
+  tapAndWait("kuaisuguajiUI/lingqu");
   dismissRewards();
   order("gems -10000");
-  open("Button_18");
+  tapAndWait("Button_18");
   EXPECT_EQ(shownTip(), "宝石不足");
   order("gems 50");
-  open("Button_18");
+  tapAndWait("Button_18");
   EXPECT_EQ(textOf("cishu"), "2");
   EXPECT_TRUE(sees("kuaisuguajiUI/lingqu"));
   server(UseQuickIdleResult{1});

@@ -12,14 +12,7 @@ using testing::FieldsAre;
 
 namespace {
 
-class SideModesTest : public HubTest {
- protected:
-  void open(HubPlace place) {
-    arrive();
-    hub->open(place);
-    wait(0.3);
-  }
-};
+using SideModesTest = HubTest;
 
 TEST_F(SideModesTest, TheTowerIsBuiltFromTheBottomAndShowsRewardsOnlyAhead) {
   order("tower 11");
@@ -93,11 +86,11 @@ TEST_F(SideModesTest, ALessonIsDoneOrHoldsAChestOrIsOpenOrLocked) {
   EXPECT_TRUE(sees("kuang/4/kaishi"));
   EXPECT_TRUE(sees("kuang/5/shuo3"));
 
-  const int64_t gems = playerdata.roleInfo.basicInfo.yb;
+  const int64_t gemsBefore = gems();
   tap("kuang/2/biaoji1");
   tap("kuang/2/biaoji1");
   waitFor("gongxihuodeUI");
-  EXPECT_EQ(playerdata.roleInfo.basicInfo.yb, gems + 50);
+  EXPECT_EQ(gems(), gemsBefore + 50);
   EXPECT_EQ(timesPlayed(SoundId::OpenChest), 1);
 }
 
@@ -145,8 +138,7 @@ TEST_P(WayIntoTheMazeTest, LeadsIntoARunAndBackToTheHub) {
   std::ranges::fill(playerdata.roleInfo.yindaoFlags, 1);
   const auto hero = herodatamgr.currentHero()->getId();
   for (const auto widget : GetParam().taps) {
-    tap(widget);
-    wait(0.3);
+    tapAndWait(widget);
   }
   waitFor("adventureScreen");
   EXPECT_EQ(playerdata.pveMapInfo.mapID, GetParam().mapID);

@@ -19,12 +19,6 @@ namespace {
 
 class ArenaDlgsTest : public GameTest {
  protected:
-  template <class Dlg, class... Args>
-  Dlg& open(Args... args) {
-    Dlg& dlg = openDlg<Dlg>(Shade::None, args...);
-    wait(0.3);
-    return dlg;
-  }
   static bool hintsAtReward(Node& ladder) {
     auto& view = dynamic_cast<Widget&>(*ladder.children().back());
     return !view.widget("tishi1_2_0").children().empty();
@@ -32,7 +26,7 @@ class ArenaDlgsTest : public GameTest {
 };
 
 TEST_F(ArenaDlgsTest, TheLadderWaitsForItsReplyAndHintsOnlyARankedPlayer) {
-  Node& ladder = open<RankPvPDlg>();
+  Node& ladder = openAndWait<RankPvPDlg>();
   tap("jiangli");
   EXPECT_EQ(openDialogs(), 1);
   HallRanks reply{std::vector<HallRankInfo>(25, {.huizhangID = 1})};
@@ -56,13 +50,13 @@ TEST_F(ArenaDlgsTest, TheLadderWaitsForItsReplyAndHintsOnlyARankedPlayer) {
   usePracticeServer();
   tapAndWait("jiangli");
   tapAndWait("lingqu");
-  driver.tap(Vec2{10, 10});
+  tapBeside();
   tap("guanbi");
   EXPECT_FALSE(hintsAtReward(ladder));
 }
 
 TEST_F(ArenaDlgsTest, TheClaimedMarkWaitsForASuccess) {
-  open<VahallaJiangDlg>(5);
+  openAndWait<VahallaJiangDlg>(5);
   EXPECT_EQ(textOf("mingci"), "第 5 名");
   EXPECT_EQ(textOf("mingci2"), "3");
   tap("lingqu");
@@ -76,14 +70,14 @@ TEST_F(ArenaDlgsTest, TheClaimedMarkWaitsForASuccess) {
 TEST_F(ArenaDlgsTest, AChallengeNeedsAListAndATryOrATicket) {
   order("arena 0");
   order(concat("item 26 ", -bagdata.getItemNum(ItemId::ArenaTicket)));
-  open<VahallaMatchDlg>();
+  openAndWait<VahallaMatchDlg>();
   server(OpponentList{{{11, 1}, {12, 0}}});
   EXPECT_EQ(textOf("shuliang1"), "X 1");
   forgetHistory();
   tap("tiaozhan1");
-  EXPECT_EQ(timesPlayed(SoundId::OpenDialog), 1) << "the quick purchase";
+  EXPECT_TRUE(sees("goumai1")) << "the quick purchase";
   EXPECT_THAT(sent<AskOpponentLineup>(), IsEmpty());
-  if (openDialogs() > 1) stage.scene().children().back()->remove();
+  tap("tishi4UI/guanbi");
 
   order("item 26 1");
   forgetHistory();
@@ -97,7 +91,7 @@ TEST_F(ArenaDlgsTest, AChallengeNeedsAListAndATryOrATicket) {
 }
 
 TEST_F(ArenaDlgsTest, ThePreFightScreenKeepsItsOpponentAndStaysWithoutAFight) {
-  open<VahallaMatchDlg>();
+  openAndWait<VahallaMatchDlg>();
   server(OpponentLineup{{.nickName = "甲", .zhenxing = 3}});
   server(OpponentLineup{{.nickName = "乙", .zhenxing = 1}});
   wait(0.3);
@@ -129,7 +123,7 @@ TEST_F(ArenaDlgsTest, AFightTakesATicketWhenNoFreeTryIsLeft) {
   order("arena 0");
   order("item 26 1");
   const int tickets = bagdata.getItemNum(ItemId::ArenaTicket);
-  open<VahallaMatchDlg>();
+  openAndWait<VahallaMatchDlg>();
   tapAndWait("tiaozhan4");
   tap("kaishi");
   waitFor("log");

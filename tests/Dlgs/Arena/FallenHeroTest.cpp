@@ -80,10 +80,10 @@ TEST_F(FallenHeroTest, EntersTheHallGuardsFightsAndEarnsARankReward) {
 
   tapThrough({"guanbi"});
   EXPECT_EQ(textOf("fenshu11"), "1182");
-  const int64_t gold = playerdata.roleInfo.basicInfo.money;
+  const int64_t goldBefore = gold();
   tapThrough({"rongyaoUI/jiangli", "lingqu"});
   EXPECT_TRUE(sees("yilingqu"));
-  EXPECT_EQ(playerdata.roleInfo.basicInfo.money, gold + 12000);
+  EXPECT_EQ(gold(), goldBefore + 12000);
 }
 
 }  // namespace

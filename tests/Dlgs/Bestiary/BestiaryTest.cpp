@@ -13,8 +13,7 @@ namespace {
 class BestiaryTest : public GameTest {
  protected:
   BestiaryTest() {
-    openDlg<MonsterNoteDlg>(Shade::None);
-    wait(0.3);
+    openAndWait<MonsterNoteDlg>();
     forgetHistory();
   }
 };

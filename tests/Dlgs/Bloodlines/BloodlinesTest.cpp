@@ -8,14 +8,10 @@ namespace {
 
 class BloodlinesTest : public GameTest {
  protected:
-  void openLibrary() {
-    openDlg<XuemaiKuDlg>(Shade::None);
-    wait(0.3);
-  }
+  void openLibrary() { openAndWait<XuemaiKuDlg>(); }
   void openDetail(int slot) {
     openLibrary();
-    tap(concat("z", slot));
-    wait(0.3);
+    tapAndWait(concat("z", slot));
   }
 };
 
@@ -55,7 +51,7 @@ TEST_F(BloodlinesTest, DrawsDoNotOverlapAndAnyReplyFreesTheButton) {
 TEST_F(BloodlinesTest, UnlockingRedrawsTheDetailAndTheLibrary) {
   usePracticeServer();
   order("bloodline 5 0 12");
-  const int64_t gold = playerdata.roleInfo.basicInfo.money;
+  const int64_t goldBefore = gold();
   openDetail(5);
   EXPECT_EQ(textOf("miaoshu2"), "挖开墙壁时，有20%的机会积累一次连击");
   tap("jiesuo");
@@ -63,7 +59,7 @@ TEST_F(BloodlinesTest, UnlockingRedrawsTheDetailAndTheLibrary) {
   EXPECT_FALSE(sees("jiesuoqian"));
   EXPECT_EQ(textOf("xiayiji_2"), "25%");
   EXPECT_EQ(textOf("suipianTxt"), "2/20");
-  EXPECT_EQ(playerdata.roleInfo.basicInfo.money, gold - 500);
+  EXPECT_EQ(gold(), goldBefore - 500);
   EXPECT_EQ(textOf("z5/dengji2"), "1/10");
   EXPECT_FALSE(sees("z5/suo") || sees("z5/xuankuang"));
 }

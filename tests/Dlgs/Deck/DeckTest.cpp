@@ -1,3 +1,4 @@
+#include "app/Common/Constants/SoundIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Cards/CardExchange.h"
@@ -106,19 +107,6 @@ TEST_F(CardPackTest, CardsGoOutOfTheDeckAndBack) {
   EXPECT_THAT(deckSkills(), Contains(kSlash));
 }
 
-TEST_F(CardPackTest, AHeroWhoseDeckUnlocksAProfessionIsAskedBeforeLeaving) {
-  constexpr int kDefence = 318;
-  for (int slot = 1; const int card : {kSlash, kSweep, kDefence}) order(concat("card ", card, " ", slot++));
-  herodatamgr.currentHero()->base->heroArm = -1;
-  openPack({}, 1);
-  for (const auto& [answer, stays] : {std::pair{"queding", true}, {"quxiao", false}}) {
-    while (!sees("tishi2UI") && !HasFailure()) tap("jinengxiedai1_new/guanbi");
-    EXPECT_TRUE(shows("选择职业进行冒险"));
-    tap(answer);
-    EXPECT_EQ(sees("jinengxiedai1_new"), stays);
-  }
-}
-
 TEST_F(CardPackTest, NoRefusalLocksThePlayerIn) {
   for (const int result : {3, 4, 5, 77}) {
     SCOPED_TRACE(result);
@@ -189,7 +177,7 @@ TEST_F(CardPackTest, ADoubleMergeIsShownLevelByLevelEvenFromAnUnknownPlace) {
   take("weizhi1_1");
   server(CardOffers{0, {}});
   server(TakeCardResult{2, 40, kFireball});
-  EXPECT_EQ(timesPlayed(157), 1);
+  EXPECT_EQ(timesPlayed(SoundId::MergeCards), 1);
   for (const auto level : {"jinengkaUI/xing2", "jinengkaUI/xing3"}) {
     waitFor(level);
     tap("dianji");
@@ -198,11 +186,12 @@ TEST_F(CardPackTest, ADoubleMergeIsShownLevelByLevelEvenFromAnUnknownPlace) {
   EXPECT_TRUE(leaves());
 }
 
-TEST_F(CardPackTest, AHeroWithoutAProfessionIsAskedBeforeHeLeaves) {
+TEST_F(CardPackTest, AHeroWhoseDeckUnlocksAProfessionIsAskedBeforeHeLeaves) {
   for (int slot = 1; const int skill : {kSlash, kSweep, kWall}) order(concat("card ", skill, " ", slot++));
   herodatamgr.currentHero()->base->heroArm = -1;
   openPack({}, 0);
   EXPECT_FALSE(leaves());
+  EXPECT_TRUE(shows("选择职业进行冒险"));
   tap("queding");
   EXPECT_FALSE(leaves());
   tap("quxiao");

@@ -35,11 +35,6 @@ class EventDialogsTest : public RunTest {
     server(DigResult{0, kCentre, 0});
     wait(0.5);
   }
-  /// Taps where a widget is, whatever covers it and whether or not it is enabled.
-  void tapAnyway(std::string_view widget) {
-    driver.tap(widget);
-    driver.takeFailure();
-  }
   void tapBackdrop() { driver.tap(Vec2{360, 1400}); }
   void expectBoardFree() {
     wait(2);
@@ -110,7 +105,7 @@ TEST_F(EventDialogsTest, AQuestionTakesOneAnswerAndEndsWhenItsItemIsGivenUp) {
 
 TEST_F(EventDialogsTest, AShrineOfSevenCannotBeLeftBeforeTheChoice) {
   meet(354);
-  const int64_t gold = playerdata.roleInfo.basicInfo.money;
+  const int64_t goldBefore = gold();
   tap("jisi1");
   waitFor("duoxuan");
   EXPECT_FALSE(sees("fanhui"));
@@ -122,7 +117,7 @@ TEST_F(EventDialogsTest, AShrineOfSevenCannotBeLeftBeforeTheChoice) {
   waitFor("huode");
   EXPECT_EQ(lastSent<MakeOffering>().price, 0);
   EXPECT_NE(herodatamgr.getBuffById(257), nullptr);
-  EXPECT_EQ(playerdata.roleInfo.basicInfo.money, gold - 120);
+  EXPECT_EQ(gold(), goldBefore - 120);
   tap("fanhui");
   expectBoardFree();
   EXPECT_EQ(cell(kCentre), ".");

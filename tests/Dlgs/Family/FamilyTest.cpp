@@ -79,9 +79,7 @@ TEST_F(FirstHeroTest, OnceFoundedAnotherConfirmationAsksOnlyForTheMap) {
 class FamilyPageTest : public HubTest {
  protected:
   void openPage(std::string_view tab = {}) {
-    arrive();
-    hub->open(HubPlace::FamilyPage);
-    wait(0.3);
+    open(HubPlace::FamilyPage);
     if (!tab.empty()) tap(tab);
   }
   /// The rewards of a row that are ticked, from 1.
@@ -104,7 +102,7 @@ TEST_F(FamilyPageTest, AFirstClaimTicksEveryFirstRewardAndTheSecondNeedsThePrivi
   waitFor("neirong/1/jixu");
   EXPECT_THAT(ticks(1), ElementsAre(1, 2));
   waitFor("continue");
-  driver.tap(Vec2{10, 10});
+  tapBeside();
   tap("neirong/1/jixu");
   EXPECT_EQ(sent<ClaimFamilyRoad>().size(), 1u);
 
@@ -175,12 +173,12 @@ TEST_F(FamilyPageTest, ARefusedRenameStillTakesTheBadge) {
 TEST_F(FamilyPageTest, ACodeIsRedeemedOnce) {
   usePracticeServer();
   openPage("biaoqian3");
-  const auto gems = playerdata.roleInfo.basicInfo.yb;
+  const auto gemsBefore = gems();
   type("duihuanma", "welcome");
   tap("quedin_0");
   waitFor("continue");
-  EXPECT_EQ(playerdata.roleInfo.basicInfo.yb, gems + 100);
-  driver.tap(Vec2{10, 10});
+  EXPECT_EQ(gems(), gemsBefore + 100);
+  tapBeside();
   tap("quedin_0");
   waitFor("toastText");
   EXPECT_EQ(shownTip(), "兑换码无效");
@@ -188,7 +186,7 @@ TEST_F(FamilyPageTest, ACodeIsRedeemedOnce) {
   EXPECT_EQ(textOf("duihuanma"), "输入兑换码");
 }
 
-class StartingSkillTest : public GameTest {};
+using StartingSkillTest = GameTest;
 
 TEST_F(StartingSkillTest, OnlyAnOrdinarySkillHasStarsAndTakesATap) {
   showCell<InitTianfuUnit>(301, 2);

@@ -21,8 +21,7 @@ class GuardiansTest : public GameTest {
   template <class Dlg, class... Args>
   void open(Args... args) {
     stage.scene().removeChildren();
-    openDlg<Dlg>(Shade::None, args...);
-    wait(0.3);
+    openAndWait<Dlg>(args...);
   }
 };
 

@@ -28,10 +28,7 @@ class HelpTest : public GameTest {
     for (const auto& request : sent<SetHelpHint>()) states.emplace_back(request.index, request.value);
     return states;
   }
-  void openBook(int page = 0) {
-    openDlg<StudyDlg>(Shade::None, page);
-    wait(0.3);
-  }
+  void openBook(int page = 0) { openAndWait<StudyDlg>(page); }
 };
 
 }  // namespace
@@ -119,7 +116,7 @@ TEST_F(HelpTest, ThePracticeServerKeepsWhatWasSeenForTheNextLogin) {
   EXPECT_FALSE(tutorial::isDone(62));
 }
 
-class HelpBookTest : public GameTest {};
+using HelpBookTest = GameTest;
 
 TEST_F(HelpBookTest, OnThePracticeServerOnlyThePagesThatTheClientOpensAreLocked) {
   std::vector<int> locked;

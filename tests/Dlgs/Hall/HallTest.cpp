@@ -22,10 +22,7 @@ class HallTest : public GameTest {
  protected:
   HallTest() { passTutorial(); }
 
-  void openRoster(std::optional<HallPick> pick = {}) {
-    openDlg<VahallaListDlg>(Shade::None, std::move(pick));
-    wait(0.3);
-  }
+  void openRoster(std::optional<HallPick> pick = {}) { openAndWait<VahallaListDlg>(std::move(pick)); }
 
   /// The card of a hero while the roster is ordered by power.
   static std::string cardOf(uint32_t onlyID) {

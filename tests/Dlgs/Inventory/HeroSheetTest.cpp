@@ -1,3 +1,4 @@
+#include "app/Common/Constants/SoundIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Guide/Tutorial.h"
@@ -89,7 +90,7 @@ TEST_F(HeroSheetTest, IsRedrawnWhenTheWorkshopCloses) {
   EXPECT_EQ(textOf("shuliang"), "13/80");
 }
 
-TEST_F(HeroSheetTest, Refusals) {
+TEST_F(HeroSheetTest, ARefusalShowsItsTipAndAFullWarehouseEndsTheSheet) {
   openSheet();
   server(EquipItemResult{3});
   EXPECT_EQ(shownTip(), "装备类型与职业不匹配");
@@ -100,7 +101,7 @@ TEST_F(HeroSheetTest, Refusals) {
   server(UnequipItemResult{3});
   EXPECT_FALSE(holds<HeroInfoDlg>());
   EXPECT_TRUE(sees("tishi2UI"));
-  EXPECT_EQ(timesPlayed(122), 0);
+  EXPECT_EQ(timesPlayed(SoundId::Back), 0);
 }
 
 TEST_F(HeroSheetTest, TheOneKeyButtonComesBackOnlyWithASuccess) {
@@ -108,8 +109,7 @@ TEST_F(HeroSheetTest, TheOneKeyButtonComesBackOnlyWithASuccess) {
   hub->open(HubPlace::HeroSheet);
   tap("chuanzhuang");
   server(EquipBestResult{1});
-  driver.tap("chuanzhuang");
-  driver.takeFailure();
+  tapAnyway("chuanzhuang");
   EXPECT_EQ(sent<EquipBest>().size(), 1u);
   server(EquipBestResult{0});
   tap("chuanzhuang");
@@ -132,8 +132,7 @@ TEST_F(HeroSheetTest, TheTutorialWaitsForTheListAndLeadsToEnhancing) {
   tap("zhiyinXiangying");
   wait(0.5);
   EXPECT_TRUE(sees("qianghua"));
-  tap("zhiyinXiangying");
-  wait(0.3);
+  tapAndWait("zhiyinXiangying");
   EXPECT_TRUE(tutorial::isDone(37));
   EXPECT_FALSE(sees("zhuangbeiUI"));
   EXPECT_EQ(openDialogs(), 2);

@@ -25,10 +25,7 @@ class WarehouseTest : public GameTest {
     for (uint32_t id = first; id <= last; ++id) ids.push_back(id);
     return ids;
   }
-  void open() {
-    openDlg<MainPackDlg>(Shade::None);
-    wait(0.3);
-  }
+  void open() { openAndWait<MainPackDlg>(); }
   void openWith(uint32_t stacks) {
     open();
     push(range(1, stacks));

@@ -78,7 +78,7 @@ TEST_F(RewardPopupsTest, ARewardCellIsDescribedOverItsDialogAndOutlivesItsRow) {
   row.remove();
   wait(0.3);
   EXPECT_EQ(textOf("mingtxt"), nameOf(kGold));
-  driver.tap(Vec2{10, 10});
+  tapBeside();
   EXPECT_EQ(popups(), 0u);
 }
 

@@ -9,10 +9,7 @@ namespace {
 
 class LineupDlgsTest : public GameTest {
  protected:
-  void openDefence() {
-    openDlg<VahallaGroupDlg>(Shade::None);
-    wait(0.3);
-  }
+  void openDefence() { openAndWait<VahallaGroupDlg>(); }
   void openFormation(int id) {
     openDefence();
     tapAndWait("xuanz");

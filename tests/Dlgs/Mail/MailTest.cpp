@@ -1,4 +1,4 @@
-#include "tests/Dlgs/Tasks/ClaimTest.h"
+#include "tests/Main/HubTest.h"
 
 using namespace app;
 using testing::IsEmpty;
@@ -6,12 +6,9 @@ using testing::SizeIs;
 
 namespace {
 
-class MailTest : public ClaimTest {
+class MailTest : public HubTest {
  protected:
-  void read(int row) {
-    tap("rongqi/" + std::to_string(row));
-    wait(0.3);
-  }
+  void read(int row) { tapAndWait("rongqi/" + std::to_string(row)); }
 };
 
 TEST_F(MailTest, UnopenedMailsStandFirstAndReadingMovesNone) {
@@ -30,7 +27,7 @@ TEST_F(MailTest, UnopenedMailsStandFirstAndReadingMovesNone) {
 
 TEST_F(MailTest, ClaimingAndDeletingEmptiesTheBox) {
   usePracticeServer();
-  const int64_t gems = playerdata.roleInfo.basicInfo.yb;
+  const int64_t gemsBefore = gems();
   open(HubPlace::Mail);
   read(1);
   tap("zhidao");
@@ -43,7 +40,7 @@ TEST_F(MailTest, ClaimingAndDeletingEmptiesTheBox) {
   tap("linqu");
   dismiss();
   EXPECT_TRUE(sees("rongqi/2/Image_2"));
-  EXPECT_EQ(playerdata.roleInfo.basicInfo.yb, gems + 60);
+  EXPECT_EQ(gems(), gemsBefore + 60);
   tap("shanchu");
   waitFor("kong");
   tap("youjianUI1/fanhui");

@@ -19,23 +19,6 @@ constexpr HubWidget kFirstGiftBadge{HubArea::TopBar, "tishi341"};
 
 class MallTest : public HubTest {
  protected:
-  void open(HubPlace place) {
-    arrive();
-    hub->open(place);
-    wait(0.3);
-  }
-  /// A tap of the finger, whether or not the button takes it.
-  void press(std::string_view button) {
-    driver.tap(button);
-    driver.takeFailure();
-  }
-  void dismissRewards() {
-    waitFor("gongxihuode3UI");
-    wait(0.3);
-    driver.tap(Vec2{360, 200});
-    ASSERT_FALSE(sees("gongxihuode3UI"));
-  }
-  static int64_t gems() { return playerdata.roleInfo.basicInfo.yb; }
   void setGems(int amount) { order(concat("gems ", amount - gems())); }
 };
 
@@ -47,14 +30,14 @@ TEST_F(MallTest, ClaimingGiftsAndCardsPaysAndPutsOutTheHubsBadge) {
   EXPECT_TRUE(isLit(kMallBadge));
 
   tap("r1");
-  dismissRewards();
+  dismiss();
   EXPECT_TRUE(sees("lin1"));
   tap("shangcheng2/yueka");
   EXPECT_EQ(textOf("cishu1"), "18/30");
   EXPECT_EQ(textOf("cishu2"), "30/30");
   for (const auto card : {"linqu1", "linqu2"}) {
     tap(card);
-    dismissRewards();
+    dismiss();
   }
   tap("shangcheng2/fanhui");
 
@@ -79,7 +62,7 @@ TEST_F(MallTest, AGiftCanBeTappedTwiceButACardOnlyAfterItsReply) {
   tap("shangcheng2/yueka");
   EXPECT_FALSE(sees("linqu2") || sees("jihuo2") || sees("cishu2"));
   tap("linqu1");
-  press("linqu1");
+  tapAnyway("linqu1");
   EXPECT_EQ(sent<ClaimMonthCard>().size(), 1);
   server(ClaimMonthCardResult{1});
   tap("linqu1");
@@ -97,7 +80,7 @@ TEST_F(MallTest, ThePrivilegeCheapensTenDrawsWhichFillTheBonusBox) {
   tap("rongqi/1/kaishi");
   waitFor("gongxihuode3UI");
   EXPECT_EQ(textOf("gongxihuode3UI/miaoshu"), "十连寻宝永久九折");
-  dismissRewards();
+  dismiss();
   EXPECT_FALSE(sees("rongqi/1/kaishi"));
   tap("shangcheng2/xunbao");
   EXPECT_EQ(textOf("shuliang3"), "150");
@@ -109,7 +92,7 @@ TEST_F(MallTest, ThePrivilegeCheapensTenDrawsWhichFillTheBonusBox) {
   tap("queding");
   EXPECT_EQ(textOf("shuliang4_0"), "30");
   tap("libao8");
-  dismissRewards();
+  dismiss();
   EXPECT_EQ(textOf("shuliang4_0"), "0");
   EXPECT_TRUE(sees("libao1"));
   expectSameHoldings(session.server());
@@ -183,7 +166,7 @@ TEST_F(MallTest, PrivilegesAreBoughtOneAtATime) {
   EXPECT_EQ(lastSent<BuyPrivilege>().tequanID, 3);
 
   order("privilege 5");
-  dismissRewards();
+  dismiss();
   EXPECT_FALSE(sees("rongqi/5/kaishi"));
 }
 
@@ -209,13 +192,13 @@ TEST_F(MallTest, TheQuickPurchaseBuysWithExactlyThePriceAndElseOpensTheMall) {
 
 TEST_F(MallTest, TheQuickPurchaseSendsOneRequestAtATimeAndNoneWithoutAPrice) {
   openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Iron, Callback{});
-  press("goumai1");
+  tapAnyway("goumai1");
   EXPECT_TRUE(sent<QuickBuyItem>().empty());
   tap("guanbi");
 
   openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive, [] { FAIL(); });
   tap("goumai1");
-  press("goumai2");
+  tapAnyway("goumai2");
   EXPECT_EQ(sent<QuickBuyItem>().size(), 1);
   server(QuickBuyItemResult{1});
   tap("shangcheng2/fanhui");
@@ -228,19 +211,19 @@ TEST_F(MallTest, AFundPaysTheDaysThatHavePassed) {
   open(HubPlace::FamilyFund);
   EXPECT_FALSE(sees("linqu") || sees("jihuo1"));
   order("privilege 9");
-  dismissRewards();
+  dismiss();
   order("nextday");
 
   open(HubPlace::FamilyFund);
   EXPECT_TRUE(sees("jiangli1/xuankuang"));
   EXPECT_FALSE(sees("jiangli2/xuankuang"));
-  const int64_t gold = playerdata.roleInfo.basicInfo.money;
+  const int64_t goldBefore = gold();
   tap("linqu");
-  dismissRewards();
+  dismiss();
   EXPECT_TRUE(sees("jiangli1/duigou"));
-  EXPECT_EQ(playerdata.roleInfo.basicInfo.money, gold + 240);
+  EXPECT_EQ(gold(), goldBefore + 240);
   expectSameHoldings(session.server());
-  press("linqu");
+  tapAnyway("linqu");
   EXPECT_EQ(sent<ClaimFund>().size(), 1);
 }
 
@@ -249,7 +232,7 @@ TEST_F(MallTest, ARefusedFundStaysDisabled) {
   tap("linqu");
   server(ClaimFundResult{3});
   EXPECT_EQ(shownTip(), "背包空间不足");
-  press("linqu");
+  tapAnyway("linqu");
   EXPECT_EQ(sent<ClaimFund>().size(), 1);
 }
 
@@ -262,7 +245,7 @@ TEST_F(MallTest, TheFirstGiftIsClaimedOnceAndMayBeTriedAgain) {
 
   usePracticeServer();
   tap("linqu");
-  dismissRewards();
+  dismiss();
   EXPECT_TRUE(sees("yilingqu_0") && sees("jiangli3/duigou"));
   tap("shouchongUI/fanhui");
   EXPECT_FALSE(isLit(kFirstGiftBadge));

@@ -123,8 +123,7 @@ TEST_F(PortraitsTest, TheTalentStripFollowsTheLastHeroShown) {
   showTalents(view, {1, 2, 3, 4, 5, 6});
   showTalents(view, {3, 987654});
   EXPECT_FALSE(sees("tianfu2") || sees("tianfu5"));
-  tap("tianfu1");
-  wait(0.3);
+  tapAndWait("tianfu1");
   EXPECT_EQ(textOf("jinengming"), config.find<TianfuRow>(3)->name);
 }
 

@@ -27,14 +27,10 @@ class ProfessionsTest : public GameTest {
     playerdata.setYindaoFlag(kStarUpTutorial, 1);
   }
 
-  void openList() {
-    openDlg<ArmListDlg>(Shade::None);
-    wait(0.3);
-  }
+  void openList() { openAndWait<ArmListDlg>(); }
   void openDetail(int position) {
     openList();
-    tap(concat("liebiao/", position));
-    wait(0.3);
+    tapAndWait(concat("liebiao/", position));
   }
   void setGold(int64_t gold) { order(concat("gold ", gold - playerdata.roleInfo.basicInfo.money)); }
 
@@ -181,8 +177,7 @@ TEST_F(ProfessionsTest, NeitherTapsNorArrowsLeadBeyondTheSixthProfession) {
   EXPECT_EQ(openDialogs(), 1);
   EXPECT_EQ(timesPlayed(SoundId::TapCell), 1);
 
-  tap("liebiao/5");
-  wait(0.3);
+  tapAndWait("liebiao/5");
   tap("biaoqian2");
   tap("qiehuan2");
   tap("qiehuan2");
@@ -203,8 +198,7 @@ TEST_F(ProfessionsTest, TheTutorialLeadsFromTheListToAStarUp) {
 }
 
 TEST_F(ProfessionsTest, TheHerosViewListsLockedSkillsAndTheOtherViewDoesNot) {
-  openDlg<ArmInfo1Dlg>(Shade::None);
-  wait(0.3);
+  openAndWait<ArmInfo1Dlg>();
   EXPECT_EQ(textOf("ziTxt_3"), "+1.4");
   EXPECT_EQ(textOf("kaifang1"), "6级解锁");
   tap("fanhui");

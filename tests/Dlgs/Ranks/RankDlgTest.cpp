@@ -9,17 +9,10 @@ using namespace app;
 
 namespace {
 
-class RankDlgTest : public GameTest {
- protected:
-  RankDlg& open(RankDlg::Board board) {
-    RankDlg& dlg = openDlg<RankDlg>(Shade::None, board);
-    wait(0.3);
-    return dlg;
-  }
-};
+using RankDlgTest = GameTest;
 
 TEST_F(RankDlgTest, PlacesCountByPositionAcrossBlankRowsAndPages) {
-  open(RankDlg::Board::Level);
+  openAndWait<RankDlg>(RankDlg::Board::Level);
   tap("caifu");
   FamilyRanks reply{.ownerLevelRankInfo = {.roleID = 2, .roleLevel = 12},
                     .ownerMoneyRankInfo = {.totoalMoney = 1234}};
@@ -45,18 +38,17 @@ TEST_F(RankDlgTest, PlacesCountByPositionAcrossBlankRowsAndPages) {
 
 TEST_F(RankDlgTest, ABadgeOpensTheProfileButNotOnTheHallBoard) {
   usePracticeServer();
-  open(RankDlg::Board::Tower);
+  openAndWait<RankDlg>(RankDlg::Board::Tower);
   EXPECT_EQ(textOf("shuzhi1"), "52层");
   EXPECT_FALSE(sees("caifu"));
-  tap("huizhang1");
-  wait(0.3);
+  tapAndWait("huizhang1");
   EXPECT_EQ(textOf("mingzi1"), "长孙");
   EXPECT_EQ(textOf("miaoxiantxt"), "297");
   EXPECT_TRUE(sees("zisi3/mingzitxt"));
   tap("fanhui");
   tap("fanhui");
 
-  open(RankDlg::Board::Hall);
+  openAndWait<RankDlg>(RankDlg::Board::Hall);
   EXPECT_EQ(textOf("shuzhi1"), "战力20475");
   tap("huizhang1");
   EXPECT_EQ(openDialogs(), 1);
@@ -66,9 +58,9 @@ TEST_F(RankDlgTest, TheLadderAndTheHallBoardTakeOnlyTheirOwnAnswers) {
   const auto answer = [](uint32_t place, std::string name) {
     return HallRanks{{{1, 1, std::move(name)}}, {.roleID = place}};
   };
-  open(RankDlg::Board::Hall).close();
+  openAndWait<RankDlg>(RankDlg::Board::Hall).close();
   openDlg<RankPvPDlg>(Shade::None);
-  open(RankDlg::Board::Hall);
+  openAndWait<RankDlg>(RankDlg::Board::Hall);
 
   server(answer(7, "已关"));
   EXPECT_FALSE(herodatamgr.rankInfo);

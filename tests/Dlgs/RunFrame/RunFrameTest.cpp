@@ -85,6 +85,7 @@ TEST_F(RunFrameTest, WithoutAnItemTheReviveOffersToBuyOne) {
   EXPECT_TRUE(sees("goumai"));
   tap("fuhuo/fuhuo");
   EXPECT_TRUE(sent<ReviveHero>().empty());
+  EXPECT_TRUE(sees("goumai1")) << "the quick purchase";
 }
 
 TEST_F(RunFrameTest, AReviveIsAskedForOnceAndAgainAfterARefusal) {
@@ -147,8 +148,7 @@ TEST_F(RunFrameTest, TheRoomCardShowsTheRoomAndItsReward) {
 TEST_F(RunFrameTest, TheRoomCardLetsHimFleeExceptInTheTutorialAndInTraining) {
   bool entered = false;
   slot.open<RoomJieshao>(Shade::None, [&] { entered = true; });
-  tap("likai");
-  wait(0.3);
+  tapAndWait("likai");
   tap("queding");
   EXPECT_EQ(lastSent<LeaveMaze>().kind, 0);
   EXPECT_FALSE(entered);

@@ -11,11 +11,6 @@ namespace {
 
 class ShopTest : public HubTest {
  protected:
-  void open() {
-    arrive();
-    hub->open(HubPlace::GoldShop);
-    wait(0.3);
-  }
   static std::string cell(int number, std::string_view widget) {
     return concat("neirong/", number, "/", widget);
   }
@@ -23,11 +18,6 @@ class ShopTest : public HubTest {
     tap(cell(number, "tubiao"));
     tap("goumai");
     wait(0.1);
-  }
-  void dismissGain() {
-    waitFor("gongxihuodeUI");
-    wait(0.6);
-    driver.tap(Vec2{360, 200});
   }
 };
 
@@ -56,14 +46,14 @@ TEST_F(ShopTest, PricesRoundDownBeforeThePrivilegeAndNotAfter) {
 TEST_F(ShopTest, EveryGoodCostsWhatItShowsAndSellsOnce) {
   usePracticeServer();
   for (const auto line : {"gems 5000", "item 34 2000", "privilege 5"}) order(line);
-  open();
+  open(HubPlace::GoldShop);
   for (int tab = 3; tab >= 1; --tab) {
     tap(concat("biaoqian", tab));
     const auto currency = Price::Currency(tab);
     for (int number = 1; number <= std::ssize(playerdata.getShopInfoByType(tab)); ++number) {
       const int64_t left = holdingOf(currency) - std::stoi(textOf(cell(number, "goldTxt_0")));
       buy(number);
-      dismissGain();
+      dismiss(kSingleReward);
       ASSERT_EQ(holdingOf(currency), left) << "tab " << tab << ", good " << number;
     }
   }
@@ -86,7 +76,7 @@ TEST_F(ShopTest, EveryGoodCostsWhatItShowsAndSellsOnce) {
 TEST_F(ShopTest, ARefusalNamesWhatIsLacking) {
   usePracticeServer();
   for (const auto line : {"gold -99999", "gems -9999", "item 34 -9999"}) order(line);
-  open();
+  open(HubPlace::GoldShop);
   for (const auto& [tab, tip] : {std::pair{3, "勇者铜币不足"}, {2, "宝石不足"}, {1, "金币不足"}}) {
     tap(concat("biaoqian", tab));
     buy(1);
@@ -100,7 +90,7 @@ TEST_F(ShopTest, ARefusalNamesWhatIsLacking) {
 }
 
 TEST_F(ShopTest, NewGoodsCloseTheDetailOfAnOldOne) {
-  open();
+  open(HubPlace::GoldShop);
   tap(cell(1, "tubiao"));
   server(ShopRecord{.shopGoods = {{7, std::make_shared<ShopGoods>(ShopGoods{.goodID = 4, .itemID = 1202})}},
                     .shopID = 1});
@@ -111,19 +101,19 @@ TEST_F(ShopTest, NewGoodsCloseTheDetailOfAnOldOne) {
 }
 
 TEST_F(ShopTest, APurchaseAnsweredOnAnotherTabIsStillShownAndMarked) {
-  open();
+  open(HubPlace::GoldShop);
   buy(2);
   tap("biaoqian2");
   server(BuyShopGoodsResult{0, 999});
   server(BuyShopGoodsResult{0, lastSent<BuyShopGoods>().index});
-  dismissGain();
+  dismiss(kSingleReward);
   EXPECT_FALSE(sees("shouqing"));
   tap("biaoqian1");
   EXPECT_TRUE(sees(cell(2, "shouqing")));
 }
 
 TEST_F(ShopTest, APurchaseAnsweredAfterClosingIsSoldOutAtTheNextVisit) {
-  open();
+  open(HubPlace::GoldShop);
   buy(2);
   tap("fanhui");
   server(BuyShopGoodsResult{0, lastSent<BuyShopGoods>().index});
@@ -133,8 +123,7 @@ TEST_F(ShopTest, APurchaseAnsweredAfterClosingIsSoldOutAtTheNextVisit) {
 
 TEST_F(ShopTest, ThePrivilegeButtonLeavesTheShopEvenOutsideTheHubsSlot) {
   arrive();
-  openDlg<jiaShopDlg>(Shade::None, *hub, jiaShopDlg::Tab::Gold);
-  wait(0.3);
+  openAndWait<jiaShopDlg>(*hub, jiaShopDlg::Tab::Gold);
   tap("shangdianUI/tequan");
   EXPECT_TRUE(holds<ShopMallDlg>());
   EXPECT_FALSE(sees("shangdianUI"));

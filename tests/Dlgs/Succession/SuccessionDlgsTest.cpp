@@ -137,7 +137,7 @@ TEST_F(SuccessionDlgsTest, AFullHallLeavesTheOfferOpenAndALeavingHeroBecomesALeg
   waitFor("continue");
   wait(1.5);
   EXPECT_NE(textOf("z1"), before);
-  driver.tap(Vec2{10, 10});
+  tapBeside();
   tap("fanhui");
   waitFor("xuanze");
   EXPECT_EQ(nameIn("touxiang1"), "林远山");
@@ -184,7 +184,7 @@ TEST_F(SuccessionDlgsTest, EachChildShowsItsOwnCardsAndTheSelectedOneGoesOn) {
   tap("ka4");
   EXPECT_TRUE(sees("ka4/xuankuang"));
   wait(0.5);
-  driver.tap(Vec2{10, 10});
+  tapBeside();
   EXPECT_FALSE(sees("ka4/xuankuang"));
 
   tap("xuanze");

@@ -1,13 +1,11 @@
-#include "tests/Dlgs/Tasks/ClaimTest.h"
+#include "tests/Main/HubTest.h"
 
 using namespace app;
 using testing::SizeIs;
 
 namespace {
 
-using AchievementsTest = ClaimTest;
-
-constexpr std::string_view kSingleReward = "gongxihuodeUI";
+using AchievementsTest = HubTest;
 
 TEST_F(AchievementsTest, RowsShowTheCurrentTierWhateverTheServerSends) {
   playerdata.achievementInfos = {{1, 2, 640}, {99, 0, 5}, {3, 5, 203}, {4, -7, 0}, {2, 0, 25}};
@@ -25,7 +23,7 @@ TEST_F(AchievementsTest, RowsShowTheCurrentTierWhateverTheServerSends) {
 TEST_F(AchievementsTest, ClaimingEveryTierPutsTheHubsBadgeOut) {
   usePracticeServer();
   order("achievement 2 400");
-  const int64_t gold = playerdata.roleInfo.basicInfo.money;
+  const int64_t goldBefore = gold();
   open(HubPlace::Achievements);
   EXPECT_TRUE(isLit("tishi1_0_0_0_0_1_0"));
   for (const auto* row : {"Panel_2/1/lingqu", "Panel_2/2/lingqu", "Panel_2/3/lingqu"}) {
@@ -35,7 +33,7 @@ TEST_F(AchievementsTest, ClaimingEveryTierPutsTheHubsBadgeOut) {
     }
   }
   EXPECT_EQ(textOf("Panel_2/1/jishu"), "587/2000");
-  EXPECT_EQ(playerdata.roleInfo.basicInfo.money - gold, 800 + 2000);
+  EXPECT_EQ(gold() - goldBefore, 800 + 2000);
   tap("chengjiuUI/fanhui");
   EXPECT_FALSE(isLit("tishi1_0_0_0_0_1_0"));
   expectSameHoldings(session.server());

@@ -1,12 +1,12 @@
 #include "app/Dlgs/Tasks/QiandaoDlg.h"
-#include "tests/Dlgs/Tasks/ClaimTest.h"
+#include "tests/Main/HubTest.h"
 
 using namespace app;
 using testing::SizeIs;
 
 namespace {
 
-class SignInTest : public ClaimTest {
+class SignInTest : public HubTest {
  protected:
   void openDays() {
     open(HubPlace::SignIn);

@@ -4,7 +4,7 @@
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Tasks/Progress.h"
 #include "app/Dlgs/Tasks/TaskDlg.h"
-#include "tests/Dlgs/Tasks/ClaimTest.h"
+#include "tests/Main/HubTest.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -13,10 +13,9 @@ using testing::SizeIs;
 
 namespace {
 
-class TasksTest : public ClaimTest {
+class TasksTest : public HubTest {
  protected:
   static void setPoints(int points) { playerdata.weekGrade = points; }
-  static int64_t gold() { return playerdata.roleInfo.basicInfo.money; }
 };
 
 TEST(ProgressTest, ABarStaysInItsBoundsAndATargetOfZeroIsReached) {
@@ -49,7 +48,7 @@ TEST_F(TasksTest, PointsFlyThenCountUpAndOpenAChest) {
   wait(0.4);
   EXPECT_EQ(textOf("shuzhi"), "55");
   wait(0.3);
-  EXPECT_GT(textOf("shuzhi"), "55");
+  EXPECT_GT(std::stoi(textOf("shuzhi")), 55);
   EXPECT_TRUE(sees("baoxiang3_1"));
   wait(0.3);
   EXPECT_EQ(textOf("shuzhi"), "70");

@@ -86,7 +86,6 @@ class LifeOfAPieceTest : public RunTest {
     const std::string text = textOf("jiaqian");
     return std::stoi(text.substr(text.find('/') + 1));
   }
-  static int64_t gold() { return playerdata.roleInfo.basicInfo.money; }
   ItemInfo piece() const {
     const auto stored = bagdata.getItemByOnlyID(onlyID);
     return stored ? *stored : *herodatamgr.currentHero()->getItemByOnlyID(onlyID);

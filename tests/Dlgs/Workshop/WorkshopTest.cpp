@@ -68,15 +68,13 @@ class WorkshopTest : public GameTest {
   template <class Request>
   bool sends(std::string_view button) {
     const size_t before = sent<Request>().size();
-    driver.tap(button);
-    driver.takeFailure();
+    tapAnyway(button);
     return sent<Request>().size() > before;
   }
   void leaveResult() {
     waitFor("continue");
     driver.tap(Vec2{360, 60});
   }
-  static int64_t gold() { return playerdata.roleInfo.basicInfo.money; }
   void spendAllGold() { order(concat("gold -", gold())); }
   static std::shared_ptr<ItemInfo> copyOf(const ItemInfo& piece) { return std::make_shared<ItemInfo>(piece); }
 
