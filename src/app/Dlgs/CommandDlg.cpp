@@ -25,8 +25,7 @@ void CommandDlg::show(Type type, int textID, Callback onOk, Callback onCancel, C
   for (auto name : {"kaishi", "likai"}) view.widget(name).setVisible(starts);
   for (auto name : {"queding", "quxiao"}) view.widget(name).setVisible(!starts);
 
-  const bool costs =
-      type == Type::RiddleCost ? cost.price.has_value() : type == Type::GivenCost && cost.price > 0;
+  const bool costs = (type == Type::RiddleCost && cost.price) || (type == Type::GivenCost && cost.price > 0);
   if (!costs) return;
   view.show("tili").text("tilitxt").set(*cost.price);
   view.showOnly(type == Type::RiddleCost ? "shiqi" : "baoshi", {"shiqi", "baoshi"});

@@ -13,7 +13,8 @@ namespace {
 
 enum class Turned { Pair = 0, NoPair = 1, Error = 2, First = 3 };
 
-constexpr int kFlipsOfNewGame = 4;
+constexpr int kFlipsPerTry = 2;
+constexpr int kFlipsOfNewGame = 2 * kFlipsPerTry;
 constexpr double kAppearDelay = 0.3;
 constexpr double kNoPairSeconds = 0.3;
 constexpr double kFlightSeconds = 0.4;
@@ -126,7 +127,8 @@ void DuiPenSkillCardDlg::countFlip() {
 
 void DuiPenSkillCardDlg::showFlipsLeft() {
   const int flips = host_->puzzle().nCount;
-  if (flips > 0) return host_->AddTishiTxtNum(flips > 2 ? 2 : 1);
+  const int tries = flips > kFlipsPerTry ? 2 : 1;
+  if (flips > 0) return host_->AddTishiTxtNum(tries);
   endGame();
 }
 

@@ -29,7 +29,8 @@ int GetSkillCount(std::span<const Card> pack, int skillID) {
     return int(std::ranges::count_if(
         pack, [&](const Card& card) { return card.skillID == skillID && card.skillLev == level; }));
   };
-  return copies(1) == 0 && copies(2) > 0 ? 3 : copies(1);
+  constexpr int kOnlyOfLevel2 = 3;
+  return copies(1) == 0 && copies(2) > 0 ? kOnlyOfLevel2 : copies(1);
 }
 
 std::array<int, kBonusOffers> bonusOfferTiers(std::span<const int> deck, std::span<const int> offers) {

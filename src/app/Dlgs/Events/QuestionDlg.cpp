@@ -24,6 +24,9 @@ constexpr double kLettersPerSecond = 30;
 constexpr double kSlideSeconds = 0.2;
 constexpr Vec2 kSlideIn{-710, 0};
 constexpr Vec2 kSlideOut{640, 0};
+constexpr Vec2 kQuestionTopLeft{0, 209};
+constexpr double kQuestionWidth = 363;
+constexpr double kResultWidth = 531;
 constexpr std::string_view kLetters[] = {"a", "b", "c", "d"};
 
 /// Where the answer at a place, from 0, waits outside the panel.
@@ -52,8 +55,11 @@ void QuestionDlg::show(Handle<RunHost> host, int questionID, Outcome onEnd) {
 void QuestionDlg::write(int textID) {
   Widget& holder = view_->widget("miaoshu1");
   holder.removeChildren();
-  auto& label = holder.add<RichText>(TextStyle{.size = 28, .color = {56, 30, 7}}, 363);
-  label.setMarkup(config.localize(textID)).reveal(kLettersPerSecond).setAnchor({0, 1}).setPosition({0, 209});
+  auto& label = holder.add<RichText>(TextStyle{.size = 28, .color = {56, 30, 7}}, kQuestionWidth);
+  label.setMarkup(config.localize(textID))
+      .reveal(kLettersPerSecond)
+      .setAnchor({0, 1})
+      .setPosition(kQuestionTopLeft);
 }
 
 void QuestionDlg::ask(const QuestionRow& question) {
@@ -104,7 +110,8 @@ Task QuestionDlg::showResult(std::vector<int> resultVals) {
 
   const AnswerOutcome outcome = outcomeOf(*answerConf_, resultVals);
   hpChange_ = outcome.hpChange;
-  auto& label = view_->widget("222").add<RichText>(TextStyle{.size = 30, .color = {73, 70, 64}}, 531);
+  auto& label =
+      view_->widget("222").add<RichText>(TextStyle{.size = 30, .color = {73, 70, 64}}, kResultWidth);
   label.setMarkup(outcome.markup).setAlign(Align::Center).center();
   view_->show("queren");
 }

@@ -63,17 +63,16 @@ void CreateFirstHeroDlg::playIntro() {
 
 void CreateFirstHeroDlg::EnterInitPlane() {
   jniutil.callJavaCallbackInitAttrs();
-  Layout& view = addLayout("ui/chuangjianUI.json");
-  view_ = view;
+  view_ = addLayout("ui/chuangjianUI.json");
 
-  view.widget("huizhang").onClick([&view] { view.show("xuanhuizhang"); });
-  fillBadgePicker(view.widget("huizhangkuang"), [this](int id) { selectAHuizhang(id); });
-  wireDice("suiji", [&view] { view.field("mingzi").set(randomSurname(config)); });
+  view_->widget("huizhang").onClick([this] { view_->show("xuanhuizhang"); });
+  fillBadgePicker(view_->widget("huizhangkuang"), [this](int id) { selectAHuizhang(id); });
+  wireDice("suiji", [this] { view_->field("mingzi").set(randomSurname(config)); });
   wireDice("suiji2", [this] { rollHeroName(); });
-  view.button("nan").onClick([this] { SetSex(kMale); });
-  view.button("nv").onClick([this] { SetSex(kFemale); });
-  view.button("shuaxin").onClick([this] { randomXingxiang(); });
-  view.button("quedin").onClick([this] { onOKBtn(); });
+  view_->button("nan").onClick([this] { SetSex(kMale); });
+  view_->button("nv").onClick([this] { SetSex(kFemale); });
+  view_->button("shuaxin").onClick([this] { randomXingxiang(); });
+  view_->button("quedin").onClick([this] { onOKBtn(); });
   SetSex(kMale);
 }
 

@@ -89,7 +89,9 @@ double GuardianSlot::activeBonus() const {
 }
 
 int GuardianSlot::idleBonus() const {
-  return guardian_ ? -roundDown(-(sourceValue() / kPointsPerPercent + percent())) : 0;  // rounded up
+  if (!guardian_) return 0;
+  const double exact = sourceValue() / kPointsPerPercent + percent();
+  return -roundDown(-exact);  // rounded up
 }
 
 }  // namespace app

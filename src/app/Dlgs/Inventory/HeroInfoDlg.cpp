@@ -67,7 +67,6 @@ void HeroInfoDlg::onWarehouseFull() {
 }
 
 WorkshopActions HeroInfoDlg::workshopFor(const ItemInfo& piece) {
-  constexpr uint32_t kNoHallHero = 0;
   return workshopActions(
       curDlg(), piece, kNoHallHero, [this] { items().clearSelection(); }, [this] { showEquipment(); });
 }

@@ -88,7 +88,8 @@ void MainPackDlg::describe(ItemGrid& cell) {
   cell.SetNewFlag();
   const ItemInfo& item = *cell.itemInfo();
   const Callback dismissed = [this] { clearHighlight(); };
-  const auto workshop = workshopActions(workshop_, item, 0, dismissed, [this] { createItemList(); });
+  const auto workshop =
+      workshopActions(workshop_, item, kNoHallHero, dismissed, [this] { createItemList(); });
   add<ItemTipsFrame>(item, TipsOptions{.workshop = workshop, .sellPrice = true, .closed = dismissed});
 }
 

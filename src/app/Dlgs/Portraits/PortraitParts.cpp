@@ -54,8 +54,8 @@ void showHeroStand(Widget& view, const HallHero& hero, const HeroLooks& looks) {
 }
 
 void showDefenceMark(Widget& view, const HallHero& hero) {
-  const auto isHe = [&](const auto& place) { return place.second == hero.onlyID; };
-  view.widget("fangshou").setVisible(std::ranges::any_of(herodatamgr.vahallaGroup, isHe));
+  const auto isThisHero = [&](const auto& place) { return place.second == hero.onlyID; };
+  view.widget("fangshou").setVisible(std::ranges::any_of(herodatamgr.vahallaGroup, isThisHero));
 }
 
 void showGuardMark(Widget& view, const HallHero& hero) {

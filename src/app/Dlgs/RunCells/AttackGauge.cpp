@@ -14,6 +14,11 @@ namespace {
 constexpr int kGainEffect = 117;
 constexpr int kFullCount = 3;
 constexpr int kHighestCount = 5;  ///< the last count that has a clip
+constexpr int kFullPercent = 100;
+constexpr Vec2 kGaugePlace{30, 50};
+constexpr Vec2 kGainPlace{20, 50};
+constexpr int kGaugeOrder = 10;
+constexpr int kGainOrder = 20;
 
 /// What a gauge plays, and whether it counts to three or reads as a percentage.
 constexpr struct Look {
@@ -46,7 +51,7 @@ void AttackGauge::addBuffEffect(int value) {
   if (value < value_) return fallTo(value);
   value_ = value;
   view_.show("Panel_24");
-  playEffect(view_.panel("gongjixiaoguo"), kGainEffect, {.at = Vec2{20, 50}, .order = 20},
+  playEffect(view_.panel("gongjixiaoguo"), kGainEffect, {.at = kGainPlace, .order = kGainOrder},
              [this] { redraw(); });
 }
 
@@ -71,11 +76,11 @@ void AttackGauge::redraw() {
   if (look.counts && (value_ < 0 || value_ > kHighestCount)) return;
   if (value_ > 0) filled_();
 
-  const bool full = look.counts ? value_ == kFullCount || value_ == kHighestCount : value_ == 100;
+  const bool full = look.counts ? value_ == kFullCount || value_ == kHighestCount : value_ == kFullPercent;
   const std::string entry = concat("a", look.counts ? value_ : 1);
   animation_.remove();
-  animation_ =
-      addEffect(view_.panel("gongjixiaoguo"), look.effect, {.clip = entry, .at = Vec2{30, 50}, .order = 10});
+  animation_ = addEffect(view_.panel("gongjixiaoguo"), look.effect,
+                         {.clip = entry, .at = kGaugePlace, .order = kGaugeOrder});
   animation_->playThen(entry, full ? "daiji2" : "daiji1", [this, shown = value_] {
     showValue(shown);
     if (kind_ == GaugeKind::Combo && shown == kFullCount) PlayBuffEffect();
