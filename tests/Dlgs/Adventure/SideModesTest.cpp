@@ -138,7 +138,8 @@ TEST_P(WayIntoTheMazeTest, LeadsIntoARunAndBackToTheHub) {
   std::ranges::fill(playerdata.roleInfo.yindaoFlags, 1);
   const auto hero = herodatamgr.currentHero()->getId();
   for (const auto widget : GetParam().taps) {
-    tapAndWait(widget);
+    tap(widget);
+    wait(0.3);
   }
   waitFor("adventureScreen");
   EXPECT_EQ(playerdata.pveMapInfo.mapID, GetParam().mapID);

@@ -1,3 +1,4 @@
+#include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Dlgs/Inventory/MainPackDlg.h"
 #include "tests/support/GameTest.h"
@@ -82,6 +83,16 @@ TEST_F(WarehouseTest, WhatIsMarkedIsSoldInTheOrderOfChoosing) {
   EXPECT_THAT(marked(), ElementsAre(1, 2));
   server(SellItemsResult{1});
   EXPECT_THAT(marked(), ElementsAre());
+}
+
+TEST_F(WarehouseTest, AStoredItemWithTheLevelOfShardsIsNotForSale) {
+  constexpr int kProfessionThatIsNoItem = 12;
+  ASSERT_FALSE(config.find<ItemRow>(kProfessionThatIsNoItem));
+  open();
+  const ItemInfo shards{.onlyID = 1, .itemID = kProfessionThatIsNoItem, .itemNum = 1, .equipLevel = -1};
+  server(WarehouseChanged{.props = {{1, std::make_shared<ItemInfo>(shards)}}});
+  tap("mai");
+  EXPECT_TRUE(sees("wupin/1/jinshou") && sees("queren"));
 }
 
 TEST_F(WarehouseTest, AChoiceThatWasGivenUpIsNotSold) {

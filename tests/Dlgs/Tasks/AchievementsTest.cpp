@@ -1,4 +1,5 @@
 #include "tests/Main/HubTest.h"
+#include "tests/support/Holdings.h"
 
 using namespace app;
 using testing::SizeIs;

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Tasks/QiandaoDlg.h"
 #include "tests/Main/HubTest.h"
+#include "tests/support/Holdings.h"
 
 using namespace app;
 using testing::SizeIs;

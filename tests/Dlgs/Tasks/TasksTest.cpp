@@ -5,6 +5,7 @@
 #include "app/Dlgs/Tasks/Progress.h"
 #include "app/Dlgs/Tasks/TaskDlg.h"
 #include "tests/Main/HubTest.h"
+#include "tests/support/Holdings.h"
 
 using namespace app;
 using testing::ElementsAre;

@@ -16,6 +16,7 @@ constexpr double kFlightSeconds = 0.3;
 constexpr Vec2 kIntoPack{330, 200};  ///< where in the pack a taken card lands
 constexpr int kFlightOrder = 2;      ///< over the deal, under a spotlight
 constexpr int kDealOrder = 1;
+constexpr int kEquipRefusals[] = {2, 3};
 
 /// The lower left corner of an icon in the row of set bonuses.
 Vec2 bonusPlace(int index, int count) {
@@ -155,7 +156,8 @@ void DeckDialog::SendDuiHuanSkill(int nindex, int skillID) {
 }
 
 void DeckDialog::onEquipped(const EquipCardResult& reply) {
-  if (reply.result == 2 || reply.result == 3) toast.showSimpleTip(TipStyle::Rising, "现在不能调整这张技能卡");
+  if (std::ranges::count(kEquipRefusals, reply.result) > 0)
+    toast.showSimpleTip(TipStyle::Rising, "现在不能调整这张技能卡");
   if (reply.result != 0) return;
   clearSelection();
   InitkazuUI();
