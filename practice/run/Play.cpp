@@ -35,7 +35,7 @@ bool Play::isPresent(const Monster& monster) const {
 
 void Play::close() {
   account.role.basicInfo.money -= std::exchange(stolenGold, 0);
-  report.beforeReply();
+  report.hero.sendGauges();
 }
 
 bool isOnRun(Account& account) {

@@ -40,7 +40,7 @@ class Play {
   void reply(const Reply& reply) {
     close();
     player.tell(reply);
-    report.afterReply();
+    report.board.sendDeferredLoot();
   }
 
   // What has happened so far that limits what the client can still replay.

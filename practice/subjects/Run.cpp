@@ -32,10 +32,10 @@ void enter(Player& player) {
   player.tell(mapRecord(account, player.sheets()));
   player.tell(barsRecord(account));
   player.tell(EndlessMode{});
-  if (account.own<Grave>().mapID != 0) Report(player).grave();
+  if (account.own<Grave>().mapID != 0) ProgressReport(player).grave();
   const Run& run = account.own<Run>();
   if (run.isOn()) player.tell(account.runPack);
-  if (run.room && !run.room->goods.empty()) Report(player).goods();
+  if (run.room && !run.room->goods.empty()) EventReport(player).goods();
 }
 
 bool waitsAtItsStart(const Run& run) {

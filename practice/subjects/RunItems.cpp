@@ -42,7 +42,7 @@ void onUse(Play& play, const UseRunItem& request) {
     if (play.hero().curHP >= play.stats().maxHp)
       return play.reply(UseRunItemResult{kNoEffect, stack->itemID});
     play.hero().curHP = std::min(play.hero().curHP + row->dropID, play.stats().maxHp);
-    play.report.heroVitals();
+    play.report.hero.vitals();
   }
   if (--stack->itemNum == 0) pack.props.erase(request.gridNO);
   play.player.tell(pack);

@@ -23,7 +23,7 @@ constexpr char kNoRoom[] = "there is no such room; res/configs/mazemap_Sheet1.js
 void start(Play& play, const Departure& departure) {
   const bool hadTrainee = play.hero().isTrainHero == 1;
   if (play.run.isOn()) dropRun(play);
-  if (hadTrainee) play.report.heroList();
+  if (hadTrainee) play.report.hero.list();
   beginRun(play, departure);
   play.reply(startRecord(play.account));
 }
@@ -185,13 +185,13 @@ std::string card(Play& play, Words& words) {
     if (other->skillPos == slot || (other->skillID == id && other->skillPos <= kDeckSize))
       other->skillPos = 0;
   cards.push_back(makeCard(id, 1, slot));
-  play.report.cards();
+  play.report.cards.deck();
   return {};
 }
 
 std::string shield(Play& play, Words& words) {
   play.hero().huDun = std::max(0, number(words, 0));
-  play.report.heroVitals();
+  play.report.hero.vitals();
   return {};
 }
 
@@ -206,7 +206,7 @@ std::string gauge(Play& play, Words& words) {
   const auto found = kGauges.find(name);
   if (found == kGauges.end()) return "the gauges are energy, crit, dodge, combo and suppress";
   play.run.gauges().*found->second = std::max(0, number(words, 0));
-  play.report.statistics();
+  play.report.progress.statistics();
   return {};
 }
 

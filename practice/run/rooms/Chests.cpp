@@ -43,17 +43,17 @@ void open(Play& play, int grid) {
   play.player.publish(ChestOpened{});
   if (content == Coins && !hasThree) {
     room.sequence.push_back(grid);
-    return play.report.chestOpened(Crystals, grid, 0);
+    return play.report.events.chestOpened(Crystals, grid, 0);
   }
   room.removeObjects(hasThree ? room.gridsOf(kChest) : Grids{grid});
   if (content == Trap) {
     changeHp(play, -shareOfHp(play, kBite), HpMoment::HP_Update_Answer_Question);
-    return play.report.chestOpened(Trap, grid, 0);
+    return play.report.events.chestOpened(Trap, grid, 0);
   }
   const Amount amount = content == Coins ? gold(kCoins) : crystals(1);
   earn(play, {amount});
   if (content == Crystals) gainHeroExp(play, kChestExp, grid, ExpMoment::ShiJian_Room);
-  play.report.chestOpened(content, grid, int(amount.num));
+  play.report.events.chestOpened(content, grid, int(amount.num));
 }
 
 std::optional<int> onTap(Play& play, int grid) {

@@ -29,7 +29,7 @@ void build(Play& play) {
 void showSequence(Play& play, int stage) {
   play.room().stage = stage;
   play.room().sequence = play.dice.some(Grids(kRing.begin(), kRing.end()), kLengths[stage]);
-  play.report.lampSequence();
+  play.report.events.lampSequence();
 }
 
 /// The first go is free.

@@ -61,7 +61,7 @@ void firstCard(Play& play) {
   const auto card = *std::ranges::find(cards, kHeavyBlow, &SkillCardInfo::skillID);
   if (const auto first = cardInSlot(play.hero(), 1)) first->skillPos = card->skillPos;
   card->skillPos = 1;
-  play.report.cards();
+  play.report.cards.deck();
 }
 
 /// The lesson warns of poisoned walls. The way past this one is free.

@@ -43,7 +43,7 @@ bool probeWall(Play& play, int grid) {
   if (--room.puzzle->nCount <= 0) room.removeObjects({kAltarGrid});
   play.reserve(kAltarGrid);
   // Until the reply the client is idle, and would show loot before the monster has died.
-  play.report.deferLoot();
+  play.report.board.deferLoot();
   devastate(play, {grid});
   return true;
 }

@@ -30,7 +30,7 @@ std::optional<int> targetOf(const Room& room) {
 
 void onHit(Play& play, Monster& monster) {
   if (const auto target = targetOf(play.room()))
-    play.report.killOrder(monster.grid == target ? TargetHit : WrongHit, monster.grid);
+    play.report.events.killOrder(monster.grid == target ? TargetHit : WrongHit, monster.grid);
 }
 
 void onGone(Play& play, Monster& monster) {
@@ -40,15 +40,15 @@ void onGone(Play& play, Monster& monster) {
   if (monster.grid != target) {
     room.puzzle.reset();
     room.removeObjects({kChestGrid});
-    return play.report.killOrder(WrongKilled, *target);
+    return play.report.events.killOrder(WrongKilled, *target);
   }
   --room.puzzle->nCount;
   if (room.monsters.empty()) {
     room.puzzle->isOpened = 1;
-    return play.report.killOrder(AllKilled, monster.grid);
+    return play.report.events.killOrder(AllKilled, monster.grid);
   }
   room.puzzle->elemParams = {room.monsters.front()->grid};
-  play.report.killOrder(TargetKilled, monster.grid, room.monsters.front()->grid);
+  play.report.events.killOrder(TargetKilled, monster.grid, room.monsters.front()->grid);
 }
 
 std::optional<int> onTap(Play& play, int grid) {

@@ -39,7 +39,7 @@ int experience(Play& play, int) {
 int gift(Play& play, int) {
   const auto found = findEquipment(play, 1);
   earn(play, {item(found)});
-  play.report.answerDrop(*found);
+  play.report.events.answerDrop(*found);
   return found->itemID;
 }
 
@@ -91,7 +91,7 @@ Answered answerQuestion(Play& play, int place) {
   room.puzzle = {.isOpened = 1};
   if (answer->effectTypes.contains(Gift) && play.account.warehouse.bagIsFull) {
     // The question is spent, and no request can fetch the gift later.
-    play.report.answerDrop(*findEquipment(play, 1));
+    play.report.events.answerDrop(*findEquipment(play, 1));
     return {.noRoom = true};
   }
   Answered answered;

@@ -39,9 +39,9 @@ void buildCamp(Play& play) {
 int sleep(Play& play) {
   const int dream = play.dice.pick({70, 50, 50, 30, 10});
   changeHp(play, shareOfHp(play, dream), HpMoment::HP_Update_Answer_Question);
-  play.report.rested(kCentre, dream);
+  play.report.events.rested(kCentre, dream);
   for (const int gear : kCampGear) play.room().removeObjects(play.room().gridsOf(gear));
-  play.report.campFinished();
+  play.report.events.campFinished();
   return Met::Nothing;
 }
 
@@ -60,7 +60,7 @@ int wish(Play& play) {
 
 int drink(Play& play) {
   const int healed = changeHp(play, shareOfHp(play, kPotionHealing), HpMoment::HP_Update_Answer_Question);
-  play.report.rested(kUpperGrid, healed > 0 ? kPotionHealing : kAlreadyFull);
+  play.report.events.rested(kUpperGrid, healed > 0 ? kPotionHealing : kAlreadyFull);
   return Met::Nothing;
 }
 

@@ -49,9 +49,9 @@ void strikeOff(Play& play, Monster& monster) {
 
 void match(Play& play, Monster& first, Monster& second) {
   if (play.room().kind() == kCrystalSlabs) earn(play, {crystals(1)});
-  play.report.slab(Pair, first.grid, second.grid);
+  play.report.events.slab(Pair, first.grid, second.grid);
   gainHeroExp(play, kPairExp, second.grid, ExpMoment::ShiJian_Room);
-  play.report.slab(Rewarded, first.grid, second.grid);
+  play.report.events.slab(Rewarded, first.grid, second.grid);
   strikeOff(play, first);
   strikeOff(play, second);
 }
@@ -62,11 +62,11 @@ void miss(Play& play, Monster& first, Monster& second) {
   if (tries == 0) {
     first.state = second.state = Monster::Shown;
     room.removeObjects({first.grid, second.grid});
-    return play.report.slab(Fight, first.grid, second.grid);
+    return play.report.events.slab(Fight, first.grid, second.grid);
   }
   const bool isOver = --tries == 0 && room.kind() == kCrystalSlabs;
   if (isOver) room.removeObjects(blockAt(kCentre));
-  play.report.slab(isOver ? GameOver : NoPair, first.grid, second.grid);
+  play.report.events.slab(isOver ? GameOver : NoPair, first.grid, second.grid);
 }
 
 std::optional<int> onTap(Play& play, int grid) {
@@ -82,7 +82,7 @@ std::optional<int> onTap(Play& play, int grid) {
     (first->id() == turned->id() ? match : miss)(play, *first, *turned);
   } else {
     game.elemParams = {grid};
-    play.report.slab(First, grid, grid);
+    play.report.events.slab(First, grid, grid);
   }
   return Met::Nothing;
 }
@@ -93,7 +93,7 @@ void onGone(Play& play, Monster& fighter) {
   const auto twin = std::ranges::find_if(
       monsters, [&](const auto& other) { return other->id() == fighter.id() && !other->isVisible(); });
   if (twin == monsters.end()) return;
-  play.report.slab(TwinFalls, fighter.grid, (*twin)->grid);
+  play.report.events.slab(TwinFalls, fighter.grid, (*twin)->grid);
   strikeOff(play, **twin);
 }
 
@@ -101,7 +101,7 @@ void onEmpty(Play& play) {
   if (play.room().cleared) return;
   play.room().removeObjects({kCentre});
   clearRoom(play);
-  play.report.slab(AllGone, kNoGrid, kCentre);
+  play.report.events.slab(AllGone, kNoGrid, kCentre);
 }
 
 const RoomRegistration monsterSlabs({.kinds = {kMonsterSlabs},

@@ -83,13 +83,13 @@ std::optional<int> takePrize(Play& play, int grid) {
                    ItemInfo{.itemID = 3, .itemNum = play.sheets.find<MazeElementRow>(Coins)->linkIds.nth(1)})
              : findEquipment(play, 1);
   if (!fits(play.player, {item(prize)})) {
-    play.report.wheelPrize(NoRoom, AnItem, grid, *prize);
+    play.report.events.wheelPrize(NoRoom, AnItem, grid, *prize);
     return Met::Nothing;
   }
   field = 0;
   earn(play, {item(prize)});
   gainHeroExp(play, kPrizeExp, grid, ExpMoment::ShiJian_Room);
-  play.report.wheelPrize(Given, isGold ? SomeGold : AnItem, grid, *prize);
+  play.report.events.wheelPrize(Given, isGold ? SomeGold : AnItem, grid, *prize);
   return Met::Nothing;
 }
 

@@ -19,7 +19,7 @@ bool buildCombo(Play& play, int chance, int grid) {
   int& combo = play.run.gauges().lianjiNum;
   if (combo >= kFullCount || !play.dice.chance(chance)) return false;
   ++combo;
-  play.report.gauges(kMoment, grid);
+  play.report.hero.gauges(kMoment, grid);
   return true;
 }
 
@@ -106,7 +106,7 @@ void inheritBloodlines(Play& play) {
     play.hero().jichengAttrs.jichengAttrs[attribute] += gain;
     rose = true;
   }
-  if (rose) play.report.inheritance();
+  if (rose) play.report.hero.inheritance();
 }
 
 void completeBloodline(Play& play, int id) {
@@ -126,7 +126,7 @@ void triggerBloodlines(Play& play, Trigger trigger, int grid) {
     const int value = rule.trigger == trigger ? bloodValue(play, Blood(rule.id)) : 0;
     if (value > 0 && rule.act(play, value, grid)) acted.push_back(rule.id);
   }
-  if (!acted.empty()) play.report.bloodlines(trigger, acted);
+  if (!acted.empty()) play.report.hero.bloodlines(trigger, acted);
 }
 
 }  // namespace practice::run

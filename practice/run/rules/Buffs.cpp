@@ -82,32 +82,32 @@ void buffHero(Play& play, tagBuff buff, BuffMoment moment) {
   if (isRune && moment != BuffMoment::Round_Update_Added)
     buff.effectVal = std::min(kMostRunes, amountOf(heroBuffs(play), buff.buffId) + 1);
   put(heroBuffs(play), buff);
-  play.report.heroBuff(buff, moment);
+  play.report.hero.buff(buff, moment);
 }
 
 // No push changes a buff on arrival, but setting the hit points does so for those that wait for it.
 void buffHeroNow(Play& play, const tagBuff& buff) {
   buffHero(play, buff, BuffMoment::Hero_HP_Change_Added);
-  play.report.heroHp(HpMoment::HP_Direct_Update);
+  play.report.hero.hp(HpMoment::HP_Direct_Update);
 }
 
 void unbuffHero(Play& play, int buffID, EndMoment moment) {
-  if (drop(heroBuffs(play), buffID)) play.report.heroBuffEnded(buffID, moment);
+  if (drop(heroBuffs(play), buffID)) play.report.hero.buffEnded(buffID, moment);
 }
 
 void unbuffHeroNow(Play& play, int buffID) {
   unbuffHero(play, buffID, EndMoment::HERO_HP_CHANGE_TO_END);
-  play.report.heroHp(HpMoment::HP_Direct_Update);
+  play.report.hero.hp(HpMoment::HP_Direct_Update);
 }
 
 void buffMonster(Play& play, Monster& monster, const tagBuff& buff, BuffMoment moment, int caster) {
   if (monster.isNew()) return;
   put(monster.buffs, buff);
-  play.report.monsterBuff(monster, buff, moment, caster);
+  play.report.monsters.buff(monster, buff, moment, caster);
 }
 
 void unbuffMonster(Play& play, Monster& monster, int buffID, EndMoment moment) {
-  if (!monster.isNew() && drop(monster.buffs, buffID)) play.report.monsterBuffEnded(monster, buffID, moment);
+  if (!monster.isNew() && drop(monster.buffs, buffID)) play.report.monsters.buffEnded(monster, buffID, moment);
 }
 
 void ageHeroBuffs(Play& play) {

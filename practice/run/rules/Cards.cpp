@@ -111,7 +111,7 @@ int gainCard(Play& play, int skillID) {
   putIntoDeck(hero, *hero.zhuanJingInfo.emplace_back(makeCard(skillID)));
   int merges = 0;
   while (merges + 1 < kTopLevel && merge(hero, skillID, merges + 1)) ++merges;
-  play.report.cards();
+  play.report.cards.deck();
   play.player.publish(CardTaken{skillID});
   return merges;
 }
@@ -120,7 +120,7 @@ bool giveCardAway(Play& play, uint32_t onlyID) {
   const auto card = findCard(play, onlyID);
   if (!card) return false;
   std::erase(play.hero().zhuanJingInfo, card);
-  play.report.cards();
+  play.report.cards.deck();
   return true;
 }
 
@@ -132,7 +132,7 @@ bool moveCard(Play& play, uint32_t onlyID, bool intoDeck) {
   } else if (!putIntoDeck(play.hero(), *card)) {
     return false;
   }
-  play.report.cards();
+  play.report.cards.deck();
   return true;
 }
 
@@ -144,7 +144,7 @@ void coolCards(Play& play, int rounds) {
     card->cdTime = std::max(0, card->cdTime - rounds);
     changed = true;
   }
-  if (changed) play.report.cooldowns();
+  if (changed) play.report.cards.cooldowns();
 }
 
 void readyCard(Play& play, int skillID) {
@@ -152,7 +152,7 @@ void readyCard(Play& play, int skillID) {
   if (!row || row->type2 == kBreakable) return;
   for (const auto& card : play.hero().zhuanJingInfo)
     if (card->skillID == skillID && card->skillPos > 0) card->cdTime = 0;
-  play.report.cooldowns();
+  play.report.cards.cooldowns();
 }
 
 double deckBonusFor(Play& play, const SkillRow& skill) {
@@ -178,7 +178,7 @@ void dealOffers(Play& play) {
   }
   if (int(pile.size()) < count) pile = drawSkills(play, kPileSize);
   for (; count > 0 && !pile.empty(); --count, pile.pop_back()) offers.skills.push_back(pile.back());
-  play.report.offers(reshuffles);
+  play.report.cards.offers(reshuffles);
 }
 
 void offerReward(Play& play, int count, int kind) {
@@ -187,7 +187,7 @@ void offerReward(Play& play, int count, int kind) {
   offers.skills = drawSkills(play, count, kind);
   offers.areFree = true;
   offers.kind = kind;
-  play.report.offers();
+  play.report.cards.offers();
 }
 
 void offerAtPrices(Play& play) {
@@ -195,12 +195,12 @@ void offerAtPrices(Play& play) {
   discardOffers(offers);
   offers.skills = drawSkills(play, kMostOffers);
   offers.arePriced = true;
-  play.report.offers();
+  play.report.cards.offers();
 }
 
 void withdrawOffers(Play& play) {
   discardOffers(play.run.offers);
-  play.report.offers();
+  play.report.cards.offers();
 }
 
 Taken takeOffer(Play& play, int place, int skillID) {
@@ -212,7 +212,7 @@ Taken takeOffer(Play& play, int place, int skillID) {
   const int merges = gainCard(play, skillID);
   if (offers.arePriced) {
     offers.skills[place - 1] = 0;
-    play.report.offers();
+    play.report.cards.offers();
   } else {
     (offers.areFree ? withdrawOffers : dealOffers)(play);
   }
@@ -240,7 +240,7 @@ void learnSkill(Play& play, int skillID) {
   } else {
     hero.zhuanJingInfo.push_back(makeCard(skillID, 1, kOutsideDeck));
   }
-  play.report.cards();
+  play.report.cards.deck();
 }
 
 void redealOffers(Play& play) {

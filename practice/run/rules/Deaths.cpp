@@ -86,7 +86,7 @@ void countKill(Play& play, const Monster& monster) {
   statistics.killMonsterInfos.push_back({uint16_t(monster.id()), uint16_t(monster.level)});
   if (placedValue(play.hero(), kGrowingBolder, play.sheets) > 0) {
     ++statistics.advCountInfo[Counter::KillStreak];
-    play.report.counter(Counter::KillStreak);
+    play.report.progress.counter(Counter::KillStreak);
   }
   play.player.publish(MonsterKilled{monster.id()});
 }
@@ -108,7 +108,7 @@ void clearRoom(Play& play) {
   const int reward = places.empty() ? 0 : play.run.stop().reward;
   const int grid = reward == 0 ? kNoGrid : play.dice.pick(places);
   if (reward != 0) room.at(grid).element = reward;
-  play.report.roomCleared(reward, grid);
+  play.report.board.roomCleared(reward, grid);
 }
 
 }  // namespace practice::run

@@ -23,7 +23,7 @@ void maybeDrop(Play& play, int grid) {
   Room& room = play.room();
   if (!room.isBare(grid) || play.run.mode == Mode::Training || !play.dice.chance(kDropChance)) return;
   room.at(grid).element = play.dice.pick(kDrops);
-  play.report.digDrop(grid);
+  play.report.board.digDrop(grid);
 }
 
 /// A monster that is awake may call one out of the walls; one that is dug up brings its neighbours of a kind.
@@ -41,7 +41,7 @@ void maybeAlarm(Play& play, int dug, const Monster* crier) {
   const Grids woken = cries ? play.dice.some(hidden, 1) : kin;
   if (woken.empty()) return;
   for (const int grid : woken) room.uncover(grid);
-  play.report.alarm(cries ? crier->grid : kNoGrid, woken);
+  play.report.monsters.alarm(cries ? crier->grid : kNoGrid, woken);
 }
 
 int digWall(Play& play, int grid) {
@@ -58,7 +58,7 @@ int digWall(Play& play, int grid) {
   gainShield(play, 1, HpMoment::HP_Update_Dig_Grid);
   if (int& suppression = play.run.gauges().yazhiNum; suppression < kFullCount) {
     ++suppression;
-    play.report.gauges(HpMoment::HP_Update_Dig_Grid, grid);
+    play.report.hero.gauges(HpMoment::HP_Update_Dig_Grid, grid);
   }
   triggerBloodlines(play, Trigger::Skill_Condition_Dug_A_Soil_Type, grid);
   maybeDrop(play, grid);

@@ -28,13 +28,13 @@ constexpr int kFollowUp = 308;        ///< the card that adds to the normal atta
 bool release(Play& play, int& gauge, int full) {
   if (gauge < full) return false;
   gauge = 0;
-  play.report.gauges();
+  play.report.hero.gauges();
   return true;
 }
 
 void fill(Play& play, int& gauge, int gain, int full) {
   gauge = std::min(full, gauge + gain);
-  play.report.gauges();
+  play.report.hero.gauges();
 }
 
 void woundMonster(Monster& monster, Blow& blow, int damage) {
@@ -48,7 +48,7 @@ void woundMonster(Monster& monster, Blow& blow, int damage) {
 void shatterIce(Play& play, Monster& monster, Blow& blow) {
   blow.metBuff = Buff::Frozen;
   monster.hp = std::max(0, monster.hp - amountOf(monster.buffs, Buff::Frozen));
-  play.report.monsterHp(monster, HpMoment::Hp_Update_Buff_BingBao);
+  play.report.monsters.hp(monster, HpMoment::Hp_Update_Buff_BingBao);
   unbuffMonster(play, monster, Buff::Frozen, EndMoment::ATT_UNDERTACK_END);
 }
 
@@ -115,8 +115,8 @@ void woundHero(Play& play, Blow& blow, int damage) {
   if (isFatal && !std::exchange(play.run.hasFallen, true) && chanceOf(play, Blood::LampKeeper)) --blow.hpLoss;
   hero.huDun -= blow.shieldLoss;
   hero.curHP -= blow.hpLoss;
-  if (blow.shieldLoss > 0) play.report.heroShield(HpMoment::HP_Update_Skill_End);
-  if (blow.hpLoss > 0) play.report.heroHp(HpMoment::HP_Update_Skill_End);
+  if (blow.shieldLoss > 0) play.report.hero.shield(HpMoment::HP_Update_Skill_End);
+  if (blow.hpLoss > 0) play.report.hero.hp(HpMoment::HP_Update_Skill_End);
   play.heroHpIsHeld |= blow.hpLoss > 0;
 }
 
@@ -168,7 +168,7 @@ std::vector<Clash> attack(Play& play, Monster& monster) {
   const bool isCombo = release(play, gauges.lianjiNum, kFullCount);
   if (!isCombo) fill(play, gauges.lianjiNum, 1, kFullCount);
   if (placedValue(play.hero(), kFollowUp, play.sheets) > 0)
-    play.report.passiveSkill(Skill_Condition_ByAtt_Type, kFollowUp);
+    play.report.hero.passiveSkill(Skill_Condition_ByAtt_Type, kFollowUp);
   std::vector<Clash> clashes;
   for (int left = isCombo ? kComboBlows : 1; left > 0 && monster.hp > 0 && !play.heroIsDead(); --left)
     clashes.push_back(attackOnce(play, monster));

@@ -107,10 +107,10 @@ void beginRun(Play& play, const Departure& departure) {
   inheritBloodlines(play);
   lendHeroOrDeck(play);
   restoreHero(play);
-  if (run.mode == Mode::Training) play.report.heroList();
-  play.report.heroVitals();
-  play.report.heroBuffList();
-  play.report.cards();
+  if (run.mode == Mode::Training) play.report.hero.list();
+  play.report.hero.vitals();
+  play.report.hero.buffList();
+  play.report.cards.deck();
   grant(play.player, {crystals(-play.account.role.basicInfo.bs)});
   withdrawOffers(play);
   arriveAtLayer(play);
@@ -129,7 +129,7 @@ void arriveAtLayer(Play& play) {
   run.roomOnlyID = 0;
   completeOnlyID(run.roomOnlyID);
   run.statistics.advCountInfo[Counter::ComingReward] = run.stop().promise();
-  play.report.layer();
+  play.report.progress.layer();
 }
 
 void enterRoom(Play& play) {
@@ -144,11 +144,11 @@ void enterRoom(Play& play) {
   if (!play.run.offers.skills.empty()) withdrawOffers(play);
   buildRoom(play);
 
-  if (!play.room().goods.empty()) play.report.goods();
-  play.report.statistics();
-  play.report.energy(EnergyMoment::GainedBySkill);
-  play.report.heroVitals();
-  play.report.heroBuffList();
+  if (!play.room().goods.empty()) play.report.events.goods();
+  play.report.progress.statistics();
+  play.report.hero.energy(EnergyMoment::GainedBySkill);
+  play.report.hero.vitals();
+  play.report.hero.buffList();
   coolCards(play, kLongerThanAnyCooldown);
   triggerBloodlines(play, Trigger::Skill_Condition_Enter_NewMap_Type);
 }
@@ -170,7 +170,7 @@ bool leaveRoom(Play& play) {
     withdrawOffers(play);
   }
   arriveAtLayer(play);
-  play.report.statistics();
+  play.report.progress.statistics();
   return true;
 }
 
@@ -181,7 +181,7 @@ Revival revive(Play& play, bool withItem) {
   if (withItem && !pay(play.player, {item(kReviveItem)})) return Revival::NoItem;
   revives = 1;
   changeHp(play, play.stats().maxHp, HpMoment::HP_Direct_Update);
-  play.report.counter(Counter::Revives);
+  play.report.progress.counter(Counter::Revives);
   if (Monster* killer = play.room().monsterAt(std::exchange(run.killerGrid, kNoGrid)))
     nextIntent(play, *killer);
   closeRound(play);
@@ -205,7 +205,7 @@ tagAdventrueCountInfo endRun(Play& play, bool won) {
   }
   if (fall && run.mode == Mode::Chapter) {
     play.account.own<Grave>() = {run.mapID, run.layer};
-    play.report.grave();
+    play.report.progress.grave();
   }
   gainFamilyExp(play, won);
 
@@ -214,7 +214,7 @@ tagAdventrueCountInfo endRun(Play& play, bool won) {
                 [&](const auto& got) { return !findStack(play.account, got.itemOnlyID); });
   dropRun(play);
   if (fall) play.player.publish(*fall);
-  play.report.heroList();
+  play.report.hero.list();
   return statistics;
 }
 

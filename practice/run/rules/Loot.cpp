@@ -65,7 +65,7 @@ void dropLoot(Play& play, int grid, int coins, const Items& items) {
   earn(play, {gold(coins)});
   const bool isFull = !fits(play.player, asGoods(items));
   if (isFull) play.room().waitingLoot[grid] = items;
-  play.report.loot(grid, coins, isFull ? items : earn(play, asGoods(items)), isFull);
+  play.report.board.loot(grid, coins, isFull ? items : earn(play, asGoods(items)), isFull);
 }
 
 void dropMonsterLoot(Play& play, const Monster& monster) {

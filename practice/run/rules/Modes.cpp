@@ -56,7 +56,7 @@ void recordTopFloor(Play& play) {
   PataGateInfo& tower = play.account.map.pataGateInfo;
   tower.curGate = run.mapID;
   tower.gateRecode = run.layer + 1;
-  play.report.towerRecord();
+  play.report.progress.towerRecord();
   play.player.publish(FloorClimbed{play.sheets.find<MapRow>(run.mapID)->cengshu1 + tower.gateRecode});
 }
 
@@ -82,7 +82,7 @@ bool useTempleTry(Play& play) {
   int& tries = play.account.map.shendianGateInfo.gateRecode;
   if (tries <= 0) return false;
   --tries;
-  play.report.templeRecord();
+  play.report.progress.templeRecord();
   return true;
 }
 
@@ -116,7 +116,7 @@ void climbTower(Play& play) {
   }
   tower.curGate = run.mapID;
   tower.gateRecode = run.layer;
-  play.report.towerRecord();
+  play.report.progress.towerRecord();
   play.player.publish(FloorClimbed{floor});
 }
 
@@ -125,14 +125,14 @@ void recordVictory(Play& play) {
   CurrentMap& map = play.account.map;
   if (auto& trainings = map.tiaozhanGateInfo.trianGateInfos; run.mode == Mode::Training) {
     if (size_t(run.mapID) <= trainings.size()) trainings[run.mapID - 1].atrrID = 1;
-    return play.report.trainingRecord();
+    return play.report.progress.trainingRecord();
   }
   if (run.mode == Mode::Tower) return recordTopFloor(play);
   if (run.mode != Mode::Chapter || run.mapID != map.toMapID) return;
   if (!map.capterRewards.contains(run.mapID)) map.capterRewards[run.mapID] = 0;
   if (const auto next = play.sheets.find<MapRow>(run.mapID + 1); next && modeOf(*next) == Mode::Chapter)
     ++map.toMapID;
-  play.report.progress();
+  play.report.progress.gates();
 }
 
 }  // namespace practice::run

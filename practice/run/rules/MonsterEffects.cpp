@@ -46,12 +46,12 @@ void layWalls(Play& play, Monster& caster, const SkillRow& skill) {
   const Grids grids = onFloor ? play.freeCells(countOf(skill)) : plainWalls(play, countOf(skill));
   if (grids.empty() || !Wall::isSpecial(wall)) return;
   for (const int grid : grids) play.room().at(grid).wall = wall;
-  play.report.wallsLaid(caster.grid, skill.id, grids, wall);
+  play.report.board.wallsLaid(caster.grid, skill.id, grids, wall);
 }
 
 void switchForm(Play& play, Monster& caster, const SkillRow&) {
   caster.state = caster.state == Monster::Ghost ? Monster::Shown : Monster::Ghost;
-  play.report.monsterState(caster);
+  play.report.monsters.state(caster);
 }
 
 void curseHero(Play& play, Monster& caster, const SkillRow& skill) {

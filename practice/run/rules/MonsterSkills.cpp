@@ -37,7 +37,7 @@ void attackHero(Play& play, Monster& monster, const SkillRow& skill) {
   const double percent = skill.links2.nth(1).valueOr(skill.links.nth(1).valueOr(100));
   Clash clash{strikeHero(play, monster.grid, skill.id, int(attackOf(play, monster) * percent / 100))};
   clash.answer = heroAnswer(play, monster, clash.blow);
-  play.report.monsterAttack(clash);
+  play.report.monsters.attack(clash);
   if (clash.blow.hpLoss > 0 && !play.heroIsDead()) curseHero(play, monster, skill);
   buryFallen(play);
 }
@@ -78,17 +78,17 @@ void raiseRoots(Play& play, Monster& monster, const SkillRow& skill) {
 void explode(Play& play, Monster& monster, const SkillRow& skill) {
   Blow blow{.from = monster.grid, .to = kHeroGrid, .skill = skill.id};
   woundHero(play, blow, attackOf(play, monster) * kExplosionPercent / 100);
-  play.report.monsterExploded(blow);
+  play.report.monsters.exploded(blow);
   play.room().light(monster.grid);
   dismiss(play, monster);
 }
 
 void breakWall(Play& play, Monster& monster, const SkillRow& skill) {
   const Grids walls = plainWalls(play, 1);
-  if (walls.empty()) return play.report.monsterMoved(monster.grid, skill.id, Move::Stay, kNoGrid);
+  if (walls.empty()) return play.report.monsters.moved(monster.grid, skill.id, Move::Stay, kNoGrid);
   play.room().uncover(walls.front());
   play.reserve(walls.front());
-  play.report.monsterMoved(monster.grid, skill.id, Move::Break, walls.front());
+  play.report.monsters.moved(monster.grid, skill.id, Move::Break, walls.front());
 }
 
 void eatOrBreak(Play& play, Monster& monster, const SkillRow& skill) {
@@ -102,11 +102,11 @@ void eatOrBreak(Play& play, Monster& monster, const SkillRow& skill) {
   const int grid = play.dice.pick(food);
   monster.eaten = std::exchange(room.at(grid).element, 0);
   play.reserve(grid);
-  play.report.monsterMoved(monster.grid, skill.id, Move::Eat, grid);
+  play.report.monsters.moved(monster.grid, skill.id, Move::Eat, grid);
 }
 
 void flee(Play& play, Monster& monster, const SkillRow& skill) {
-  play.report.monsterMoved(monster.grid, skill.id, Move::Flee, kNoGrid);
+  play.report.monsters.moved(monster.grid, skill.id, Move::Flee, kNoGrid);
   triggerPassives(play, monster, Trigger::Skill_Condition_HitAndRun_Type);
   dismiss(play, monster);
 }
@@ -115,7 +115,7 @@ void teleport(Play& play, Monster& monster, const SkillRow& skill) {
   const Grids places = play.freeCells(1);
   if (places.empty()) return;
   play.reserve(monster.grid);
-  play.report.monsterMoved(std::exchange(monster.grid, places.front()), skill.id, Move::Jump, places.front());
+  play.report.monsters.moved(std::exchange(monster.grid, places.front()), skill.id, Move::Jump, places.front());
 }
 
 void devourWalls(Play& play, Monster& monster, const SkillRow& skill) {
@@ -130,7 +130,7 @@ void devourWalls(Play& play, Monster& monster, const SkillRow& skill) {
   }
   const int most = maxHpOf(play, monster);
   monster.hp = std::max(monster.hp, std::min(most, monster.hp + most * kHealing / 100));
-  play.report.wallsDevoured(monster, skill.id, grids);
+  play.report.board.wallsDevoured(monster, skill.id, grids);
 }
 
 void markWalls(Play& play, Monster&, const SkillRow&) {
@@ -139,7 +139,7 @@ void markWalls(Play& play, Monster&, const SkillRow&) {
   if (grids.empty() || play.chargePlayed) return;
   play.room().marks.clear();
   for (const int grid : grids) play.room().marks[grid] = 1;
-  play.report.marks();
+  play.report.board.marks();
 }
 
 void charge(Play& play, Monster&, const SkillRow&) {

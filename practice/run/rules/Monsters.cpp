@@ -81,7 +81,7 @@ void summon(Play& play, int monsterID, const Grids& grids, int caster) {
   if (grids.empty() || !play.sheets.find<MonsterRow>(monsterID)) return;
   Monsters added;
   for (const int grid : grids) added.push_back(&placeMonster(play, monsterID, grid));
-  play.report.monstersAdded(caster, added);
+  play.report.monsters.added(caster, added);
 }
 
 void nextIntent(Play& play, Monster& monster) {
@@ -90,7 +90,7 @@ void nextIntent(Play& play, Monster& monster) {
   const Wholes& skills = monster.row->activeSkills;
   if (!skills.empty()) monster.intent = skills.nth(monster.turns % skills.size() + 1);
   monster.stirred = false;
-  play.report.monsterIntent(monster, before);
+  play.report.monsters.intent(monster, before);
 }
 
 void healMonsters(Play& play, int percent) {
@@ -102,7 +102,7 @@ void healMonsters(Play& play, int percent) {
     const int healed = std::min(most, monster->hp + most * percent / 100);
     if (healed <= monster->hp) continue;
     monster->hp = healed;
-    play.report.monsterHp(*monster, HpMoment::HP_Update_Monster_Skill_End);
+    play.report.monsters.hp(*monster, HpMoment::HP_Update_Monster_Skill_End);
   }
 }
 

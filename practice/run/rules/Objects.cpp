@@ -77,7 +77,7 @@ int seal(const Found& it) {
     int& gauge = it.play.run.gauges().*seal.gauge;
     if (it.row.ID == seal.element) gauge = std::min(seal.full, gauge + it.amount());
   }
-  it.play.report.gauges();
+  it.play.report.hero.gauges();
   return Met::Seal;
 }
 
@@ -104,10 +104,10 @@ int engraving(const Found& it) {
 int tombstone(const Found& it) {
   Play& play = it.play;
   const Items items = earn(play, {item(findEquipment(play, 1)), item(findSupplies(play))});
-  play.report.tombstoneItems(it.grid, items,
+  play.report.board.tombstoneItems(it.grid, items,
                              int(play.account.warehouse.itemProps.size()) > play.account.warehouse.bagSize);
   play.account.own<Grave>() = {};
-  play.report.grave();
+  play.report.progress.grave();
   return Met::Nothing;
 }
 

@@ -26,7 +26,7 @@ void shed(Play& play, Monster& monster, const SkillRow& skill) {
   const Grids grids = play.freeCells(countOf(skill));
   if (grids.empty() || play.room().gridsOf(element).size() >= kMostShed) return;
   for (const int grid : grids) play.room().at(grid).element = element;
-  play.report.elementsLaid(monster.grid, skill.id, grids, element);
+  play.report.board.elementsLaid(monster.grid, skill.id, grids, element);
 }
 
 void healOthers(Play& play, Monster&, const SkillRow&) {
@@ -65,7 +65,7 @@ void shakeWalls(Play& play, Monster& monster, const SkillRow& skill) {
     room.at(grid).wall = Wall::None;
     play.reserve(grid);
   }
-  play.report.elementsLaid(monster.grid, skill.id, grids, 0);
+  play.report.board.elementsLaid(monster.grid, skill.id, grids, 0);
   curseHero(play, monster, skill);
 }
 

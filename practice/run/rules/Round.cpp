@@ -41,7 +41,7 @@ void tickHero(Play& play) {
     if (damage == 0) continue;
     hp -= damage;
     play.heroHpIsHeld = true;
-    play.report.heroHp(tick.moment);
+    play.report.hero.hp(tick.moment);
   }
 }
 
@@ -50,7 +50,7 @@ void tickMonster(Play& play, Monster& monster) {
     const int damage = std::min(monster.hp, tick.damage(monster.buffs));
     if (damage == 0) continue;
     monster.hp -= damage;
-    play.report.monsterHp(monster, tick.moment);
+    play.report.monsters.hp(monster, tick.moment);
   }
 }
 
@@ -58,7 +58,7 @@ void regenerate(Play& play, Monster& monster) {
   const int gain = std::min(amountOf(monster.buffs, Buff::Regenerating), maxHpOf(play, monster) - monster.hp);
   if (gain <= 0) return;
   monster.hp += gain;
-  play.report.monsterHp(monster, HP_Update_Buff_Flush);
+  play.report.monsters.hp(monster, HP_Update_Buff_Flush);
 }
 
 void tasteBait(Play& play, Monster& monster) {
@@ -112,13 +112,13 @@ void playRound(Play& play) {
     playTurn(play, *monster);
   }
   if (!play.heroIsDead()) closeRound(play);
-  if (!acted.empty()) play.report.actingOrder(acted);
+  if (!acted.empty()) play.report.monsters.actingOrder(acted);
 }
 
 void closeRound(Play& play) {
   if (const int gain = int(placedValue(play.hero(), kAncestorsWhisper, play.sheets))) {
     gainShield(play, gain, HP_Update_PassSkill);
-    play.report.passiveSkill(Trigger::Skill_Condition_ByRound_Type, kAncestorsWhisper);
+    play.report.hero.passiveSkill(Trigger::Skill_Condition_ByRound_Type, kAncestorsWhisper);
   }
   // The sweep would take the shield ahead of its time, and it frees the input before the client ends buffs.
   if (!play.sweepAnnounced) {

@@ -128,7 +128,7 @@ void atGround(Casting& it) {
     return it.blast(blockAt(it.target));
   }
   it.play.room().at(it.target).element = Element::Bait;
-  it.play.report.elementsLaid(kHeroGrid, it.skill.id, {it.target}, Element::Bait);
+  it.play.report.board.elementsLaid(kHeroGrid, it.skill.id, {it.target}, Element::Bait);
   it.cast.quietTarget = it.target;
 }
 
@@ -239,16 +239,16 @@ constexpr Aim kAims[] = {
 void payFor(Play& play, SkillCardInfo& card, const SkillRow& skill, int cost) {
   play.run.gauges().energyNum -= cost;
   play.player.hasPaid = true;
-  play.report.energy(EnergyMoment::SpentBySkill);
+  play.report.hero.energy(EnergyMoment::SpentBySkill);
   if (hasBuff(heroBuffs(play), Buff::Haste)) {
     unbuffHeroNow(play, Buff::Haste);
   } else {
     card.cdTime = skill.cooldown;
   }
-  play.report.cooldowns();
+  play.report.cards.cooldowns();
   if (skill.id != kGrowingBolder) return;
   play.run.statistics.advCountInfo[Counter::KillStreak] = 0;
-  play.report.counter(Counter::KillStreak);
+  play.report.progress.counter(Counter::KillStreak);
 }
 
 }  // namespace

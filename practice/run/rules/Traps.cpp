@@ -82,7 +82,7 @@ void devastate(Play& play, const Grids& grids) {
     if (room.at(grid).wall != Wall::None && room.at(grid).wall != Wall::Hole) room.uncover(grid);
     if (Monster* monster = room.monsterAt(grid)) {
       monster->hp = 0;
-      play.report.monsterHp(*monster, HpMoment::HP_Update_Action_Trap);
+      play.report.monsters.hp(*monster, HpMoment::HP_Update_Action_Trap);
     }
   }
   buryFallen(play);

@@ -9,7 +9,7 @@ int changeHp(Play& play, int change, HpMoment moment) {
   int& hp = play.hero().curHP;
   const int before = std::exchange(hp, std::clamp(hp + change, 1, play.stats().maxHp));
   play.heroHpIsHeld |= moment != HpMoment::HP_Direct_Update;
-  play.report.heroHp(moment);
+  play.report.hero.hp(moment);
   return hp - before;
 }
 
@@ -22,26 +22,26 @@ void gainShield(Play& play, int gain, HpMoment moment) {
   const int after = std::min(shield + gain, play.stats().maxShield);
   if (after <= shield) return;
   shield = after;
-  play.report.heroShield(moment);
+  play.report.hero.shield(moment);
 }
 
 void gainEnergy(Play& play, int gain) {
   int& energy = play.run.gauges().energyNum;
   energy = std::max(energy, std::min(energy + gain, play.stats().maxEnergy));
-  play.report.energy();
+  play.report.hero.energy();
 }
 
 void gainAttribute(Play& play, eEffect_Attribute attribute, int gain) {
   play.hero().jichengAttrs.jichengAttrs[attribute] += gain;
-  play.report.inheritance(attribute, gain);
+  play.report.hero.inheritance(attribute, gain);
 }
 
 bool gainHeroExp(Play& play, int num, int grid, ExpMoment moment) {
   if (play.hero().isTrainHero == 1) return false;
   num = raisedBy(play, Blood::Scholar, num);
   const std::vector<int> gains = gainExperience(play.hero(), num, play.sheets);
-  play.report.experience(gains);
-  if (grid != kNoGrid) play.report.experienceFlies(num, grid, moment);
+  play.report.hero.experience(gains);
+  if (grid != kNoGrid) play.report.hero.experienceFlies(num, grid, moment);
   return !gains.empty();
 }
 

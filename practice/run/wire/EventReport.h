@@ -1,0 +1,22 @@
+#pragma once
+#include "practice/run/wire/Reporter.h"
+
+namespace practice::run {
+
+/// Puzzles and encounters, with the codes of their messages.
+class EventReport : Reporter {
+ public:
+  using Reporter::Reporter;
+
+  void killOrder(int code, int grid, int next = kNoGrid);
+  void slab(int code, int first, int grid);
+  void lampSequence();
+  void chestOpened(int code, int grid, int amount);
+  void wheelPrize(int code, int type, int grid, const ItemInfo& prize);
+  void rested(int grid, int value);
+  void campFinished();
+  void answerDrop(const ItemInfo& item);
+  void goods();
+};
+
+}  // namespace practice::run
