@@ -4,6 +4,7 @@
 
 #include "app/Common/Config/MapTables.h"
 #include "practice/Server.h"
+#include "practice/run/rules/Modes.h"
 
 namespace practice {
 
@@ -19,9 +20,7 @@ std::vector<Deed> deedsOnEntering(const Player& player) {
                           {Deed::FurthestGate, account.map.toMapID - 1}};
   for (int gate = 1; gate < account.map.toMapID; ++gate)
     deeds.push_back({.kind = Deed::ClearGate, .of = gate});
-  const PataGateInfo& tower = account.map.pataGateInfo;
-  if (const auto gate = player.sheets().find<MapRow>(tower.curGate))
-    deeds.push_back({Deed::TowerFloor, gate->cengshu1 + tower.gateRecode});
+  deeds.push_back({Deed::TowerFloor, run::clearedFloors(account.map.pataGateInfo, player.sheets())});
   return deeds;
 }
 

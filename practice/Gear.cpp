@@ -38,7 +38,9 @@ std::shared_ptr<To> copyPiece(To to, const From& from) {
 EquipEntry makeEntry(int entryID, const EquipmentRow& piece, int level, const Config& sheets) {
   const auto row = sheets.find<MagicAttrRow>(entryID);
   if (!row) return {entryID, 1};
-  const double found = row->values.nth(1) * (100 + kPercentByQuality * (piece.quality - 1)) / 100;
+  // Points grow with the tier as the power of a piece does; a percentage keeps its worth by itself.
+  const int tier = row->isPer == 1 ? 1 : int(piece.cengji1);
+  const double found = tier * row->values.nth(1) * (100 + kPercentByQuality * (piece.quality - 1)) / 100;
   return {entryID, int(found) + entryGrowth(entryID, 1, level, sheets)};
 }
 

@@ -19,7 +19,6 @@ using run::Dice;
 
 constexpr int kMostTalents = 5;
 constexpr int kMostCards = 4;
-constexpr int kProfessionSlot = 100;
 
 /// The ids of the rows that fit.
 template <class SheetRow, class Fits>
@@ -96,11 +95,6 @@ void inheritGains(HeroInfo& child, const HeroInfo& hero) {
 
 }  // namespace
 
-void teachProfessionSkill(HeroInfo& hero, const Config& sheets) {
-  if (const auto profession = sheets.find<ArmRow>(hero.heroArm))
-    hero.zhuanJingInfo.push_back(run::makeCard(profession->professSkills.nth(1), 1, kProfessionSlot));
-}
-
 void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, Dice& dice) {
   std::vector<int> cards;
   for (const auto& card : hero.zhuanJingInfo)
@@ -108,7 +102,7 @@ void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, D
       cards.push_back(row->id);
   child.jichengSkill = dice.some(withoutDoubles(cards), std::min(child.pinzhi, kMostCards));
 
-  std::erase_if(child.zhuanJingInfo, [](const auto& card) { return card->skillPos != kProfessionSlot; });
+  std::erase_if(child.zhuanJingInfo, [](const auto& card) { return card->skillPos != run::kOutsideDeck; });
   int slot = 0;
   for (const int skill : child.jichengSkill) child.zhuanJingInfo.push_back(run::makeCard(skill, 1, ++slot));
 }
@@ -137,7 +131,7 @@ std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets
   child->xingzuoXues = {dice.roll(1, 12), dice.roll(101, 104)};
   for (int i = 0; i < kGrowthPoints; ++i)
     child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi));
-  teachProfessionSkill(*child, sheets);
+  teachProfessionSkills(*child, account, sheets);
   inheritTalents(*child, *account.hero(), spouse, dice);
   inheritGains(*child, *account.hero());
   inheritCards(*child, *account.hero(), sheets, dice);

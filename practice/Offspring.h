@@ -17,9 +17,6 @@ std::shared_ptr<SpouseInfo> makeCandidate(const Account& account, const Config& 
 std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets, run::Dice& dice,
                                     const SpouseInfo* spouse);
 
-/// Gives a new hero the first skill of his profession, if he has one.
-void teachProfessionSkill(HeroInfo& hero, const Config& sheets);
-
 /// Deals the child cards of its parent, one for each step of its quality, in place of those it had from him.
 void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, run::Dice& dice);
 

@@ -38,4 +38,12 @@ bool give(Player& player, const Prizes& prizes) {
   return true;
 }
 
+void giveOrMail(Player& player, const Prizes& prizes) {
+  if (give(player, prizes)) return;
+  PrizesLeftOver left;
+  for (const RewardItem& reward : prizes.list())
+    if (!give(player, Prizes().add(reward))) left.list.push_back(reward);
+  player.publish(left);
+}
+
 }  // namespace practice

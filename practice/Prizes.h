@@ -34,5 +34,12 @@ class Prizes {
 
 /// Grants all of the prizes, or nothing if the warehouse has no room.
 [[nodiscard]] bool give(Player& player, const Prizes& prizes);
+/// For a reply without a code for "full": what finds no room in the warehouse comes by mail.
+void giveOrMail(Player& player, const Prizes& prizes);
+
+/// An event: `giveOrMail` has left these over.
+struct PrizesLeftOver {
+  std::vector<RewardItem> list;
+};
 
 }  // namespace practice

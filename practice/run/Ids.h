@@ -67,6 +67,9 @@ inline constexpr int FreeSkills = 264;
 inline constexpr int Sharpened = 313;
 inline constexpr int Focused = 317;
 inline constexpr int Enraged = 402;
+inline constexpr int Blunted = 405;
+inline constexpr int Sealed = 406;
+inline constexpr int Rusted = 407;
 // The handicaps of the daily challenge.
 inline constexpr int ThickHide = 601;
 inline constexpr int Claws = 602;
@@ -81,6 +84,8 @@ inline constexpr int ComingReward = 8888;
 }  // namespace Counter
 
 inline constexpr int kGrowingBolder = 346;  ///< the card that counts kills in a row
-inline constexpr int kSleep = 699;          ///< the intent of a sleeping monster
+inline constexpr int kBaitCard = 343;
+inline constexpr int kBalance = 354;  ///< the card that spreads ice
+inline constexpr int kSleep = 699;    ///< the intent of a sleeping monster
 
 }  // namespace practice::run

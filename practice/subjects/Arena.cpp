@@ -3,7 +3,7 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "practice/Elders.h"
 #include "practice/Events.h"
-#include "practice/Goods.h"
+#include "practice/Prizes.h"
 #include "practice/Results.h"
 #include "practice/Rivals.h"
 #include "practice/Server.h"
@@ -104,19 +104,11 @@ void onClaimRankReward(Player& player, const ClaimRankReward&) {
   const auto tier = getArenaAward(player.sheets(), placeOf(player));
   if (claimed || !tier) return player.tell(ClaimRankRewardResult{kRefused});
 
-  std::vector<RewardItem> rewards{{ItemId::Gold, tier->jinbi},
-                                  {ItemId::Gems, tier->baoshi},
-                                  {tier->item1.id, tier->item1.num},
-                                  {tier->item2.id, tier->item2.num}};
-  std::erase_if(rewards, [](const RewardItem& reward) { return reward.itemID <= 0 || reward.itemNum <= 0; });
-  Goods goods;
-  for (const RewardItem& reward : rewards) goods.push_back(amountOf(reward));
-  if (!fits(player, goods)) return player.tell(ClaimRankRewardResult{kRefused});
-
-  grant(player, goods);
+  const Prizes prizes = Prizes().gold(tier->jinbi).gems(tier->baoshi).item(tier->item1).item(tier->item2);
+  giveOrMail(player, prizes);
   claimed = 1;
   tellTries(player);
-  player.tell(ClaimRankRewardResult{0, rewards});
+  player.tell(ClaimRankRewardResult{0, prizes.list()});
 }
 
 void onDayPassed(Player& player, const DayPassed&) {

@@ -57,7 +57,7 @@ void found(Player& player, const FoundFamily& form, int profession) {
                                                         .xingzuoXues = {1, 103},
                                                         .avatars = form.avatars});
   completeOnlyID(hero->onlyID);
-  teachProfessionSkill(*hero, player.sheets());
+  teachProfessionSkills(*hero, account, player.sheets());
   hero->equips.push_back(std::make_shared<WornEquip>(WornEquip{.equipID = kFirstWeapon}));
   completeWorn(*hero->equips.back(), player.sheets());
   hero->curHP = statsOf(*hero, account, player.sheets()).maxHp;

@@ -5,15 +5,13 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "platform/base/Clock.h"
 #include "practice/Events.h"
-#include "practice/Goods.h"
+#include "practice/Prizes.h"
 #include "practice/Server.h"
 
 // Rewards without a run: those that accrue with time, their quick form, and sweeps.
 namespace practice {
 
 namespace {
-
-using Rewards = std::vector<RewardItem>;
 
 constexpr int kMinute = 60;
 constexpr int kMinutesAtFirstLogin = 120;
@@ -48,20 +46,18 @@ int accruedSeconds(const Player& player) {
   return int(std::min<int64_t>(now() - player.account->idle.beginTime, idleChapter(player)->max * kMinute));
 }
 
-Rewards rewardsOf(const CapterRow& chapter, int minutes) {
+Prizes rewardsOf(const CapterRow& chapter, int minutes) {
   const int loops = minutes / std::max<int>(1, chapter.time);
-  Rewards rewards{{ItemId::Gold, chapter.money * loops},
-                  {ItemId::FamilyExp, chapter.expNum * loops},
-                  {ItemId::Iron, chapter.matnum * loops},
-                  {ItemId::IdleChest, minutes / std::max<int>(1, chapter.time1)}};
-  std::erase_if(rewards, [](const RewardItem& reward) { return reward.itemNum == 0; });
-  return rewards;
+  return Prizes()
+      .gold(chapter.money * loops)
+      .item({ItemId::FamilyExp, chapter.expNum * loops})
+      .item({ItemId::Iron, chapter.matnum * loops})
+      .item({ItemId::IdleChest, minutes / std::max<int>(1, chapter.time1)});
 }
 
-void hand(Player& player, const Rewards& rewards) {
-  Goods goods;
-  for (const RewardItem& reward : rewards) goods.push_back(amountOf(reward));
-  grant(player, goods);
+int guardiansOnDuty(const Account& account) {
+  return int(std::ranges::count_if(account.guardians.familyGuards,
+                                   [](const auto& slot) { return slot.second.vahallaID != 0; }));
 }
 
 void onAskIdleTime(Player& player, const AskIdleTime&) {
@@ -73,26 +69,24 @@ void onAskIdleTime(Player& player, const AskIdleTime&) {
 
 void onClaimIdleRewards(Player& player, const ClaimIdleRewards&) {
   constexpr int kNothingYet = 1;
-  const Rewards rewards = rewardsOf(*idleChapter(player), accruedSeconds(player) / kMinute);
-  if (rewards.empty()) return player.tell(ClaimIdleRewardsResult{kNothingYet});
-  Rewards extras;
-  if (const int guardians = int(player.account->guardians.familyGuards.size()))
-    extras.push_back({ItemId::Gold, guardians * kGoldPerGuardian});
-  hand(player, rewards);
-  hand(player, extras);
+  const Prizes rewards = rewardsOf(*idleChapter(player), accruedSeconds(player) / kMinute);
+  if (rewards.list().empty()) return player.tell(ClaimIdleRewardsResult{kNothingYet});
+  const Prizes extras = Prizes().gold(guardiansOnDuty(*player.account) * kGoldPerGuardian);
+  giveOrMail(player, rewards);
+  giveOrMail(player, extras);
   player.account->idle.beginTime = now();
   player.tell(player.account->idle);
-  player.tell(ClaimIdleRewardsResult{0, rewards, extras});
+  player.tell(ClaimIdleRewardsResult{0, rewards.list(), extras.list()});
 }
 
 /// The free use gives the rewards; a refresh gives nothing but the next free use.
 void onUseQuickIdle(Player& player, const UseQuickIdle&) {
   constexpr int kNoneLeft = 1, kNoGems = 2;
   IdleRecord& idle = player.account->idle;
-  Rewards rewards;
+  Prizes rewards;
   if (idle.getOrFlushFlag == 0) {
     rewards = rewardsOf(*idleChapter(player), kQuickMinutes);
-    hand(player, rewards);
+    giveOrMail(player, rewards);
   } else {
     if (idle.leftNum <= 0) return player.tell(UseQuickIdleResult{kNoneLeft});
     if (!pay(player, {gems(player.sheets().find<QuikyGuajiRow>(1)->baoshi)}))
@@ -101,7 +95,7 @@ void onUseQuickIdle(Player& player, const UseQuickIdle&) {
   }
   idle.getOrFlushFlag = !idle.getOrFlushFlag;
   player.tell(idle);
-  player.tell(UseQuickIdleResult{0, rewards});
+  player.tell(UseQuickIdleResult{0, rewards.list()});
 }
 
 /// Each sweep costs one stamina.
@@ -113,11 +107,12 @@ void onSweepGate(Player& player, const SweepGate& request) {
   const int times = request.count;
   if (!gate || !cleared || times < 1 || times > kMostSweeps) return player.tell(SweepGateResult{kRefused});
   if (!pay(player, {stamina(times)})) return player.tell(SweepGateResult{kNoStamina});
-  const Rewards rewards{{ItemId::Gold, gate->jinbi * times},
-                        {ItemId::FamilyExp, gate->exp1 * times},
-                        {ItemId::Iron, kIronPerSweep * times}};
-  hand(player, rewards);
-  player.tell(SweepGateResult{0, rewards});
+  const Prizes rewards = Prizes()
+                             .gold(gate->jinbi * times)
+                             .item({ItemId::FamilyExp, gate->exp1 * times})
+                             .item({ItemId::Iron, kIronPerSweep * times});
+  giveOrMail(player, rewards);
+  player.tell(SweepGateResult{0, rewards.list()});
 }
 
 void onDayPassed(Player& player, const DayPassed&) {

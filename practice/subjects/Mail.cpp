@@ -89,6 +89,10 @@ std::string deliver(Player& player, const std::string& text, std::vector<RewardI
   return "the player has " + std::to_string(mailsOf(player).size()) + " mails";
 }
 
+void onPrizesLeftOver(Player& player, const PrizesLeftOver& prizes) {
+  deliver(player, "仓库放不下的奖励", prizes.list);
+}
+
 std::string sendText(Player& player, Words& words) {
   return deliver(player, rest(words), {});
 }
@@ -108,7 +112,7 @@ const Registration subject({
     .complete = complete,
     .enter = tellMails,
     .answers = {answer(onRead), answer(onClaim), answer(onClaimAll), answer(onDelete)},
-    .hears = {hear(onDayPassed)},
+    .hears = {hear(onDayPassed), hear(onPrizesLeftOver)},
     .orders = {{"mail hello", "a mail comes in", toPlayer(sendText)},
                {"attach 1201 5 2 60", "a mail comes in with so many of each item", toPlayer(sendItems)}},
 });

@@ -7,7 +7,7 @@
 #include "practice/Server.h"
 #include "practice/TaskPoints.h"
 
-// Privileges, which never expire here, and the two funds that come with them.
+// Privileges, some of which run out, and the two funds that come with them.
 namespace practice {
 
 namespace {
@@ -16,6 +16,11 @@ constexpr int kLastForSale = 5;
 constexpr int kFundDays = 30;
 constexpr int kFreeSummons[] = {PrivilegeId::EliteSpouse, PrivilegeId::ExtraordinarySpouse};
 constexpr int kFunds[] = {PrivilegeId::HeroFund, PrivilegeId::FamilyFund};
+
+/// By privilege: the days that have passed since it was given.
+struct Ages {
+  std::map<int, int> days;
+};
 
 TequanInfo& privilege(Player& player, int id) {
   return player.account->role.payFlags.teuqans.at(id - 1);
@@ -41,6 +46,7 @@ void addDay(Prizes& prizes, const FundRow& day) {
 }
 
 void bestow(Player& player, const TequanRow& row) {
+  player.account->own<Ages>().days[row.id] = 0;
   privilege(player, row.id) = {.isHasTheTequan = 1,
                                .freeCishu = int(std::ranges::count(kFreeSummons, int(row.id)))};
   player.tell(PrivilegesChanged{player.account->role.payFlags});
@@ -82,7 +88,13 @@ void onClaimFund(Player& player, const ClaimFund& request) {
   player.tell(ClaimFundResult{kClaimed, prizes.list()});
 }
 
+void age(Player& player, const TequanRow& row) {
+  if (row.shijian <= 0 || !player.account->hasPrivilege(row.id)) return;
+  if (++player.account->own<Ages>().days[row.id] >= row.shijian) privilege(player, row.id) = {};
+}
+
 void onDayPassed(Player& player, const DayPassed&) {
+  for (const TequanRow& row : player.sheets().rows<TequanRow>()) age(player, row);
   for (const int id : kFreeSummons) privilege(player, id).freeCishu = privilege(player, id).isHasTheTequan;
   player.tell(PrivilegesChanged{player.account->role.payFlags});
   for (const int id : kFunds)

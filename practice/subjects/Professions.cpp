@@ -3,6 +3,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "practice/Events.h"
 #include "practice/Goods.h"
+#include "practice/Hero.h"
 #include "practice/Server.h"
 
 // Unlocking professions and raising their stars, at the prices of the star table.
@@ -25,6 +26,10 @@ Result starUp(Player& player, int armID) {
 
   ++profession->armStar;
   player.tell(ProfessionChanged{profession});
+  if (HeroInfo* hero = player.account->hero(); hero && hero->heroArm == armID) {
+    teachProfessionSkills(*hero, *player.account, player.sheets());
+    player.tell(HeroCardsChanged{hero->onlyID, hero->zhuanJingPoint, hero->zhuanJingInfo});
+  }
   player.publish(ProfessionRaised{});
   return Done;
 }

@@ -1,6 +1,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "practice/Rivals.h"
 #include "practice/Server.h"
+#include "practice/run/rules/Modes.h"
 
 // The leaderboards, and the profiles of the families on them.
 namespace practice {
@@ -10,12 +11,6 @@ namespace {
 constexpr int kTowerBoard = 4;
 constexpr int kArenaBoard = 1;
 constexpr size_t kHeroesInProfile = 3;
-
-int towerFloorOf(const Player& player) {
-  const PataGateInfo& tower = player.account->map.pataGateInfo;
-  const auto gate = player.sheets().find<MapRow>(tower.curGate);
-  return gate ? gate->cengshu1 + tower.gateRecode : 0;
-}
 
 /// In the maze a gate counts as a layer.
 int mazeLayerOf(const Player& player) {
@@ -29,9 +24,13 @@ void onAskFamilyRanks(Player& player, const AskFamilyRanks& request) {
     others.push_back({rival.roleID, rival.huizhangID, rival.nickName, rival.level, rival.gold,
                       tower ? rival.towerFloor : rival.mazeLayer});
   const RoleRecord& role = player.account->role;
-  const FamilyRankInfo own{role.roleID,          role.huizhangID,
-                           role.nickName,        role.basicInfo.level,
-                           role.basicInfo.money, tower ? towerFloorOf(player) : mazeLayerOf(player)};
+  const FamilyRankInfo own{
+      role.roleID,
+      role.huizhangID,
+      role.nickName,
+      role.basicInfo.level,
+      role.basicInfo.money,
+      tower ? run::clearedFloors(player.account->map.pataGateInfo, player.sheets()) : mazeLayerOf(player)};
 
   FamilyRanks reply{.levelRanks = others, .moneyRanks = others, .maxLayerRanks = others};
   reply.ownerLevelRankInfo = rank(reply.levelRanks, own, &FamilyRankInfo::roleLevel);

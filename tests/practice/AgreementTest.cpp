@@ -1,3 +1,4 @@
+#include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroData.h"
 #include "app/Network/Client.h"
@@ -57,12 +58,30 @@ class AgreementTest : public RunTest {
   }
 };
 
-TEST_F(AgreementTest, OnTheHerosLimits) {
-  for (const char* change : {"wear 21252", "card 366", "card 555", "heroexp 500"}) {
+TEST_F(AgreementTest, OnTheHerosNumbers) {
+  const auto agreesAfter = [&](const std::string& change) {
+    SCOPED_TRACE(change);
     order(change);
-    EXPECT_EQ(hero().getMaxHp(), stats().maxHp) << change;
-    EXPECT_EQ(hero().getMaxNengLiang(), stats().maxEnergy) << change;
-  }
+    const HeroData& shown = hero();
+    EXPECT_THAT(stats(), testing::FieldsAre(shown.getMaxHp(), shown.getMaxHudunNum(), shown.getAddHudun(),
+                                            shown.getToatl_att(), shown.getToatl_yuansuHurt(),
+                                            shown.getToatl_fanjiHurt(), shown.get_crit(), shown.get_dodge(),
+                                            shown.getMaxNengLiang()));
+    for (int type = 1; type <= 9; ++type)
+      EXPECT_EQ(stats().attack + practice::damageBonus(*account().hero(), type, config),
+                shown.getHurtValByType(type));
+  };
+  HeroInfo& held = *account().hero();
+  for (const int skill : {37, 41, 42, 45, 47, 49, 52, 56, 57, 350, 355, 362, 366, 367, 374, 380, 555})
+    held.zhuanJingInfo.push_back(served::makeCard(skill, 1, served::kOutsideDeck));
+  held.jichengAttrs.tianfuIDs = {1, 4, 6, 7, 8, 9, 10, 11};
+  session.server().playing()->tell(account().bloodlines);
+  account().heroes.heroBuffs.clear();
+  session.server().playing()->tell(HeroBuffList{});
+  agreesAfter("heroexp 500");
+  for (const int buff : {201, 203, 257, 313, 317, 405, 406, 407}) agreesAfter(concat("buff ", buff));
+  for (const EquipmentRow& row : config.rows<EquipmentRow>())
+    if (row.quality == 5 && row.cengji1 == 2) agreesAfter(concat("wear ", int(row.ID)));
 }
 
 TEST_F(AgreementTest, AfterEveryRoundAgainstEveryMonster) {

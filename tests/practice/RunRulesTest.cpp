@@ -4,6 +4,7 @@
 #include "app/Network/messages/RunEvents.h"
 #include "practice/Goods.h"
 #include "practice/run/rules/Cards.h"
+#include "practice/run/rules/Modes.h"
 #include "tests/practice/ServerTest.h"
 
 using namespace app;
@@ -146,6 +147,15 @@ TEST_F(RunRulesTest, TheTowerGoesOnIntoItsNextGateAndKeepsCheckpoints) {
   EXPECT_EQ(tower.curGate, 302);
   EXPECT_THAT(tower.capterRewards, ElementsAre(5, 10));
   EXPECT_EQ(player.got<LeaveRoomResult>().curLayerIndex, 0);
+}
+
+TEST_F(RunRulesTest, ARunFromALowerCheckpointKeepsTheTowersRecord) {
+  given({"tower 17"});
+  player.send(EnterMap{5, 6});
+  player.send(EnterRoom{1});
+  player.room().row = server.sheets.find<MazeMapRow>(101);
+  passDoor();
+  EXPECT_EQ(clearedFloors(player.got<TowerRecordChanged>().pataGateInfo, server.sheets), 17);
 }
 
 TEST_F(RunRulesTest, CardsCostCrystalsAndThreeOfAKindMerge) {

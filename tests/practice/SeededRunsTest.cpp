@@ -197,7 +197,11 @@ TEST_F(SeededRunsTest, EveryRunComesToAnEndAndTogetherTheyMeetEveryKind) {
     // A tough but weak hero lets the monsters show all their skills.
     auto& inherited = bot.hero().jichengAttrs.jichengAttrs;
     inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_HP] += seed % 3 * 400;
-    inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_ALL_ATTACK] -= seed % 3 == 2 ? 30 : 0;
+    if (seed % 3 == 2) {
+      const practice::HeroStats stats = statsOf(fresh, bot.account(), server.sheets);
+      inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_ALL_ATTACK] -= stats.attack - 10;
+      inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_REFUN_ATTACK] -= stats.counter;
+    }
     bot.account().warehouse.itemProps = warehouse;
     given({seed % 50 == 0 ? concat("room ", 201 + seed / 50 % 6) : concat("depart ", gate, " ", seed)});
     bot.finishRun(seed);

@@ -5,9 +5,11 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
+#include "app/Data/BagData.h"
 #include "app/Dlgs/Cards/Card.h"
 #include "platform/base/Concat.h"
-#include "practice/Hero.h"
+#include "practice/Goods.h"
+#include "practice/HeroStats.h"
 #include "practice/Server.h"
 #include "practice/run/Dice.h"
 #include "practice/run/Run.h"
@@ -115,8 +117,9 @@ void RunPlan::depart(Session& session) const {
   if (!held.hero()) session.order("found");
   HeroInfo& hero = *held.hero();
   if (tightWarehouse) {
-    held.warehouse.bagSize = int(held.warehouse.itemProps.size()) + 1;
-    player.tell(held.warehouse);
+    // Only a login tells the size.
+    bagdata.bagSize = held.warehouse.bagSize = int(held.warehouse.itemProps.size()) + 1;
+    practice::tellWarehouse(player);
   }
   if (isTour()) {
     for (XuemaiInfo& bloodline : held.bloodlines.allXuemais) bloodline.lev = int(seed % 3) + 1;

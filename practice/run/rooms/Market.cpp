@@ -68,7 +68,7 @@ Offering makeOffering(Play& play, int buff) {
 
   tagBuff blessing = makeBuff(buff);
   blessing.buffCd = 0;
-  blessing.effectVal += int(blessing.effectVal * placedValue(play.hero(), kReverence, play.sheets) / 100);
+  blessing.effectVal += int(placedValue(play.hero(), kReverence, play.sheets));
   buffHeroNow(play, blessing);
   room.removeObjects({shrines[0]});
   return Offering::Granted;

@@ -107,7 +107,8 @@ void buffMonster(Play& play, Monster& monster, const tagBuff& buff, BuffMoment m
 }
 
 void unbuffMonster(Play& play, Monster& monster, int buffID, EndMoment moment) {
-  if (!monster.isNew() && drop(monster.buffs, buffID)) play.report.monsters.buffEnded(monster, buffID, moment);
+  if (!monster.isNew() && drop(monster.buffs, buffID))
+    play.report.monsters.buffEnded(monster, buffID, moment);
 }
 
 void ageHeroBuffs(Play& play) {

@@ -11,7 +11,6 @@ namespace {
 constexpr int kBreakable = 1;  ///< column `type2`
 constexpr int kKinds = 6;
 constexpr int kDamageTypeSets = 10;  ///< the set of a damage type has its number and this
-constexpr int kOutsideDeck = 100;    ///< the place of a skill that works without a slot
 constexpr int kTopLevel = 3;
 constexpr int kBaseOffers = 3;
 constexpr int kMostOffers = 6;

@@ -6,7 +6,8 @@
 namespace practice::run {
 
 inline constexpr int kDeckSize = 9;
-inline constexpr int kCardSkill = 2;  ///< column `type1` of a skill that is a card
+inline constexpr int kOutsideDeck = 100;  ///< the place of a skill that works without a slot
+inline constexpr int kCardSkill = 2;      ///< column `type1` of a skill that is a card
 
 /// Null for an empty slot.
 std::shared_ptr<SkillCardInfo> cardInSlot(const HeroInfo& hero, int slot);

@@ -4,6 +4,7 @@
 #include "practice/run/rooms/RoomKind.h"
 #include "practice/run/rules/Bloodlines.h"
 #include "practice/run/rules/Buffs.h"
+#include "practice/run/rules/Cards.h"
 #include "practice/run/rules/Deaths.h"
 #include "practice/run/rules/Monsters.h"
 #include "practice/run/rules/Passives.h"
@@ -14,6 +15,7 @@ namespace practice::run {
 
 namespace {
 
+using enum eEffect_Attribute;
 using enum Passive_Skill_Type;
 
 constexpr int kCritPercent = 150;
@@ -61,21 +63,28 @@ void land(Play& play, Monster& monster, Blow& blow, const SkillRow& skill, int p
   }
   blow.onWeakness = monster.row->ruodian.contains(blow.damageType);
   play.player.publish(BlowLanded{blow.onWeakness});
-  int damage = power;
+  int damage = power + damageBonus(play.hero(), blow.damageType, play.sheets);
+  if (monster.intent == kSleep) damage += wornPoints(play.hero(), EFFECT_ADD_TOUXI_HURT, play.sheets);
   if (blow.onWeakness) damage = damage * kWeaknessPercent / 100;
-  if (blow.crit != Luck::None) damage = damage * kCritPercent / 100;
+  if (blow.crit != Luck::None)
+    damage =
+        damage * kCritPercent / 100 + wornPoints(play.hero(), EFFECT_ATTRIBUTE_BAOJI_HURT_ADD, play.sheets);
   woundMonster(monster, blow, damage);
   if (isFirst && monster.hp > 0 && hasBuff(monster.buffs, Buff::Frozen)) shatterIce(play, monster, blow);
   if (monster.hp <= 0) return;
-  for (const int buff : skill.buffids)
-    buffMonster(play, monster, makeBuff(buff, power), BuffMoment::Hero_Active_Skill_Added);
+  for (const int id : skill.buffids) {
+    tagBuff buff = makeBuff(id, power);
+    if (skill.id == kBalance) buff.buffCd = int(placedValue(play.hero(), kBalance, play.sheets));
+    buffMonster(play, monster, buff, BuffMoment::Hero_Active_Skill_Added);
+  }
 }
 
-Clash attackOnce(Play& play, Monster& monster) {
+Clash attackOnce(Play& play, Monster& monster, int extra) {
   tagAdvRoom& gauges = play.run.gauges();
   const HeroStats stats = play.stats();
-  const double bonus = placedValue(play.hero(), kFollowUp, play.sheets);
-  const int power = int(buffed(play, stats.attack, Buff::Sharpened) * (100 + bonus) / 100);
+  const double bonus =
+      placedValue(play.hero(), kFollowUp, play.sheets) + deckBonusFor(play, *normalAttackOf(play));
+  const int power = int(stats.attack * (100 + bonus) / 100) + extra;
   const bool isCrit = release(play, gauges.critNum, kFullGauge);
   if (!isCrit) fill(play, gauges.critNum, kGaugeStep + stats.crit, kFullGauge);
 
@@ -169,9 +178,10 @@ std::vector<Clash> attack(Play& play, Monster& monster) {
   if (!isCombo) fill(play, gauges.lianjiNum, 1, kFullCount);
   if (placedValue(play.hero(), kFollowUp, play.sheets) > 0)
     play.report.hero.passiveSkill(Skill_Condition_ByAtt_Type, kFollowUp);
+  const int extra = isCombo ? wornPoints(play.hero(), EFFECT_ATTRIBUTE_LIANJI_HURT_ADD, play.sheets) : 0;
   std::vector<Clash> clashes;
   for (int left = isCombo ? kComboBlows : 1; left > 0 && monster.hp > 0 && !play.heroIsDead(); --left)
-    clashes.push_back(attackOnce(play, monster));
+    clashes.push_back(attackOnce(play, monster, extra));
   play.room().light(monster.grid);
   buryFallen(play);
   playRound(play);

@@ -14,7 +14,7 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kSupplies[] = {1001, 1001, 1002, 1101, 1102, 1201, 1202, 80, 7};
+constexpr int kSupplies[] = {1001, 1001, 1002, 1101, 1102, 1501, 1401, 80, 7};
 constexpr int kFirstEquipmentRoom = 46;  ///< its lesson needs a piece of equipment
 constexpr int kSecondTierFromLevel = 3;
 

@@ -48,19 +48,27 @@ Cards templeDeck(const ShendianGateInfo& temple) {
 /// The floors that are cleared. A tower that is cleared to its top begins anew.
 int floorsToSkip(const PataGateInfo& tower, const Config& sheets) {
   const auto gate = sheets.find<MapRow>(tower.curGate);
-  return gate && tower.gateRecode < gate->cengshu ? gate->cengshu1 + tower.gateRecode : 0;
+  return gate && tower.gateRecode < gate->cengshu ? clearedFloors(tower, sheets) : 0;
 }
 
-void recordTopFloor(Play& play) {
-  const Run& run = play.run;
+/// So many floors of the run's gate are cleared. The record never falls.
+void recordFloors(Play& play, int floorsOfGate) {
   PataGateInfo& tower = play.account.map.pataGateInfo;
-  tower.curGate = run.mapID;
-  tower.gateRecode = run.layer + 1;
+  const int floor = play.sheets.find<MapRow>(play.run.mapID)->cengshu1 + floorsOfGate;
+  if (floor > clearedFloors(tower, play.sheets)) {
+    tower.curGate = play.run.mapID;
+    tower.gateRecode = floorsOfGate;
+  }
   play.report.progress.towerRecord();
-  play.player.publish(FloorClimbed{play.sheets.find<MapRow>(run.mapID)->cengshu1 + tower.gateRecode});
+  play.player.publish(FloorClimbed{floor});
 }
 
 }  // namespace
+
+int clearedFloors(const PataGateInfo& tower, const Config& sheets) {
+  const auto gate = sheets.find<MapRow>(tower.curGate);
+  return gate ? gate->cengshu1 + tower.gateRecode : 0;
+}
 
 void lendHeroOrDeck(Play& play) {
   if (play.run.mode == Mode::Temple)
@@ -114,10 +122,7 @@ void climbTower(Play& play) {
   } else {
     ++run.layer;
   }
-  tower.curGate = run.mapID;
-  tower.gateRecode = run.layer;
-  play.report.progress.towerRecord();
-  play.player.publish(FloorClimbed{floor});
+  recordFloors(play, run.layer);
 }
 
 void recordVictory(Play& play) {
@@ -127,7 +132,7 @@ void recordVictory(Play& play) {
     if (size_t(run.mapID) <= trainings.size()) trainings[run.mapID - 1].atrrID = 1;
     return play.report.progress.trainingRecord();
   }
-  if (run.mode == Mode::Tower) return recordTopFloor(play);
+  if (run.mode == Mode::Tower) return recordFloors(play, run.layer + 1);
   if (run.mode != Mode::Chapter || run.mapID != map.toMapID) return;
   if (!map.capterRewards.contains(run.mapID)) map.capterRewards[run.mapID] = 0;
   if (const auto next = play.sheets.find<MapRow>(run.mapID + 1); next && modeOf(*next) == Mode::Chapter)

@@ -9,6 +9,8 @@ void lendHeroOrDeck(Play& play);
 void returnHeroOrDeck(Play& play);
 /// False when there is none left.
 bool useTempleTry(Play& play);
+/// Counted through all gates of the tower.
+int clearedFloors(const PataGateInfo& tower, const Config& sheets);
 /// Sets the map and layer above a checkpoint, or for 0 above the floors that are cleared. False for a
 /// checkpoint that is not reached.
 bool findTowerFloor(Play& play, int checkpoint, Departure& departure);

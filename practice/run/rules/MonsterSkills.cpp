@@ -115,7 +115,8 @@ void teleport(Play& play, Monster& monster, const SkillRow& skill) {
   const Grids places = play.freeCells(1);
   if (places.empty()) return;
   play.reserve(monster.grid);
-  play.report.monsters.moved(std::exchange(monster.grid, places.front()), skill.id, Move::Jump, places.front());
+  play.report.monsters.moved(std::exchange(monster.grid, places.front()), skill.id, Move::Jump,
+                             places.front());
 }
 
 void devourWalls(Play& play, Monster& monster, const SkillRow& skill) {

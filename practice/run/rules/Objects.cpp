@@ -104,8 +104,8 @@ int engraving(const Found& it) {
 int tombstone(const Found& it) {
   Play& play = it.play;
   const Items items = earn(play, {item(findEquipment(play, 1)), item(findSupplies(play))});
-  play.report.board.tombstoneItems(it.grid, items,
-                             int(play.account.warehouse.itemProps.size()) > play.account.warehouse.bagSize);
+  play.report.board.tombstoneItems(
+      it.grid, items, int(play.account.warehouse.itemProps.size()) > play.account.warehouse.bagSize);
   play.account.own<Grave>() = {};
   play.report.progress.grave();
   return Met::Nothing;

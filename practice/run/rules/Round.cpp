@@ -64,8 +64,11 @@ void regenerate(Play& play, Monster& monster) {
 void tasteBait(Play& play, Monster& monster) {
   const bool isNear = std::ranges::any_of(play.room().gridsOf(Element::Bait),
                                           [&](int bait) { return touches(bait, monster.grid); });
-  if (isNear && !hasBuff(monster.buffs, Buff::Poisoned))
-    buffMonster(play, monster, makeBuff(Buff::Poisoned, play.stats().attack), BuffMoment::Round_Update_Added);
+  if (!isNear || hasBuff(monster.buffs, Buff::Poisoned)) return;
+  tagBuff poison = makeBuff(Buff::Poisoned);
+  poison.effectVal =
+      std::max(1, int(play.stats().attack * placedValue(play.hero(), kBaitCard, play.sheets) / 100));
+  buffMonster(play, monster, poison, BuffMoment::Round_Update_Added);
 }
 
 void playTurn(Play& play, Monster& monster) {

@@ -5,6 +5,7 @@
 #include "practice/run/rules/Cards.h"
 #include "practice/run/rules/Deaths.h"
 #include "practice/run/rules/Fight.h"
+#include "practice/run/rules/Loot.h"
 #include "practice/run/rules/Passives.h"
 #include "practice/run/rules/SkillPower.h"
 #include "practice/run/rules/Vitals.h"
@@ -17,12 +18,11 @@ using enum SkillTargetType;
 
 // Cards with a rule of their own.
 constexpr int kIceBreaker = 138;
+constexpr int kPickaxe = 187;
 constexpr int kTidyUp = 210;
 constexpr int kChisel = 213;
 constexpr int kWaterMirror = 337;
 constexpr int kJudgement = 339;
-constexpr int kBait = 343;
-constexpr int kBalance = 354;
 constexpr int kSmokeBomb = 363;
 constexpr int kBandage = 371;
 /// Those whose shield the client shows with the cast; any other shows on arrival.
@@ -31,6 +31,7 @@ constexpr int kShieldWithCast[] = {kTidyUp, 226, 251, 321, 326, kWaterMirror, kJ
 constexpr int kAllEnergy = 99;
 constexpr int kEnergyByLevel = 98;
 constexpr int kRandomBlows = 3;
+constexpr int kGoldInWall = 15;
 
 /// One cast of a card, after it has been paid for.
 struct Casting {
@@ -67,7 +68,8 @@ struct Casting {
   }
 
   void strike(Monster& monster) {
-    const Luck crit = play.dice.chance(play.stats().crit) ? Luck::ByChance : Luck::None;
+    const int chance = play.stats().crit + (skill.id == kGrowingBolder ? link() : 0);
+    const Luck crit = play.dice.chance(chance) ? Luck::ByChance : Luck::None;
     cast.clashes.push_back({strikeMonster(play, monster, skill, power, crit)});
     if (skill.aim != SKill_TARGET_Owner_Or_Enemy) play.room().light(monster.grid);
   }
@@ -98,6 +100,10 @@ struct Casting {
   }
 };
 
+void maybeFindGold(Casting& it) {
+  if (it.play.dice.chance(it.link())) earn(it.play, {gold(kGoldInWall)});
+}
+
 void atOne(Casting& it) {
   if (it.skill.id == kWaterMirror) it.shield(it.power / 2);
   it.strikeInTurn(it.monstersOn({it.target}));
@@ -120,10 +126,11 @@ void atRandom(Casting& it) {
 void atAnyCell(Casting& it) {
   it.cast.targets = {it.target};
   it.blast(crossAt(it.target));
+  if (it.skill.id == kPickaxe && !it.cast.opened.empty()) maybeFindGold(it);
 }
 
 void atGround(Casting& it) {
-  if (it.skill.id != kBait) {
+  if (it.skill.id != kBaitCard) {
     it.cast.targets = {it.target};
     return it.blast(blockAt(it.target));
   }
@@ -134,7 +141,11 @@ void atGround(Casting& it) {
 
 void atWall(Casting& it) {
   it.play.room().uncover(it.target);
-  if (it.skill.id != kChisel) it.shield(it.power);
+  if (it.skill.id == kChisel) {
+    maybeFindGold(it);
+  } else {
+    it.shield(it.power);
+  }
   it.cast.quietTarget = it.target;
 }
 

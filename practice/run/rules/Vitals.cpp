@@ -1,7 +1,6 @@
 #include "practice/run/rules/Vitals.h"
 
 #include "practice/run/rules/Bloodlines.h"
-#include "practice/run/rules/Buffs.h"
 
 namespace practice::run {
 
@@ -43,13 +42,6 @@ bool gainHeroExp(Play& play, int num, int grid, ExpMoment moment) {
   play.report.hero.experience(gains);
   if (grid != kNoGrid) play.report.hero.experienceFlies(num, grid, moment);
   return !gains.empty();
-}
-
-int buffed(Play& play, int strength, int raisingBuff) {
-  const Buffs& buffs = heroBuffs(play);
-  const int percent = amountOf(buffs, raisingBuff) + (hasBuff(buffs, Buff::Strength) ? 10 : 0) -
-                      (hasBuff(buffs, Buff::Weak) ? 20 : 0);
-  return std::max(1, strength * (100 + percent) / 100);
 }
 
 }  // namespace practice::run

@@ -15,7 +15,5 @@ void gainEnergy(Play& play, int gain);
 void gainAttribute(Play& play, eEffect_Attribute attribute, int gain);
 /// Flies up from a cell at its moment; without a cell it is only stored. True when the hero rose.
 bool gainHeroExp(Play& play, int num, int grid = kNoGrid, ExpMoment moment = {});
-/// Attack or magic with what his buffs add and take.
-int buffed(Play& play, int strength, int raisingBuff);
 
 }  // namespace practice::run
