@@ -73,6 +73,10 @@ class Account : public SharedRecords {
 
   /// The current hero; null while the family has none.
   HeroInfo* hero() const { return heroes.heros.empty() ? nullptr : heroes.heros.begin()->second.get(); }
+  /// Null for an unknown id.
+  XuemaiInfo* bloodline(int id) { return findBy(bloodlines.allXuemais, &XuemaiInfo::id, id); }
+  const XuemaiInfo* bloodline(int id) const { return findBy(bloodlines.allXuemais, &XuemaiInfo::id, id); }
+  ZhenxingInfo* formation(int id) { return findBy(formations.allZhenxings, &ZhenxingInfo::id, id); }
   bool hasPrivilege(int id) const { return entry(role.payFlags.teuqans, id).isHasTheTequan != 0; }
 
  private:

@@ -4,7 +4,8 @@
 
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/Attributes.h"
-#include "practice/Hero.h"
+#include "app/Data/Lists.h"
+#include "practice/HeroStats.h"
 
 namespace practice {
 
@@ -52,7 +53,10 @@ HallOffer offerFor(const HeroInfo& hero, const Account& account, const Config& s
     ++offer.skillToNum[grade];
     offer.zhanliAdder += grade;
   }
-  const HeroStats stats = statsOf(hero, account, sheets);
+  // The hall counts equipment apart, so that it can be taken off again.
+  HeroInfo bare = hero;
+  bare.equips.clear();
+  const HeroStats stats = statsOf(bare, account, sheets);
   const Attr8 numbers{stats.maxHp,     stats.attack, stats.magic, stats.counter,
                       stats.maxShield, stats.regain, stats.dodge, stats.crit};
   offer.newVahalla =
@@ -66,13 +70,12 @@ HallOffer offerFor(const HeroInfo& hero, const Account& account, const Config& s
                                           .attr8 = numbers,
                                           .zhanli = powerOf(numbers) * (100 + offer.zhanliAdder) / 100,
                                           .curLevel = hero.curLevel + 1});
+  for (const auto& piece : hero.equips) reckonPiece(*offer.newVahalla, *piece, 1, sheets);
   return offer;
 }
 
 std::shared_ptr<HallHero> findHallHero(const Account& account, uint32_t onlyID) {
-  const auto& heroes = account.hall.valhallaHeroInfo;
-  const auto hero = std::ranges::find(heroes, onlyID, &HallHero::onlyID);
-  return hero == heroes.end() ? nullptr : *hero;
+  return findBy(account.hall.valhallaHeroInfo, &HallHero::onlyID, onlyID);
 }
 
 void reckonPiece(HallHero& hero, const WornEquip& piece, int sign, const Config& sheets) {

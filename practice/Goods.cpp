@@ -14,8 +14,6 @@ namespace {
 
 using Stack = std::shared_ptr<ItemInfo>;
 
-constexpr int kShardsLevel = -1;  ///< the `equipLevel` that marks shards
-
 int stackSize(int itemID, const Config& sheets) {
   const auto row = sheets.find<ItemRow>(itemID);
   return row && !sheets.find<EquipmentRow>(itemID) ? std::max(1, int(row->maxWarpNum)) : 1;
@@ -125,9 +123,8 @@ void Transfer::addShards(int armID, int num) {
 }
 
 void Transfer::addPieces(int bloodlineID, int num) {
-  auto& all = account_.bloodlines.allXuemais;
-  const auto bloodline = std::ranges::find(all, bloodlineID, &XuemaiInfo::id);
-  if (bloodline == all.end()) return;
+  XuemaiInfo* bloodline = account_.bloodline(bloodlineID);
+  if (!bloodline) return;
   bloodline->pieceNum += num;
   player_.tell(BloodlineChanged{*bloodline});
 }
@@ -254,8 +251,7 @@ int64_t owned(const Account& account, const Amount& like) {
       if (const auto profession = account.professions.arms.get(like.id)) num = profession->armPices;
       break;
     case Amount::BloodlinePieces:
-      for (const XuemaiInfo& bloodline : account.bloodlines.allXuemais)
-        if (bloodline.id == like.id) num = bloodline.pieceNum;
+      if (const XuemaiInfo* bloodline = account.bloodline(like.id)) num = bloodline->pieceNum;
       break;
   }
   return num;

@@ -30,6 +30,7 @@ Amount item(std::shared_ptr<ItemInfo> piece);
 /// No screen takes the shards of the professions behind this one, so nothing may give them: their badge would
 /// never go out.
 inline constexpr int kLastRaisableProfession = 6;
+inline constexpr int kShardsLevel = -1;  ///< the `equipLevel` that marks shards in a list of items
 Amount shards(int armID, int64_t num);
 Amount bloodlinePieces(int bloodlineID, int64_t num);
 /// A line of a reward list: an item, or shards.

@@ -350,7 +350,7 @@ double placedValue(const HeroInfo& hero, int skillID, const Config& sheets) {
 }
 
 int bloodlineValue(const Account& account, int id, const Config& sheets) {
-  const XuemaiInfo* owned = findBy(account.bloodlines.allXuemais, &XuemaiInfo::id, id);
+  const XuemaiInfo* owned = account.bloodline(id);
   const auto row = sheets.find<XueMaiCTRow>(id);
   return owned && owned->lev > 0 && row ? int(double(row->links.nth(owned->lev))) : 0;
 }

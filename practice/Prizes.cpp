@@ -17,7 +17,7 @@ Prizes& Prizes::item(const Reward& cell) {
 }
 
 Prizes& Prizes::shards(const Reward& cell) {
-  return add({.itemID = cell.id, .itemNum = cell.num, .equipLevel = -1});
+  return add({.itemID = cell.id, .itemNum = cell.num, .equipLevel = kShardsLevel});
 }
 
 Prizes& Prizes::add(const RewardItem& reward) {

@@ -21,6 +21,10 @@ constexpr bool isSpecial(int wall) {
 constexpr bool isOrdinary(int wall) {
   return wall > None && wall < Net;
 }
+/// Any wall but a hole.
+constexpr bool canFall(int wall) {
+  return wall != None && wall != Hole;
+}
 /// What is left when a special wall is taken away.
 constexpr int beneath(int wall) {
   return wall == Net || wall == Poison ? None : Plain;

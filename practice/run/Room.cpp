@@ -45,7 +45,7 @@ void Room::light(int grid) {
 bool Room::uncover(int grid) {
   light(grid);
   int& wall = at(grid).wall;
-  if (wall == Wall::None || wall == Wall::Hole) return false;
+  if (!Wall::canFall(wall)) return false;
   wall = Wall::None;
   if (Monster* monster = monsterAt(grid)) {
     monster->state = Monster::Shown;

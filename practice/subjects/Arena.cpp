@@ -72,9 +72,8 @@ int64_t strengthOf(int power, const ZhenxingInfo& formation, int otherFormation,
 }
 
 bool beats(const Player& player, int power, int zhenXingID, const Rival& rival) {
-  ZhenxingInfo formation{zhenXingID};
-  for (const ZhenxingInfo& owned : player.account->formations.allZhenxings)
-    if (owned.id == zhenXingID) formation = owned;
+  const ZhenxingInfo* owned = player.account->formation(zhenXingID);
+  const ZhenxingInfo formation = owned ? *owned : ZhenxingInfo{zhenXingID};
   return strengthOf(power, formation, rival.zhenxing, player.sheets()) >
          strengthOf(powerOf(lineupOf(rival)), {rival.zhenxing, 1}, zhenXingID, player.sheets());
 }

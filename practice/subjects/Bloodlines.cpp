@@ -18,10 +18,6 @@ struct BloodlineDraws {
   size_t made = 0;
 };
 
-XuemaiInfo* findBloodline(Player& player, int id) {
-  return findBy(player.account->bloodlines.allXuemais, &XuemaiInfo::id, id);
-}
-
 /// The draws credit the bloodlines in turn.
 void onDraw(Player& player, const DrawBloodline&) {
   const auto& all = player.account->bloodlines.allXuemais;
@@ -33,7 +29,7 @@ void onDraw(Player& player, const DrawBloodline&) {
 }
 
 bool levelUp(Player& player, int id) {
-  XuemaiInfo* bloodline = findBloodline(player, id);
+  XuemaiInfo* bloodline = player.account->bloodline(id);
   const auto row = player.sheets().find<XueMaiCTRow>(id);
   if (!bloodline || !row || bloodline->lev >= row->levelmax) return false;
   const int next = bloodline->lev + 1;
@@ -48,7 +44,7 @@ void onLevelUp(Player& player, const LevelUpBloodline& request) {
 }
 
 std::string setBloodline(Player& player, Words& words) {
-  XuemaiInfo* bloodline = findBloodline(player, number(words, 0));
+  XuemaiInfo* bloodline = player.account->bloodline(number(words, 0));
   if (!bloodline) return "there is no such bloodline; res/configs/xuemaicitiao_Sheet1.json lists them";
   bloodline->lev = std::max(0, number(words, bloodline->lev));
   bloodline->pieceNum = std::max(0, number(words, bloodline->pieceNum));

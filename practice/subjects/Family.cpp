@@ -17,11 +17,8 @@ void complete(Account& account, const Config& sheets) {
   account.family.countInfos.resize(kCounters);
   for (auto& spouse : account.spouses.spouseInfos) completeOnlyID(spouse->onlyID);
 
-  auto& bloodlines = account.bloodlines.allXuemais;
-  for (const XueMaiCTRow& row : sheets.rows<XueMaiCTRow>()) {
-    const bool known = std::ranges::find(bloodlines, int(row.ID), &XuemaiInfo::id) != bloodlines.end();
-    if (!known) bloodlines.push_back({.id = row.ID});
-  }
+  for (const XueMaiCTRow& row : sheets.rows<XueMaiCTRow>())
+    if (!account.bloodline(row.ID)) account.bloodlines.allXuemais.push_back({.id = row.ID});
 }
 
 void enter(Player& player) {

@@ -15,15 +15,9 @@ constexpr int kDefence = 1;
 constexpr int kFirstFormation = 1;
 enum Edit { Nothing = 0, PutIn = 1, TakenOut = 2, AllTakenOut = 3 };
 
-ZhenxingInfo* findFormation(Account& account, int id) {
-  auto& formations = account.formations.allZhenxings;
-  const auto found = std::ranges::find(formations, id, &ZhenxingInfo::id);
-  return found == formations.end() ? nullptr : &*found;
-}
-
 /// Every family has the first formation, and uses it until it chooses another.
 void complete(Account& account, const Config&) {
-  if (ZhenxingInfo* first = findFormation(account, kFirstFormation)) first->lev = std::max(first->lev, 1);
+  if (ZhenxingInfo* first = account.formation(kFirstFormation)) first->lev = std::max(first->lev, 1);
   ArenaInfo& arena = account.hall.vahallaInfo;
   arena.zhenxing = std::max(arena.zhenxing, kFirstFormation);
   arena.zhenxing2 = std::max(arena.zhenxing2, kFirstFormation);
@@ -59,7 +53,7 @@ void onEditLineup(Player& player, const EditLineup& request) {
 
 void onLevelUpFormation(Player& player, const LevelUpFormation& request) {
   const auto row = player.sheets().find<ZhenXingRow>(request.zhenXingID);
-  ZhenxingInfo* formation = findFormation(*player.account, request.zhenXingID);
+  ZhenxingInfo* formation = player.account->formation(request.zhenXingID);
   if (!row || !formation || formation->lev >= row->levelmax)
     return player.tell(LevelUpFormationResult{kRefused});
   const int next = formation->lev + 1;
@@ -72,7 +66,7 @@ void onLevelUpFormation(Player& player, const LevelUpFormation& request) {
 
 /// The reply has no code: a locked formation leaves the choice as it was.
 void onChooseFormation(Player& player, const ChooseFormation& request) {
-  const ZhenxingInfo* formation = findFormation(*player.account, request.zhenXingID);
+  const ZhenxingInfo* formation = player.account->formation(request.zhenXingID);
   if (formation && formation->lev > 0) {
     ArenaInfo& arena = player.account->hall.vahallaInfo;
     (request.kind == kDefence ? arena.zhenxing : arena.zhenxing2) = formation->id;
@@ -82,7 +76,7 @@ void onChooseFormation(Player& player, const ChooseFormation& request) {
 }
 
 std::string setFormationLevel(Player& player, Words& words) {
-  ZhenxingInfo* formation = findFormation(*player.account, number(words, kFirstFormation));
+  ZhenxingInfo* formation = player.account->formation(number(words, kFirstFormation));
   if (!formation) return "there is no such formation";
   formation->lev = std::max(0, number(words, 1));
   player.tell(FormationChanged{*formation});

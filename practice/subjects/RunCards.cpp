@@ -1,3 +1,4 @@
+#include "app/Common/Constants/ItemIds.h"
 #include "practice/Goods.h"
 #include "practice/Offspring.h"
 #include "practice/run/rules/Cards.h"
@@ -11,7 +12,7 @@ namespace {
 constexpr int kTooFewCrystals = 1;
 constexpr int kRefused = 2;
 constexpr int kNoRefreshItem = 3;
-constexpr int kRefreshItem = 80;
+
 constexpr int kBeforeRun = 0;
 constexpr int kChild = 1;
 constexpr int kReward = 2;
@@ -33,7 +34,7 @@ void refreshChild(Player& player, uint32_t onlyID) {
   Account& account = *player.account;
   const auto child = account.heroes.unSelectHeros.get(onlyID);
   if (!child || !account.hero()) return player.tell(RefreshOfferResult{kRefused});
-  if (!pay(player, {item(kRefreshItem)})) return player.tell(RefreshOfferResult{kNoRefreshItem});
+  if (!pay(player, {item(ItemId::Refresh)})) return player.tell(RefreshOfferResult{kNoRefreshItem});
   inheritCards(*child, *account.hero(), player.sheets(), account.own<FamilyDice>());
   player.tell(account.heroes);
   player.tell(RefreshOfferResult{0});
@@ -61,7 +62,7 @@ void onRefresh(Player& player, const RefreshOffer& request) {
   if (hasOffers && request.type == kBeforeRun) return refreshPriced(player);
   if (!hasOffers || (request.type != kReward && request.type != kPack))
     return player.tell(RefreshOfferResult{kRefused});
-  if (!pay(player, {item(kRefreshItem)})) return player.tell(RefreshOfferResult{kNoRefreshItem});
+  if (!pay(player, {item(ItemId::Refresh)})) return player.tell(RefreshOfferResult{kNoRefreshItem});
   Play play(player);
   redealOffers(play);
   play.reply(RefreshOfferResult{0});

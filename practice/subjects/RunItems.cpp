@@ -4,7 +4,8 @@
 #include "practice/Server.h"
 #include "practice/run/wire/Requests.h"
 
-// The consumables of the run pack and their shortcuts. A potion of life heals; the others are only used up.
+// The consumables of the run pack and their shortcuts. No screen shows them in play; only the order
+// `supplies` brings them. A potion of life heals; the others are only used up.
 namespace practice::run {
 
 namespace {

@@ -13,6 +13,7 @@
 #include "practice/Offspring.h"
 #include "practice/Results.h"
 #include "practice/Server.h"
+#include "practice/run/rules/Route.h"
 
 // From one generation to the next: a fallen hero takes a spouse, enters the hall or leaves, and a child goes
 // on.
@@ -22,7 +23,6 @@ namespace {
 
 constexpr int kCandidates = 6;
 constexpr int kChildren = 3;
-constexpr int kChapterGateKind = 3;
 constexpr int kFirstDeadlyProgress = 3;  ///< before this gate is reached, a fallen hero simply goes on
 
 struct Succession {
@@ -49,7 +49,7 @@ void dealCandidates(Player& player, int count) {
 
 void onHeroFell(Player& player, const HeroFell& fall) {
   const auto gate = player.sheets().find<MapRow>(fall.mapID);
-  if (gate && gate->leixing == kChapterGateKind && player.account->map.toMapID >= kFirstDeadlyProgress)
+  if (gate && run::modeOf(*gate) == run::Mode::Chapter && player.account->map.toMapID >= kFirstDeadlyProgress)
     dealCandidates(player, kCandidates);
 }
 

@@ -1,5 +1,6 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
+#include "practice/Elders.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "tests/practice/ServerTest.h"
@@ -43,6 +44,15 @@ TEST_F(HubRulesTest, AStarRaisesTheSkillOfTheProfessionAndOpensItsPassive) {
         Pointee(AllOf(Field(&SkillCardInfo::skillID, id), Field(&SkillCardInfo::skillLev, level))));
   };
   EXPECT_THAT(player.hero().zhuanJingInfo, AllOf(skill(201, 3), skill(49, 1), Not(skill(47, 1))));
+}
+
+TEST_F(HubRulesTest, AHeroWhoEntersTheHallCanGiveBackAllThatHisEquipmentAdds) {
+  const auto elder = practice::offerFor(player.hero(), player.account(), server.sheets).newVahalla;
+  EXPECT_GT(elder->addAttr8.attack, 0);
+  player.account().hall.valhallaHeroInfo = {elder};
+  player.send(EquipHallHeroAll{.onlyID = elder->onlyID, .flag = 1});
+  EXPECT_TRUE(elder->equips.empty());
+  EXPECT_EQ(practice::powerOf(elder->addAttr8), 0);
 }
 
 TEST_F(HubRulesTest, APieceOfAHigherTierGivesMore) {

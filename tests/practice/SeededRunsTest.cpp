@@ -36,6 +36,7 @@ class Bot : public BarePlayer {
     return !all<LeaveMazeResult>().empty() && got<LeaveMazeResult>().isNormalBack == 0;
   }
 
+  std::set<int> monsters;
   std::set<int> roomKinds, aims, skillKinds;
 
  private:
@@ -153,6 +154,7 @@ class Bot : public BarePlayer {
   void expectSoundBoard() {
     for (const auto& monster : room().monsters) {
       const RoomCell& cell = room().at(monster->grid);
+      monsters.insert(monster->id());
       EXPECT_GT(monster->hp, 0);
       EXPECT_EQ(room().monsterAt(monster->grid), monster.get()) << "two monsters on a cell";
       if (room().kind() == 12) continue;  // a lost game of slabs leaves its monsters hidden
@@ -197,14 +199,19 @@ TEST_F(SeededRunsTest, EveryRunComesToAnEndAndTogetherTheyMeetEveryKind) {
     // A tough but weak hero lets the monsters show all their skills.
     auto& inherited = bot.hero().jichengAttrs.jichengAttrs;
     inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_HP] += seed % 3 * 400;
-    if (seed % 3 == 2) {
-      const practice::HeroStats stats = statsOf(fresh, bot.account(), server.sheets);
-      inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_ALL_ATTACK] -= stats.attack - 10;
-      inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_REFUN_ATTACK] -= stats.counter;
-    }
+    inherited[eEffect_Attribute::EFFECT_ATTRIBUTE_ALL_ATTACK] -= seed % 3 == 2 ? 30 : 0;
     bot.account().warehouse.itemProps = warehouse;
     given({seed % 50 == 0 ? concat("room ", 201 + seed / 50 % 6) : concat("depart ", gate, " ", seed)});
     bot.finishRun(seed);
+  }
+  // Few monsters live to show their last skill, so each that was met comes again with more hit points.
+  for (const int monster : std::set(bot.monsters)) {
+    SCOPED_TRACE(concat("monster ", monster));
+    bot.hero() = fresh;
+    bot.hero().jichengAttrs.jichengAttrs[eEffect_Attribute::EFFECT_ATTRIBUTE_HP] += 2000;
+    bot.account().warehouse.itemProps = warehouse;
+    given({"depart 4 1", "floor", concat("monster ", monster, " 12 1000")});
+    bot.finishRun(monster);
   }
   if (HasFailure()) return;
   for (const MazeMapRow& row : server.sheets.rows<MazeMapRow>())

@@ -38,7 +38,7 @@ bool probeWall(Play& play, int grid) {
   if (room.objectAt(kAltarGrid) != kAltar || !room.puzzle || !isGrid(grid)) return false;
   // The probe also takes the object of its cell, which must not be the door.
   const RoomCell& cell = room.at(grid);
-  if (cell.wall == Wall::None || cell.wall == Wall::Hole || Element::isDoor(cell.element)) return false;
+  if (!Wall::canFall(cell.wall) || Element::isDoor(cell.element)) return false;
   room.removeObjects({grid});
   if (--room.puzzle->nCount <= 0) room.removeObjects({kAltarGrid});
   play.reserve(kAltarGrid);

@@ -50,8 +50,8 @@ void offerShards(Play& play) {
   std::vector<int> raisable(kLastRaisableProfession);
   std::iota(raisable.begin(), raisable.end(), 1);
   for (const int arm : play.dice.some(raisable, furnish(play)))
-    play.room().goods.push_back(
-        {std::make_shared<ItemInfo>(ItemInfo{.itemID = arm, .itemNum = kPieces, .equipLevel = -1})});
+    play.room().goods.push_back({std::make_shared<ItemInfo>(
+        ItemInfo{.itemID = arm, .itemNum = kPieces, .equipLevel = kShardsLevel})});
 }
 
 void offerBloodlines(Play& play) {

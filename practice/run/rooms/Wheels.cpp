@@ -1,3 +1,4 @@
+#include "app/Common/Constants/ItemIds.h"
 #include "practice/run/rooms/Layout.h"
 #include "practice/run/rooms/Puzzles.h"
 #include "practice/run/rooms/RoomKind.h"
@@ -79,9 +80,10 @@ std::optional<int> takePrize(Play& play, int grid) {
   if (field != Coins && field != Equipment) return {};
   const bool isGold = field == Coins;
   const auto prize =
-      isGold ? std::make_shared<ItemInfo>(
-                   ItemInfo{.itemID = 3, .itemNum = play.sheets.find<MazeElementRow>(Coins)->linkIds.nth(1)})
-             : findEquipment(play, 1);
+      isGold
+          ? std::make_shared<ItemInfo>(ItemInfo{
+                .itemID = ItemId::Gold, .itemNum = play.sheets.find<MazeElementRow>(Coins)->linkIds.nth(1)})
+          : findEquipment(play, 1);
   if (!fits(play.player, {item(prize)})) {
     play.report.events.wheelPrize(NoRoom, AnItem, grid, *prize);
     return Met::Nothing;

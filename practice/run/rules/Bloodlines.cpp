@@ -110,7 +110,7 @@ void inheritBloodlines(Play& play) {
 }
 
 void completeBloodline(Play& play, int id) {
-  XuemaiInfo* bloodline = findBy(play.account.bloodlines.allXuemais, &XuemaiInfo::id, id);
+  XuemaiInfo* bloodline = play.account.bloodline(id);
   const auto row = play.sheets.find<XueMaiCTRow>(id);
   if (!bloodline || bloodline->lev >= row->levelmax) return;
   const int needed = row->cailiaos.nth(bloodline->lev + 1);

@@ -95,7 +95,7 @@ void sweepWalls(Play& play) {
   Room& room = play.room();
   room.cleared = play.sweepAnnounced = true;
   for (int grid = 0; grid < kCells; ++grid)
-    if (room.at(grid).wall != Wall::None && room.at(grid).wall != Wall::Hole) room.uncover(grid);
+    if (Wall::canFall(room.at(grid).wall)) room.uncover(grid);
 }
 
 void clearRoom(Play& play) {

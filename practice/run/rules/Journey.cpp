@@ -1,5 +1,6 @@
 #include "practice/run/rules/Journey.h"
 
+#include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "practice/Events.h"
 #include "practice/Gear.h"
@@ -20,7 +21,6 @@ namespace {
 
 constexpr int kStamina = 1;  ///< the client sells stamina only at 0, so the last one must be of use
 constexpr int kFirstCrystals = 2;
-constexpr int kReviveItem = 9;
 constexpr int kHerbalist = 370;
 constexpr int kExpPerKill = 2;
 constexpr int kLongerThanAnyCooldown = 1000;
@@ -178,7 +178,7 @@ Revival revive(Play& play, bool withItem) {
   Run& run = play.run;
   int& revives = run.statistics.advCountInfo[Counter::Revives];
   if (!play.heroIsDead() || revives > 0 || run.mode == Mode::Training) return Revival::UsedUp;
-  if (withItem && !pay(play.player, {item(kReviveItem)})) return Revival::NoItem;
+  if (withItem && !pay(play.player, {item(ItemId::Revive)})) return Revival::NoItem;
   revives = 1;
   changeHp(play, play.stats().maxHp, HpMoment::HP_Direct_Update);
   play.report.progress.counter(Counter::Revives);

@@ -92,7 +92,7 @@ struct Casting {
 
   void blast(const Grids& area) {
     for (const int grid : area)
-      if (play.room().at(grid).wall != Wall::None && play.room().at(grid).wall != Wall::Hole) {
+      if (Wall::canFall(play.room().at(grid).wall)) {
         play.room().uncover(grid);
         cast.opened.push_back(grid);
       }
@@ -224,8 +224,7 @@ Refusal bareGround(const Room& room, const SkillRow&, int target) {
 }
 
 Refusal aWall(const Room& room, const SkillRow&, int target) {
-  const int wall = isGrid(target) ? room.at(target).wall : Wall::None;
-  return wall == Wall::None || wall == Wall::Hole ? Refusal::CellNotAllowed : Refusal::None;
+  return isGrid(target) && Wall::canFall(room.at(target).wall) ? Refusal::None : Refusal::CellNotAllowed;
 }
 
 Refusal nothing(const Room&, const SkillRow&, int) {

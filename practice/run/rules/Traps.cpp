@@ -79,7 +79,7 @@ void devastate(Play& play, const Grids& grids) {
   Room& room = play.room();
   for (const int grid : grids) {
     play.reserve(grid);
-    if (room.at(grid).wall != Wall::None && room.at(grid).wall != Wall::Hole) room.uncover(grid);
+    if (Wall::canFall(room.at(grid).wall)) room.uncover(grid);
     if (Monster* monster = room.monsterAt(grid)) {
       monster->hp = 0;
       play.report.monsters.hp(*monster, HpMoment::HP_Update_Action_Trap);
