@@ -36,8 +36,7 @@ class Bot : public BarePlayer {
     return !all<LeaveMazeResult>().empty() && got<LeaveMazeResult>().isNormalBack == 0;
   }
 
-  std::set<int> monsters;
-  std::set<int> roomKinds, aims, skillKinds;
+  std::set<int> monsters, roomKinds, aims, skillKinds;
 
  private:
   void move() {
@@ -208,6 +207,7 @@ TEST_F(SeededRunsTest, EveryRunComesToAnEndAndTogetherTheyMeetEveryKind) {
   for (const int monster : std::set(bot.monsters)) {
     SCOPED_TRACE(concat("monster ", monster));
     bot.hero() = fresh;
+    bot.hero().zhuanJingInfo.clear();
     bot.hero().jichengAttrs.jichengAttrs[eEffect_Attribute::EFFECT_ATTRIBUTE_HP] += 2000;
     bot.account().warehouse.itemProps = warehouse;
     given({"depart 4 1", "floor", concat("monster ", monster, " 12 1000")});
