@@ -9,8 +9,8 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kPickUps[] = {12, 13, 15, 19, 19, 20,  29,  30,  57,  58,  60,  61,  63,
-                            64, 70, 71, 72, 73, 105, 108, 500, 501, 501, 502, 503, 850};
+constexpr int kPickUps[] = {12, 13, 15, 19, 19, 20,  29,  30,  57,  58,  60,  61, 63,
+                            64, 70, 71, 72, 73, 105, 108, 501, 501, 502, 503, 850};
 constexpr int kTraps[] = {8006, 8006, 8007, 8008, 8009, 8017, 8018};
 constexpr int kSpecialWalls[] = {Wall::NettedWall, Wall::Bomb, Wall::BombWall, Wall::PoisonedWall};
 constexpr int kMimic = 7;
