@@ -310,8 +310,12 @@ class Monkey {
   Line line_;
   const int actsBetweenCuts_;
   Credentials credentials_;
-  /// Messages reach the client inside a frame, as they do from its connection.
-  const Subscription delivery_ = timers.every(0, [this] { line_.poll(); });
+  /// Messages reach the client inside a frame, as they do from its connection. Earlier requests are booked
+  /// first, or a repeated reply that frees a button would not count as their answer.
+  const Subscription delivery_ = timers.every(0, [this] {
+    server_.receiveWaiting();
+    line_.poll();
+  });
   Payments payments_;
   std::optional<WebServer> web_;
 

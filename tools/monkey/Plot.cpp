@@ -54,7 +54,7 @@ const Plot kPlots[] = {
      {},
      {"energy 3", "hp 999"}},
     {"baihe",
-     {"stock 40", "piece 21142 1", "run 12", "floor", "element 503 17", "element 503 21"},
+     {"stock 40", "piece 21142 1", "run 12", "floor", "element 503 17", "element 503 21", "element 351 23"},
      {},
      {"piece 21142 1", "element 503 17", "element 351 21"}},
     {"baihe", {"gold 900000", "run 12", "room 102"}, {}, {"room 102", "element 352 17", "element 754 21"}},

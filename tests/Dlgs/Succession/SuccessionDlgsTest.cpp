@@ -5,7 +5,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
 #include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
-#include "app/Network/messages/Shop.h"
+#include "app/Network/messages/Items.h"
 #include "tests/Main/HubTest.h"
 
 using namespace app;
