@@ -1,7 +1,7 @@
 #include "app/Battle/map/MonsterPhase.h"
 
 #include "app/Battle/Monster/Fighter.h"
-#include "app/Battle/Skill/MonsterTurn.h"
+#include "app/Battle/Monster/MonsterTurn.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/Alarm.h"
 #include "tests/Battle/Monster/MonsterTest.h"

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "app/Battle/Buff/MonsterBuffs.h"
+#include "app/Battle/Monster/BoardEdits.h"
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Monster/MonsterBuffs.h"
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Battle/Monster/MonsterHost.h"
 #include "app/Battle/Monster/MonsterVitals.h"
+#include "app/Battle/Monster/Passives.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/MonInitBuffs.h"
-#include "app/Battle/Skill/BoardEdits.h"
-#include "app/Battle/Skill/Passives.h"
 #include "app/Battle/Terrain/Guards.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Common/Config/Config.h"

@@ -4,7 +4,7 @@
 #include "app/Battle/Monster/IntentBubble.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterPopups.h"
-#include "app/Battle/Skill/MonsterTurn.h"
+#include "app/Battle/Monster/MonsterTurn.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"

@@ -4,7 +4,7 @@
 
 #include "app/Battle/Hero/HeroEffects.h"
 #include "app/Battle/Monster/Monster.h"
-#include "app/Battle/Skill/Passives.h"
+#include "app/Battle/Monster/Passives.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/BuffIds.h"

@@ -62,7 +62,7 @@ class Tutorial;
 
 /// How the parts of a run find one another. The scene owns it, so it outlives them all.
 ///
-/// A folder includes only those below it: Shared, UI, Hero, Terrain, Monster (with Buff and Skill), map.
+/// A folder includes only those below it: Shared, UI, Hero, Terrain, Monster, map.
 /// The few calls upward go through `room`, `tileHost` and `monsterHost`.
 struct RunParts {
   explicit RunParts(int mapID);

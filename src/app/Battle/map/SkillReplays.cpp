@@ -3,17 +3,17 @@
 #include <algorithm>
 #include <span>
 
-#include "app/Battle/Buff/MonsterBuffs.h"
 #include "app/Battle/Hero/HeroActions.h"
 #include "app/Battle/Hero/HeroEffects.h"
 #include "app/Battle/Hero/HeroTurn.h"
 #include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/BoardEdits.h"
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Monster/MonsterBuffs.h"
 #include "app/Battle/Monster/MonsterPopups.h"
 #include "app/Battle/Shared/InputState.h"
-#include "app/Battle/Skill/BoardEdits.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
@@ -57,9 +57,7 @@ constexpr int kMarkedWallEffect = 3011;
 /// Under which effect the walls fall for a skill that is aimed at any cell.
 int wallEffectOf(int skillID) {
   constexpr int kUsualEffect = 409;
-  constexpr struct {
-    int skillID, effectID;
-  } kOwnEffects[] = {{329, 3001}, {315, 7113}};
+  constexpr struct { int skillID, effectID; } kOwnEffects[] = {{329, 3001}, {315, 7113}};
   for (const auto& own : kOwnEffects)
     if (own.skillID == skillID) return own.effectID;
   return kUsualEffect;

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/Battle/Skill/BaseSkill.h"
+#include "app/Battle/Monster/BaseSkill.h"
 #include "app/app.h"
 #include "platform/time/Task.h"
 

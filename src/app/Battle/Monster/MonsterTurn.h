@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "app/Battle/Skill/BaseSkill.h"
+#include "app/Battle/Monster/BaseSkill.h"
 #include "app/app.h"
 #include "platform/scene/Node.h"
 #include "platform/time/Task.h"

@@ -1,4 +1,4 @@
-#include "app/Battle/Skill/MonsterTurn.h"
+#include "app/Battle/Monster/MonsterTurn.h"
 #include "app/Common/Config/HeroTables.h"
 #include "tests/Battle/Monster/MonsterTest.h"
 

@@ -1,4 +1,4 @@
-#include "app/Battle/Skill/BoardEdits.h"
+#include "app/Battle/Monster/BoardEdits.h"
 
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Monster.h"

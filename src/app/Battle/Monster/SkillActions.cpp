@@ -1,19 +1,19 @@
-#include "app/Battle/Skill/SkillActions.h"
+#include "app/Battle/Monster/SkillActions.h"
 
 #include <algorithm>
 
 #include "app/Battle/Hero/HeroEffects.h"
 #include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/BoardEdits.h"
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/Model.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Battle/Monster/MonsterPopups.h"
 #include "app/Battle/Monster/MonsterVitals.h"
+#include "app/Battle/Monster/Passives.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/PhasePushes.h"
-#include "app/Battle/Skill/BoardEdits.h"
-#include "app/Battle/Skill/Passives.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Guards.h"
 #include "app/Battle/Terrain/Terrain.h"

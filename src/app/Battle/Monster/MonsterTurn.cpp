@@ -1,20 +1,20 @@
-#include "app/Battle/Skill/MonsterTurn.h"
+#include "app/Battle/Monster/MonsterTurn.h"
 
 #include <algorithm>
 
-#include "app/Battle/Buff/MonsterBuffs.h"
 #include "app/Battle/Hero/HeroEffects.h"
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/IntentBubble.h"
 #include "app/Battle/Monster/Model.h"
 #include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Monster/MonsterBuffs.h"
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Battle/Monster/MonsterVitals.h"
+#include "app/Battle/Monster/Passives.h"
+#include "app/Battle/Monster/SkillActions.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/PhasePushes.h"
-#include "app/Battle/Skill/Passives.h"
-#include "app/Battle/Skill/SkillActions.h"
 #include "app/Battle/Terrain/Guards.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
@@ -143,7 +143,8 @@ void MonsterTurn::changeActiveSkill(int from, int to) {
     idle->id = to;
     next = std::move(idle);
   }
-  std::ranges::replace_if(m_skills, [from](const BaseSkill& skill) { return skill->id == from; }, next);
+  std::ranges::replace_if(
+      m_skills, [from](const BaseSkill& skill) { return skill->id == from; }, next);
 }
 
 }  // namespace app

@@ -1,4 +1,4 @@
-#include "app/Battle/Buff/MonsterBuffs.h"
+#include "app/Battle/Monster/MonsterBuffs.h"
 
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Battle/Terrain/TileHost.h"
