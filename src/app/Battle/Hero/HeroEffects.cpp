@@ -3,6 +3,7 @@
 #include "app/Battle/Hero/HeroCounters.h"
 #include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/Shared/RoomLink.h"
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/UI/BuffRows.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/Gauges.h"
@@ -27,7 +28,7 @@ constexpr int kItemHadNoEffect = 2;  ///< `result` of using an item
 constexpr struct {
   int type;
   std::string_view tip;
-} kUselessItems[] = {{9, "d126"}, {15, "d125"}, {19, "j141"}};
+} kUselessItems[] = {{9, RunTip::FullHp}, {15, RunTip::FullEnergy}, {19, RunTip::AtLastGate}};
 
 }  // namespace
 

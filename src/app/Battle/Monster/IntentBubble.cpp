@@ -18,6 +18,8 @@ constexpr std::string_view yiTuArmatureNameT[] = {
     "qiangligongji", "sheji",   "qianglisheji",
 };
 
+constexpr int kBubbleEffect = dbEID::ID_188;
+constexpr int kIconEffect = dbEID::ID_189;
 constexpr int kIconOrder = 70;
 constexpr double kPairOffset = 16;
 constexpr double kPairScale = 0.7;
@@ -27,7 +29,7 @@ std::string_view animationOf(int intent) {
 }
 
 bool isCountdown(int intent) {
-  return intent >= 15 && intent <= 17;
+  return animationOf(intent).starts_with("daojishi");
 }
 
 }  // namespace
@@ -35,9 +37,9 @@ bool isCountdown(int intent) {
 void IntentBubble::updateCur_yituEffect(std::vector<int> intents, bool wakesUp) {
   clear();
   curYitu_ = std::move(intents);
-  addEffect(*this, dbEID::ID_188, {.clip = "qipao"});
+  addEffect(*this, kBubbleEffect, {.clip = "qipao"});
   if (!wakesUp) return playEt();
-  playEffect(*this, dbEID::ID_189, {.clip = "fennu", .order = kIconOrder}, [this] {
+  playEffect(*this, kIconEffect, {.clip = "fennu", .order = kIconOrder}, [this] {
     playEt();
   }).setName("fennu");
 }
@@ -49,7 +51,7 @@ void IntentBubble::clear() {
 
 void IntentBubble::playEt() {
   const auto addIcon = [this](std::string_view clip, double x, double scale) {
-    addEffect(*this, dbEID::ID_189, {.clip = clip, .at = Vec2{x, 0}, .order = kIconOrder, .scale = scale})
+    addEffect(*this, kIconEffect, {.clip = clip, .at = Vec2{x, 0}, .order = kIconOrder, .scale = scale})
         .setName(std::string(clip));
   };
   const std::string_view first = animationOf(entry(curYitu_, 1));

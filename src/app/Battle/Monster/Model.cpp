@@ -14,6 +14,7 @@ namespace {
 constexpr double kFootY = -Battle::CELL_SIZE / 2.0;
 constexpr int kShadowImage = 17;
 constexpr int kBodyOrder = 3;
+constexpr int kFootMarkEffect = dbEID::ID_79;
 constexpr int kFootMarkOrder = 50;
 constexpr Color kGrey{102, 102, 102};
 
@@ -57,7 +58,8 @@ void Model::addMonterType_effect(int kind) {
   if (kind == kBossMark) shadow_.remove();
   if (kind != kEliteMark && kind != kTargetMark) return;
   const char* clip = kind == kEliteMark ? "jingying" : "boss";
-  footMark_ = addEffect(owner_, dbEID::ID_79, {.clip = clip, .at = Vec2{0, kFootY}, .order = kFootMarkOrder});
+  footMark_ =
+      addEffect(owner_, kFootMarkEffect, {.clip = clip, .at = Vec2{0, kFootY}, .order = kFootMarkOrder});
   footMark_->setName(clip);
 }
 

@@ -21,6 +21,9 @@ namespace app {
 
 namespace {
 
+constexpr int kUnseenEffect = dbEID::ID_83;
+constexpr int kWeaknessEffect = dbEID::ID_292;
+constexpr int kKeyEffect = dbEID::ID_87;
 constexpr double kPanelY = -Battle::CELL_SIZE / 2.0;
 constexpr double kBossPanelY = -Battle::CELL_SIZE * 1.5 + 15;
 constexpr double kDevouredWidth = 30;
@@ -39,7 +42,7 @@ MonsterHead::MonsterHead(Monster& monster)
   bubble_ = &view_.panel("paopao").add<IntentBubble>();
   bubble_->center();
   if (isUnseen(monster.cof())) {
-    addEffect(view_.panel("tishi"), dbEID::ID_83);
+    addEffect(view_.panel("tishi"), kUnseenEffect);
   } else {
     view_.hide("tishi");
   }
@@ -81,7 +84,7 @@ void MonsterHead::updateKeZhiDun(const SkillRow* skill) {
   view_.panel("xue").setVisible(!weak);
   Panel& place = view_.panel("beikezhi");
   place.removeChildren();
-  if (weak) addEffect(place, dbEID::ID_292, {.clip = "beikezhi", .at = Vec2{20, 20}});
+  if (weak) addEffect(place, kWeaknessEffect, {.clip = "beikezhi", .at = Vec2{20, 20}});
 }
 
 void MonsterHead::setNewTishi() {
@@ -99,7 +102,7 @@ void MonsterHead::initBaoXiangShow(bool shown) {
   if (!place) return;
   place->removeChildren();
   if (shown)
-    addEffect(*place, dbEID::ID_87, {.clip = "yaoshi_chuxian"}).playThen("yaoshi_chuxian", "yaoshi_chixu");
+    addEffect(*place, kKeyEffect, {.clip = "yaoshi_chuxian"}).playThen("yaoshi_chuxian", "yaoshi_chixu");
 }
 
 void MonsterHead::initTunshiShow() {

@@ -16,6 +16,7 @@ namespace app {
 
 namespace {
 
+constexpr int kLowHpEffect = dbEID::ID_7526;
 constexpr int kHitCellOrder = 19;  ///< in the monster: just below its head display
 constexpr int kEffectOrder = 70;
 constexpr int kNumberOrder = 80;
@@ -27,6 +28,7 @@ constexpr int kMarkOrder = 1001;
 constexpr int kWeakToIt = 1;
 constexpr int kStrongAgainstIt = 2;
 
+constexpr double kHpAfterArmor = 0.2;  ///< between the two numbers of one strike
 constexpr int kFirstElementalType = 4;
 constexpr int kFaded = 180;  ///< the opacity at which a name leaves
 
@@ -70,7 +72,7 @@ void MonsterPopups::addEffectOnMonster(int effectId) {
 void MonsterPopups::addKBEffectOnMonster() {
   lowHpMark_.remove();
   lowHpMark_ =
-      addEffect(*this, dbEID::ID_7526, {.order = kEffectOrder, .loop = Loop::Forever}).setName("lowHp");
+      addEffect(*this, kLowHpEffect, {.order = kEffectOrder, .loop = Loop::Forever}).setName("lowHp");
 }
 
 void MonsterPopups::addHitAoePos() {
@@ -131,7 +133,7 @@ void MonsterPopups::AddEffectOnMonsterIcon(std::string_view animation) {
 void MonsterPopups::monsterHurtImg(const SpellInfo& strike) {
   if (strike.armorHurt >= 0) return hpNumShowImg(strike.hurtVal, strike.attType);
   addNumber(*this, strike.armorHurt, "hudun2", kArmorRise);
-  after(0.2, [this, strike] { hpNumShowImg(strike.hurtVal, strike.attType); });
+  after(kHpAfterArmor, [this, strike] { hpNumShowImg(strike.hurtVal, strike.attType); });
 }
 
 Node* MonsterPopups::addName(int imageId) {

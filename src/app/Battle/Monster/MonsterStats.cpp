@@ -7,6 +7,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/RoundDown.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
@@ -22,7 +23,7 @@ constexpr double kLowHpPercent = 30;
 constexpr int kMoreLifeBuff = 401;
 constexpr int kScaledLifeBuff = 68;
 constexpr int kMoreAttackBuff = 402;
-constexpr int kRageBuff = 257;
+constexpr int kRageBuff = BuffId::Strength;
 constexpr int kWeaknessBuff = 203;
 
 // Column `type` of the buffs.
@@ -34,7 +35,7 @@ constexpr int kAttackKind = 1;  ///< `type2` of a skill
 /// The attacks that deal a percentage of the monster's attack, and the column that holds it.
 constexpr struct {
   int skillID;
-  Numbers SkillRow::* percent;
+  Numbers SkillRow::*percent;
 } kScaledAttacks[] = {
     {788, &SkillRow::links2}, {789, &SkillRow::links2}, {791, &SkillRow::links2},
     {801, &SkillRow::links2}, {824, &SkillRow::links2}, {829, &SkillRow::links2},

@@ -31,6 +31,7 @@ constexpr int kPlainSkill = 1;  ///< `type1` of a skill that a monster's list le
 constexpr int kPlatingSkill = 751;  ///< does what the buff of that name does
 
 constexpr double kPassiveSeconds = 0.2;
+constexpr int kMarkerEffect = dbEID::ID_121;
 constexpr double kMarkerY = 88;
 constexpr int kMarkerOrder = 70;
 /// In front of the walls of every row.
@@ -105,7 +106,7 @@ void MonsterTurn::addCurRoundEffect() {
   // A boss stands lower, but is no shorter for that.
   const Vec2 overItsHead{0, kMarkerY + std::max(0.0, monster_.model().uiPosY())};
   marker_ =
-      addEffect(monster_, dbEID::ID_121, {.at = overItsHead, .order = kMarkerOrder, .loop = Loop::Forever});
+      addEffect(monster_, kMarkerEffect, {.at = overItsHead, .order = kMarkerOrder, .loop = Loop::Forever});
 }
 
 void MonsterTurn::removeCurRoundEffect() {

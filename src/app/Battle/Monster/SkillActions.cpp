@@ -29,7 +29,8 @@ namespace app {
 
 namespace {
 
-constexpr int kStealthBuff = 63;    ///< on the hero: no monster attacks him
+constexpr int kStealthBuff = 63;  ///< on the hero: no monster attacks him
+constexpr int kChargeEffect = dbEID::ID_7526;
 constexpr int kBreakEffect = 9001;  ///< on a monster that breaks or marks cells
 
 // How long the actions take that wait for no animation.
@@ -215,7 +216,7 @@ Task Spell_skillChongzhuang(Monster& monster, BaseSkill) {
   co_await monster.model().playAction("gongji_02");
   for (const int grid : allGrids()) {
     if (!playerdata.pveMapInfo.monsterFlag.contains(grid)) continue;
-    co_await run.boardEffects->addEffectToPos(grid, dbEID::ID_7526);
+    co_await run.boardEffects->addEffectToPos(grid, kChargeEffect);
     if (auto* wall = run.terrain->top<TerrainSoil>(grid)) wall->monsterDug();
   }
   co_await seconds(kMoveSeconds);

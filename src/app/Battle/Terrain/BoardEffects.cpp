@@ -26,6 +26,10 @@ struct BoardEffects::Placement {
 namespace {
 
 constexpr int kKnock = dbEID::ID_74;
+constexpr int kSuppression = dbEID::ID_3016;
+constexpr int kShieldGain = dbEID::ID_412;
+constexpr int kKeyFound = dbEID::ID_101;
+constexpr int kLowHpWarning = dbEID::ID_105;
 constexpr double kBalanceSeconds = 0.2;
 constexpr Vec2 kAlarmPlace{360, 640};
 
@@ -98,11 +102,11 @@ void BoardEffects::skillShowEffect(int skillId) {
 }
 
 void BoardEffects::suppressionEffect(int grid) {
-  playOnCell(grid, dbEID::ID_3016, {}, {.anchor = kCellFoot, .aboveWall = 18, .lift = 35});
+  playOnCell(grid, kSuppression, {}, {.anchor = kCellFoot, .aboveWall = 18, .lift = 35});
 }
 
 void BoardEffects::removeItemEffectDun(int grid) {
-  playOnCell(grid, dbEID::ID_412, {}, {.anchor = kCellFoot, .aboveWall = -1, .lift = 55});
+  playOnCell(grid, kShieldGain, {}, {.anchor = kCellFoot, .aboveWall = -1, .lift = 55});
 }
 
 Task BoardEffects::playAlarm() {
@@ -112,7 +116,7 @@ Task BoardEffects::playAlarm() {
 void BoardEffects::keyEffect() {
   Handle<Node> panel = run_.ui->adopt(make<Layout>("ui/touchHide.json"), kTouchPanelOrder);
   soundhelper.simplePlayEffectPath("sound/profession_lvup.mp3");
-  Effect& effect = playEffect(*run_.board, dbEID::ID_101, {.at = stage.center(), .order = kKeyOrder}, {});
+  Effect& effect = playEffect(*run_.board, kKeyFound, {.at = stage.center(), .order = kKeyOrder}, {});
   effect.hold(Subscription([panel]() mutable { panel.remove(); }));
 }
 
@@ -122,7 +126,7 @@ void BoardEffects::shake(double dt, Vec2 strength, Vec2 ratio) {
 
 void BoardEffects::addWaringHp() {
   if (warningDisPlay_hp_) return;
-  warningDisPlay_hp_ = addEffect(*run_.board, dbEID::ID_105,
+  warningDisPlay_hp_ = addEffect(*run_.board, kLowHpWarning,
                                  {.at = stage.center(), .order = kWarningOrder, .loop = Loop::Forever});
 }
 

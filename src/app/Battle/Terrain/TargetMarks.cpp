@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/Terrain/Fog.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
@@ -29,7 +30,7 @@ constexpr int kSkillForFrozenMonsters = 138;
 void TargetMarks::addSelect(Marking marking, const SkillRow* skill) {
   RemoveSelect_skill();
   if (markTargets(marking, skill)) return;
-  run_.floaters->tip("d100");
+  run_.floaters->tip(RunTip::NoTarget);
   if (marking == Marking::AllMonster) run_.targeting->esc_endCurOperate(true);
 }
 
@@ -124,7 +125,7 @@ bool TargetMarks::showScreenMarker(bool hasTarget) {
   return hasTarget;
 }
 
-bool TargetMarks::anyMonsterInSight(bool Occupant::* isTarget) const {
+bool TargetMarks::anyMonsterInSight(bool Occupant::*isTarget) const {
   return std::ranges::any_of(allGrids(), [&](int grid) {
     const auto monster = run_.tileHost->occupantAt(grid);
     return monster && (*monster).*isTarget && run_.fog->isOpenedCloud(grid);

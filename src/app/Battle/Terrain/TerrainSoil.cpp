@@ -43,6 +43,7 @@ constexpr SpecialWall kSpecialWalls[] = {
 // clang-format on
 
 constexpr int kSlabEffect = 270;
+constexpr int kAlarmEffect = dbEID::ID_118;
 constexpr int kFlagEffect = 63;
 
 // Among the wall's children.
@@ -180,7 +181,7 @@ void TerrainSoil::monsterDug() {
 
 Task TerrainSoil::BiaojiAMonster() {
   if (std::exchange(alarmed_, true)) co_return;
-  co_await playEffect(*this, dbEID::ID_118, {.order = kLockOrder + 1});
+  co_await playEffect(*this, kAlarmEffect, {.order = kLockOrder + 1});
   monsterDug();
 }
 

@@ -17,6 +17,8 @@ namespace app {
 
 namespace {
 
+constexpr int kChestFlashEffect = dbEID::ID_76;
+constexpr int kChestFlashOrder = 71;
 constexpr Vec2 kChestFlashPlace{360, 840};
 
 /// The item that stands for a type of award.
@@ -76,7 +78,7 @@ Task Awards::CreateBoxResult() {
 }
 
 void Awards::AddFinishedBoxEffect2() {
-  playEffect(*run_.ui, dbEID::ID_76, {.at = kChestFlashPlace, .order = 71});
+  playEffect(*run_.ui, kChestFlashEffect, {.at = kChestFlashPlace, .order = kChestFlashOrder});
 }
 
 }  // namespace app

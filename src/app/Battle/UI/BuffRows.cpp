@@ -26,6 +26,8 @@ namespace {
 constexpr int kStoneBuff = 254;  ///< greys the hero's figure
 constexpr Color kStoneTint{100, 100, 100};
 constexpr int kNamelessBuffEffect = 3020;
+constexpr int kNewCellEffect = dbEID::ID_55;
+constexpr int kNewCellEffectOrder = 70;
 constexpr double kFadeSeconds = 0.3;
 constexpr double kRowGap = 8;
 
@@ -79,7 +81,7 @@ void BuffRows::AddABuff(const tagBuff& buffInfo) {
   HeroBuffUnit& cell = append(main_, holder, livePlace(main_.size()), buffInfo);
   fitMainRow();
   cell.setOpacity(0).run(sequence(fadeIn(kFadeSeconds), call([&cell] { cell.showBuffNameEffect(); })));
-  playEffect(holder, dbEID::ID_55, {.at = cell.box().center(), .order = 70});
+  playEffect(holder, kNewCellEffect, {.at = cell.box().center(), .order = kNewCellEffectOrder});
 }
 
 void BuffRows::updateABuff(const tagBuff& buffInfo) {

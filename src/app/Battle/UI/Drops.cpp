@@ -20,12 +20,13 @@ namespace {
 constexpr double kItemInterval = 0.2;
 constexpr double kPromptDelay = 1.6;
 
+constexpr double kDelayAfterClearing = 0.01;
 constexpr double kTombstoneDelay = 0.2;
 constexpr double kTombstoneInterval = 0.05;
 constexpr double kOverfullPackDelay = 1.8;  ///< after the last item has left the tombstone
 
 /// What has no row flies without a picture and a name.
-Flight flightOf(const ItemInfo& item, Row<ImageRow> ItemRow::* picture, int grid) {
+Flight flightOf(const ItemInfo& item, Row<ImageRow> ItemRow::*picture, int grid) {
   Flight flight{.from = getUIPosByGrid(grid)};
   Row<ImageRow> image;
   if (isShards(asReward(item))) {
@@ -66,7 +67,7 @@ void Drops::askForRoom(const Items& items, int grid) {
   const auto giveUpDrop = [grid] { client.sendMsg(GiveUpDrop{grid}); };
   const auto clearPacketAfter = whileAlive([this, items, grid] {
     client.sendMsg(TakeDropAfterClearing{grid});
-    flyItems(items, grid, {&ItemRow::image, 0.01, kItemInterval});
+    flyItems(items, grid, {&ItemRow::image, kDelayAfterClearing, kItemInterval});
   });
   openDlg<ClearPacketDlg>(Shade::Dark, Handle<RunHost>(*run_.ui), items, giveUpDrop, clearPacketAfter,
                           ClearPacketDlg::Ends::OnceThereIsRoom);

@@ -20,6 +20,7 @@ constexpr Vec2 kGlyph{44, 77};
 constexpr Vec2 kNumberPlace{20.5, 0};  ///< in the hero's box, as is the next
 constexpr Vec2 kTipPlace{50, 100};
 constexpr int kTipOrder = 1000;
+constexpr int kShieldGlintEffect = dbEID::ID_3603;
 constexpr Vec2 kShieldGlintPlace{70, 7};  ///< on the shield's bar
 constexpr int kShieldGlintOrder = 20;
 constexpr Vec2 kAboveElement{0, 60};
@@ -46,7 +47,7 @@ void Floaters::armorNumShow(int changeVal) {
   if (changeVal == 0) return;
   riseNumber(changeVal < 0 ? "hudun2" : "hudun1", changeVal);
   if (changeVal > 0)
-    playEffect(run_.ui->centre().widget("huduntiao"), dbEID::ID_3603,
+    playEffect(run_.ui->centre().widget("huduntiao"), kShieldGlintEffect,
                {.at = kShieldGlintPlace, .order = kShieldGlintOrder});
 }
 

@@ -15,6 +15,8 @@ namespace {
 
 constexpr double kFigureScale = 0.18;
 constexpr int kFigureOrder = 1;
+constexpr int kAuraEffect = dbEID::ID_5002;
+constexpr int kAuraChangeEffect = dbEID::ID_3601;
 constexpr int kAuraOrder = 2;
 constexpr double kAuraScale = 0.5;
 
@@ -74,17 +76,17 @@ void HeroActor::addHudunEffect() {
   if (dunDisplay_) return;
   Node& frame = *figure_->parent();
   const auto stand = [this, &frame] {
-    dunDisplay_ = addEffect(frame, dbEID::ID_5002, {.order = kAuraOrder, .scale = kAuraScale});
+    dunDisplay_ = addEffect(frame, kAuraEffect, {.order = kAuraOrder, .scale = kAuraScale});
     hudunAdd_ = true;
   };
-  dunDisplay_ = playEffect(frame, dbEID::ID_3601,
+  dunDisplay_ = playEffect(frame, kAuraChangeEffect,
                            {.clip = "chuxian2", .order = kAuraOrder, .scale = kAuraScale}, stand);
 }
 
 void HeroActor::removeHuDunEffect() {
   dunDisplay_.remove();
   if (std::exchange(hudunAdd_, false))
-    playEffect(*figure_->parent(), dbEID::ID_3601, {.clip = "posui2", .order = kAuraOrder});
+    playEffect(*figure_->parent(), kAuraChangeEffect, {.clip = "posui2", .order = kAuraOrder});
 }
 
 }  // namespace app

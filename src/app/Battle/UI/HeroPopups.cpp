@@ -28,6 +28,8 @@ constexpr int kFullScreenEffects[] = {7101, 7102, 7104, 7106};
 constexpr int kEffectBeforeHero = 3501;
 constexpr int kEffectBehindHero = 3503;
 
+constexpr int kBannerEffect = dbEID::ID_5008;
+constexpr int kBossEntranceEffect = dbEID::ID_77;
 constexpr int kBossSound = 156;
 constexpr Vec2 kBossEntrancePlace{360, 640};  ///< on the board
 constexpr int kBossEntranceOrder = 10;
@@ -66,7 +68,7 @@ void fillBanner(Node& banner, const SkillRow& skill) {
   addPicture(face, skill.pictureID).fitWidth(kBannerIconWidth).setPosition(kBannerIconPlace);
   addPicture(face, skill.nameImg).setPosition(kBannerNamePlace);
   face.run(sequence(delay(1.5), fadeOut(0.4)));
-  playEffect(banner, dbEID::ID_5008, {.order = -1});
+  playEffect(banner, kBannerEffect, {.order = -1});
 }
 
 }  // namespace
@@ -105,7 +107,7 @@ void HeroPopups::showSkillEffect(const EffectRef& effect) {
 
 void HeroPopups::PlayBossEnterEffect() {
   soundhelper.simplePlayEffect(kBossSound);
-  playEffect(*run_.ui, dbEID::ID_77,
+  playEffect(*run_.ui, kBossEntranceEffect,
              {.at = getUIPosByPosition(kBossEntrancePlace), .order = kBossEntranceOrder});
 }
 

@@ -4,6 +4,7 @@
 
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RoomLink.h"
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
@@ -52,8 +53,8 @@ PveAdvBattleUI::PveAdvBattleUI(RunParts& run)
 }
 
 bool PveAdvBattleUI::ifOperate() {
-  if (run_.input->is(Input::Battle)) run_.floaters->tip("d105");
-  if (run_.input->is(Input::MonsterStep)) run_.floaters->tip("d106");
+  if (run_.input->is(Input::Battle)) run_.floaters->tip(RunTip::InBattle);
+  if (run_.input->is(Input::MonsterStep)) run_.floaters->tip(RunTip::MonstersAct);
   return run_.room && !run_.input->isBlocked();
 }
 
@@ -94,7 +95,7 @@ void PveAdvBattleUI::Operate_skSeTag(int grid) {
   if (run_.room->isSelectCell(grid)) return cast(grid);
   esc_endCurOperate(true);
   run_.room->checkAllMonsterKeZhiBySkill(nullptr);
-  run_.floaters->tip("d102");
+  run_.floaters->tip(RunTip::WrongTarget);
 }
 
 void PveAdvBattleUI::esc_endCurOperate(bool toIdle) {

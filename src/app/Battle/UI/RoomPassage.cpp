@@ -4,6 +4,7 @@
 
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/MapKind.h"
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
@@ -105,7 +106,7 @@ void RoomPassage::OnCmdEnterNewRoom(const EnterRoomResult& reply) {
     uiCommDlg_.close();
     return;
   }
-  if (reply.result == kRoomRefused) tellRefusal("j142");
+  if (reply.result == kRoomRefused) tellRefusal(RunTip::RoomRefused);
   if (roomCard_) roomCard_->rearm();
   if (run_.input->is(Input::Wait)) run_.input->set(Input::Idle);
 }

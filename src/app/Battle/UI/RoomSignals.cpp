@@ -17,8 +17,11 @@ namespace app {
 
 namespace {
 
+constexpr int kTurnBannerEffect = dbEID::ID_111;
 constexpr Vec2 kHintPlace{360, 380};
 constexpr Vec2 kStartBannerPlace{360, 790};
+constexpr int kStartBannerOrder = 3000;
+constexpr double kPauseAfterStartBanner = 0.6;
 constexpr Vec2 kPanelPlace{360, 1130};  ///< on the board
 constexpr int kPanelOrder = 23;
 constexpr int kRiddleSeconds = 8;
@@ -60,7 +63,7 @@ Task RoomSignals::PlayUpdateRoundEffect(TurnSide side) {
   Panel& holder = run_.ui->top().panel("texiao");
   holder.removeChildren();
   Task resting;
-  addEffect(holder, dbEID::ID_111, {.clip = clip}).playThen(clip, clip + "2", resting.done());
+  addEffect(holder, kTurnBannerEffect, {.clip = clip}).playThen(clip, clip + "2", resting.done());
   return resting;
 }
 
@@ -78,8 +81,9 @@ void RoomSignals::ClearTipEffect() {
 }
 
 Task RoomSignals::AddDaoJiShiEffect() {
-  co_await playEffect(run_.ui->bottom(), EffectId::Countdown, {.at = kStartBannerPlace, .order = 3000});
-  co_await seconds(0.6);
+  co_await playEffect(run_.ui->bottom(), EffectId::Countdown,
+                      {.at = kStartBannerPlace, .order = kStartBannerOrder});
+  co_await seconds(kPauseAfterStartBanner);
 }
 
 void RoomSignals::AddTishiTxt() {

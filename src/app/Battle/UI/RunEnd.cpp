@@ -1,6 +1,7 @@
 #include "app/Battle/UI/RunEnd.h"
 
 #include "app/Battle/Shared/MapKind.h"
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/UI/RunPace.h"
@@ -23,6 +24,7 @@ namespace {
 constexpr int kMonstersPresent = 2;  ///< `result` of leaving
 constexpr int kDied = 1;             ///< `isNormalBack`, in spite of its name
 constexpr int kNoSpouseChoice = 2;   ///< `isMatinged`
+constexpr int kTrainResultEffect = dbEID::ID_114;
 constexpr int kTrainResultOrder = 300;
 
 }  // namespace
@@ -41,7 +43,7 @@ void RunEnd::CreateTrainResult(bool success) {
                   [this, success] { CreateTrainResult(success); });
   };
   const std::string_view result = success ? "chenggong" : "shibai";
-  addEffect(backdrop, dbEID::ID_114)
+  addEffect(backdrop, kTrainResultEffect)
       .playThen(concat(result, 1), concat(result, 2),
                 [&backdrop, leaveTraining] { tapToContinue(backdrop, leaveTraining); });
 }
@@ -64,7 +66,7 @@ void RunEnd::leaveSideMode(LeaveKind kind, Callback askAgain) {
 void RunEnd::onCmdTp(const LeaveMazeResult& reply) {
   if (over_) return;
   if (reply.result == 0) return openJiesuanDlg(reply);
-  if (reply.result == kMonstersPresent) run_.passage->tellRefusal("j138");
+  if (reply.result == kMonstersPresent) run_.passage->tellRefusal(RunTip::MonstersPresent);
   if (const Callback askAgain = std::exchange(askAgain_, {})) askAgain();
 }
 

@@ -23,6 +23,8 @@ constexpr int kTowerTrack = 179;
 constexpr int kTempleTrack = 180;
 constexpr int kChallengeTrack = 181;
 constexpr double kDoubleSpeed = 1.5;
+constexpr int kSpeedEffect = dbEID::ID_44;
+constexpr int kSpeedEffectOrder = 10;
 constexpr int kSpeedOpensAtGate = 10;
 
 int musicOf(const MapRow& gate) {
@@ -62,7 +64,8 @@ void RunPace::ResetTimeScale(bool bScale) {
   view.button("beisu").setHighlighted(bDouble_).setVisible(playerdata.pveMapInfo.toMapID >=
                                                            kSpeedOpensAtGate);
   if (!fast) doubleDisplay_.remove();
-  if (fast && !doubleDisplay_) doubleDisplay_ = addEffect(view.panel("texiao2"), dbEID::ID_44, {.order = 10});
+  if (fast && !doubleDisplay_)
+    doubleDisplay_ = addEffect(view.panel("texiao2"), kSpeedEffect, {.order = kSpeedEffectOrder});
 }
 
 void RunPace::onDoubleBtn() {

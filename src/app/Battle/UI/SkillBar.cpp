@@ -2,6 +2,7 @@
 
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RoomLink.h"
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/PveAdventureUI.h"
@@ -200,9 +201,9 @@ void SkillBar::castCard(SkGrid& card, int grid) {
 
 bool SkillBar::check_ifSpell(const SkGrid& card) {
   if (card.cdTime() > 0)
-    run_.floaters->tip(card.breaks() ? "d133" : "d120");
+    run_.floaters->tip(card.breaks() ? RunTip::CardBroken : RunTip::CoolingDown);
   else if (!card.canBePaid())
-    run_.floaters->tip("d132");
+    run_.floaters->tip(RunTip::CardTooDear);
   return card.canBeCast();
 }
 

@@ -29,7 +29,12 @@ namespace app {
 namespace {
 
 constexpr int kTopLevel = 80;
+constexpr int kEnergyEffect = dbEID::ID_271;
+constexpr int kEnergyPulseEffect = dbEID::ID_272;
+constexpr int kExperienceEffect = dbEID::ID_99;
+constexpr int kLevelUpEffect = dbEID::ID_98;
 constexpr int kEffectOrder = 300;
+constexpr int kEnergyPulseOrder = 10;
 constexpr Vec2 kEnergyCentre{39, 39};
 constexpr int kMushroomGainGrid = 17;
 constexpr double kGainInterval = 0.3;
@@ -49,7 +54,7 @@ void showShare(Bar& bar, Text& text, int current, int maximum) {
 
 StatusPanel::StatusPanel(RunParts& run)
     : RunPart(run, "status"),
-      nengliangEffect_(addEffect(run.ui->bottom().panel("nengliang"), dbEID::ID_271,
+      nengliangEffect_(addEffect(run.ui->bottom().panel("nengliang"), kEnergyEffect,
                                  {.clip = "wu", .at = kEnergyCentre})) {
   listen<HeroExpChanged>([this](const HeroExpChanged& push) { onCmdHeroExp(push); });
   // The pack that asked for the change may be closed before it comes.
@@ -103,7 +108,7 @@ void StatusPanel::update_ExpPer() {
   const auto row = config.find<MainRow>(level);
   view.text("lv_shu").set(level);
   showShare(view.bar("exptiao"), view.text("lv_shu_0"), hero.curExp, row ? row->clevelexp : 0);
-  playEffect(view.panel("exp"), dbEID::ID_99, {.at = Vec2{360, 0}, .order = kEffectOrder});
+  playEffect(view.panel("exp"), kExperienceEffect, {.at = Vec2{360, 0}, .order = kEffectOrder});
   if (std::exchange(upLevel_, false)) playUpLevelEffect();
 }
 
@@ -114,7 +119,7 @@ void StatusPanel::updateNengLiang(bool bChange) {
   count.set(energy, "/", run_.ui->CurHero().getMaxNengLiang());
   nengliangEffect_->play(energy > 0 ? "chixu" : "wu");
   if (!bChange) return;
-  playEffect(view.panel("nengliang"), dbEID::ID_272, {.at = kEnergyCentre, .order = 10});
+  playEffect(view.panel("nengliang"), kEnergyPulseEffect, {.at = kEnergyCentre, .order = kEnergyPulseOrder});
   count.stopActions();
   count.setScale(1.5).run(sequence(delay(0.3), scaleTo(0.1, 1)));
 }
@@ -146,7 +151,7 @@ void StatusPanel::onCmdHeroExp(const HeroExpChanged& push) {
 Task StatusPanel::playUpLevelEffect() {
   soundhelper.simplePlayEffect(SoundId::HeroLevelUp);
   run_.topBar->UpdatecishuTxt();
-  co_await playEffect(run_.ui->centre().panel("StartBox"), dbEID::ID_98,
+  co_await playEffect(run_.ui->centre().panel("StartBox"), kLevelUpEffect,
                       {.clip = "chixu", .at = Vec2{32, 0}, .order = kEffectOrder});
   PiaoAddAttributes();
   UpdateBasePlane();

@@ -5,6 +5,7 @@
 #include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/Shared/Exchange.h"
 #include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/map/MonsterPhase.h"
@@ -24,10 +25,10 @@ constexpr struct {
   int result;
   std::string_view tip;
 } kRefusals[] = {
-    {5, "d120"},   // cooling down
-    {7, "d117"},   // not on that cell
-    {8, "d109"},   // not enough energy
-    {10, "j140"},  // the monster sleeps already
+    {5, RunTip::CoolingDown},
+    {7, RunTip::IllegalCell},
+    {8, RunTip::LacksEnergy},
+    {10, RunTip::AlreadyAsleep},
 };
 
 }  // namespace

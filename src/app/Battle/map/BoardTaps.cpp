@@ -6,6 +6,7 @@
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Fog.h"
@@ -32,12 +33,6 @@ namespace {
 constexpr double kLongestTap = 0.3;
 constexpr int kTouchChest = 98;  ///< the hero's action on a monster that is disguised as a chest
 
-constexpr std::string_view kGuardedTip = "d103";
-constexpr std::string_view kFogTip = "d104";
-constexpr std::string_view kInBattleTip = "d105";
-constexpr std::string_view kMonstersActTip = "d106";
-constexpr std::string_view kBarredTip = "d135";
-
 }  // namespace
 
 BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
@@ -56,7 +51,7 @@ void BoardTaps::touchEnded(Vec2 point) {
   holdTimer_.stop();
   const auto grid = getGridByTouchPoint(point);
   if (!grid) return;
-  if (!run_.fog->isOpenedCloud(*grid)) return knockInVain(*grid, kFogTip);
+  if (!run_.fog->isOpenedCloud(*grid)) return knockInVain(*grid, RunTip::UnderFog);
   autoOperate(*grid);
 }
 
@@ -68,9 +63,9 @@ void BoardTaps::autoOperate(int grid) {
     case Input::SkSeTagToGrid:
       return run_.targeting->Operate_skSeTag(run_.covertCellPosBoss(grid));
     case Input::Battle:
-      return run_.floaters->tip(kInBattleTip);
+      return run_.floaters->tip(RunTip::InBattle);
     case Input::MonsterStep:
-      return run_.floaters->tip(kMonstersActTip);
+      return run_.floaters->tip(RunTip::MonstersAct);
     case Input::Wait:
       return;
   }
@@ -82,14 +77,14 @@ void BoardTaps::tapCell(int grid) {
   Terrain& terrain = *run_.terrain;
   const TerrainTile* top = terrain.top(grid);
   if (!top) return;
-  if (top->getLockState()) return knockInVain(grid, kGuardedTip);
+  if (top->getLockState()) return knockInVain(grid, RunTip::Guarded);
   if (grid == kHeroGrid) {
     if (!run_.ui->CurHero().isTrainHero()) run_.dialogs->onBagBtn();
     return;
   }
   if (const auto* door = terrain.top<TerrainExitRecord>(grid); door && door->getLockDoor()) {
     terrain.ClickOpenClouds(grid);
-    return run_.floaters->tip(kBarredTip);
+    return run_.floaters->tip(RunTip::DoorBarred);
   }
   if (terrain.top<TerrainSoil>(grid)) {
     if (run_.rules->kind().wallsCanBeDug) run_.digs->tapWall(grid);
@@ -114,7 +109,8 @@ bool BoardTaps::tapMonster(int grid) {
 void BoardTaps::tapObject(TerrainElement& object) {
   const int grid = object.grid();
   const bool aboutToBeBarred = run_.rules->kind().barring == Barring::Late && !run_.team->IsEmpty();
-  if (object.kind() == MazeElementType::EXIT && aboutToBeBarred) return run_.floaters->tip(kBarredTip);
+  if (object.kind() == MazeElementType::EXIT && aboutToBeBarred)
+    return run_.floaters->tip(RunTip::DoorBarred);
   if (!run_.rules->IsTouchedElement(grid)) return;
 
   const PickUp pickUp = IsTouchedElementSendMsg(object.conf(), run_.ui->CurHero());

@@ -7,6 +7,7 @@
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/PhasePushes.h"
 #include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Elements/ChoiceElement.h"
 #include "app/Battle/Terrain/Elements/TerrainGoods.h"
@@ -87,7 +88,8 @@ Task EventResults::OnCmdNotifyLunpanAward(WheelAward award) {
 }
 
 void EventResults::OnCmdSelectAAnswer(const EncounterResult& reply) {
-  if (reply.result == 1) {
+  constexpr int kLacksFunds = 1;
+  if (reply.result == kLacksFunds) {
     run_.rules->ResetLockStatus();
     toast.tip(TipKey::LacksFunds);
   }
@@ -190,20 +192,21 @@ void EventResults::OnCmdYingDiResult() {
 void EventResults::OnCmdBuyResult(const BuyMazeGoodsResult& reply) {
   enum { Bought = 0, SoldOut = 2, TooDear = 3 };
   if (reply.result == kPackFull) return run_.drops->promptPackFull();
-  if (reply.result == SoldOut) return run_.floaters->tip("j132");
+  if (reply.result == SoldOut) return run_.floaters->tip(RunTip::SoldOut);
 
   const std::vector<HeiShopItem>& shop = playerdata.pveMapInfo.heiShopItems;
   if (reply.curItemIndex < 1 || reply.curItemIndex > std::ssize(shop))
     return print(concat("the shop has no goods at place ", reply.curItemIndex));
   const HeiShopItem& goods = shop[size_t(reply.curItemIndex - 1)];
+  constexpr int kPricedInGold = 1;
   if (reply.result == TooDear)
-    run_.floaters->tip(goods.needMoneyType == 1 ? TipKey::LacksGold : TipKey::LacksGems);
+    run_.floaters->tip(goods.needMoneyType == kPricedInGold ? TipKey::LacksGold : TipKey::LacksGems);
   if (reply.result == Bought) showPurchase(reply, *goods.equipInfo);
 }
 
 void EventResults::showPurchase(const BuyMazeGoodsResult& reply, ItemInfo& goods) {
   goods.itemNum = reply.leftNum;
-  run_.floaters->tip("j114");
+  run_.floaters->tip(RunTip::Bought);
 
   Flight flight{.kind = FlightKind::Buff, .from = getUIPosByGrid(reply.gridNO)};
   if (const auto item = config.find<ItemRow>(goods.itemID)) {

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -28,9 +30,7 @@ bool isHealthy(int id, const HeroData& hero) {
 }
 
 bool hasAllStacks(int id, const HeroData&) {
-  constexpr struct {
-    int id, buffId;
-  } kRunes[] = {{57, 257}, {58, 258}};
+  constexpr struct { int id, buffId; } kRunes[] = {{57, BuffId::Strength}, {58, BuffId::IronWall}};
   constexpr int kMostStacks = 5;
   return std::ranges::any_of(kRunes, [=](const auto& rune) {
     const tagBuff* buff = herodatamgr.getBuffById(rune.buffId);
@@ -45,7 +45,7 @@ bool hasFullEnergy(int, const HeroData& hero) {
 bool hasFullGauge(int id, const HeroData&) {
   constexpr struct {
     int id;
-    int tagAdvRoom::* counter;
+    int tagAdvRoom::*counter;
     int full;
   } kSeals[] = {{60, &tagAdvRoom::critNum, 100},
                 {61, &tagAdvRoom::dodgeNum, 100},
@@ -72,12 +72,12 @@ struct Limit {
 };
 constexpr Limit kLimits[] = {
     // clang-format off
-    {Kind::HEALING,       isHealthy,     "d126", false},
-    {Kind::STACKING_BUFF, hasAllStacks,  "d137", true},
-    {Kind::ENERGY,        hasFullEnergy, "d138", true},
-    {Kind::COUNTER_SEAL,  hasFullGauge,  "d138", true},
-    {Kind::SHIELD,        hasFullShield, "d127", false},
-    {Kind::CLEANSING,     hasNoAilment,  "d134", false},
+    {Kind::HEALING,       isHealthy,     RunTip::FullHp,     false},
+    {Kind::STACKING_BUFF, hasAllStacks,  RunTip::FullStacks, true},
+    {Kind::ENERGY,        hasFullEnergy, RunTip::AtMaximum,  true},
+    {Kind::COUNTER_SEAL,  hasFullGauge,  RunTip::AtMaximum,  true},
+    {Kind::SHIELD,        hasFullShield, RunTip::FullShield, false},
+    {Kind::CLEANSING,     hasNoAilment,  RunTip::NoAilment,  false},
     // clang-format on
 };
 

@@ -4,11 +4,12 @@
 
 namespace app {
 
+constexpr int kBurstEffect = dbEID::ID_460;
 constexpr int kBurstOrder = 71;
 
 void ClearReward::appear(Vec2 burstAt) {
   armed_ = true;
-  playEffect(*this, dbEID::ID_460, {.at = burstAt, .order = kBurstOrder});
+  playEffect(*this, kBurstEffect, {.at = burstAt, .order = kBurstOrder});
   addLook().setPosition({});
   playThen(clip(3), idleClip());
 }

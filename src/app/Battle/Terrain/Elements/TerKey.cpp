@@ -6,8 +6,10 @@
 
 namespace app {
 
+constexpr int kKeyEffect = dbEID::ID_102;
+
 void TerKey::addCurEffect() {
-  eDisplay_ = addEffect(*this, dbEID::ID_102, {.at = kFoot});
+  eDisplay_ = addEffect(*this, kKeyEffect, {.at = kFoot});
 }
 
 void TerKey::custom() {

@@ -7,6 +7,9 @@
 
 namespace app {
 
+constexpr int kKillsLeftEffect = dbEID::ID_264;
+constexpr int kPadlockEffect = dbEID::ID_266;
+
 void TerrainBaoxiang::addCurEffect() {
   armed_ = true;
   if (run_.roomKind() == RoomDetailType::Room_BigChest) {
@@ -55,12 +58,13 @@ Task TerrainBaoxiang::openEmptyBaoxiang() {
 void TerrainBaoxiang::addNumberEffect(int count) {
   removeNumberEffect();
   if (count > 0)
-    numberDisplay_ = addEffect(*this, dbEID::ID_264, {.clip = concat("a", count), .order = kLockOrder - 1});
+    numberDisplay_ =
+        addEffect(*this, kKillsLeftEffect, {.clip = concat("a", count), .order = kLockOrder - 1});
 }
 
 void TerrainBaoxiang::flash(std::string_view clip) {
   errDisplay_.remove();
-  errDisplay_ = playEffect(*this, dbEID::ID_266, {.clip = clip, .order = kLockOrder}, {});
+  errDisplay_ = playEffect(*this, kPadlockEffect, {.clip = clip, .order = kLockOrder}, {});
 }
 
 }  // namespace app

@@ -21,6 +21,7 @@ constexpr int kEnterByExit = 1;
 
 constexpr double kRewardScale = 0.55;
 constexpr int kRewardOrder = 1;
+constexpr int kBarEffect = dbEID::ID_411;
 constexpr int kBarOrder = 3;
 constexpr double kBarImpact = 0.2;  ///< seconds until the falling bar shakes the board
 
@@ -56,7 +57,7 @@ void TerrainExitRecord::AddLockDoorEffect() {
   if (lockDoorEff_ && !unlocking_) return;
   unlocking_ = false;
   lockDoorEff_.remove();
-  lockDoorEff_ = addEffect(*this, dbEID::ID_411, {.clip = "jinzhi02", .order = kBarOrder});
+  lockDoorEff_ = addEffect(*this, kBarEffect, {.clip = "jinzhi02", .order = kBarOrder});
   lockDoorEff_->playThen("jinzhi01", "jinzhi02");
   after(kBarImpact, [this] { run_.boardEffects->shake(0.04, {5, 10}, {1, 2}); });
 }

@@ -1,5 +1,6 @@
 #include "app/Battle/map/Rooms/PotionRoom.h"
 
+#include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/RoomSignals.h"
@@ -14,7 +15,7 @@ void PotionRoom::enter() {
 
 void PotionRoom::endEncounter(const EncounterResult& reply) {
   constexpr int kWasHealthy = 100;
-  if (reply.getNum == kWasHealthy) run_.floaters->tip("d136");
+  if (reply.getNum == kWasHealthy) run_.floaters->tip(RunTip::NothingToHeal);
   spend();
   if (object()) object()->addOpenEffect();
 }

@@ -22,6 +22,7 @@ constexpr int kRing[] = {6, 7, 8, 13, 18, 17, 16, 11};  ///< clockwise around th
 constexpr int kRingSize = std::ssize(kRing);
 constexpr int kWheelId = 344;
 constexpr int kDoorGrid = 2;
+constexpr int kHighlightEffect = dbEID::ID_199;
 constexpr int kHighlightOrder = 33;
 
 constexpr double kStartDelay = 0.2;
@@ -96,7 +97,7 @@ Task PrizeWheel::MoveXuanZhuanEffect(int firstStep, int endGrid) {
 
 void PrizeWheel::AddXuanZhuanEffect(int grid) {
   RemoveXuanZhuanEffect();
-  highlight_ = addEffect(*run_.board, dbEID::ID_199,
+  highlight_ = addEffect(*run_.board, kHighlightEffect,
                          {.clip = "daiji", .at = getPositionByGrid(grid), .order = kHighlightOrder})
                    .setName("wheelHighlight");
 }
