@@ -84,7 +84,7 @@ class MeasuredRun {
 
  private:
   void act(FrameMeter& meter, const std::string& what) {
-    const Vec2 target = getPositionByGrid(kTarget) + Vec2{0, boardOffsetY()};
+    const Vec2 target = getTouchPointByGrid(kTarget);
     driver.window().touchDown(target);
     driver.window().touchUp(target);
     if (parts_->input->is(Input::Idle)) throw std::runtime_error(what + " did not begin");

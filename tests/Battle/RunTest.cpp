@@ -61,7 +61,7 @@ void RunTest::open(int mapID) {
 }
 
 void RunTest::tapCell(int grid) {
-  driver.tap(getPositionByGrid(grid) + Vec2{0, boardOffsetY()});
+  driver.tap(getTouchPointByGrid(grid));
 }
 
 void RunTest::attack(int grid) {

@@ -59,7 +59,7 @@ TEST_F(FamilyLineTest, NobodyDigsHisWayPastABoss) {
   wait(5);
   playUntil([this] { return isOnBoard(); });
   const auto dig = [this](int grid) {
-    driver.tap(getPositionByGrid(grid) + Vec2{0, boardOffsetY()});
+    driver.tap(getTouchPointByGrid(grid));
     wait(8);
     return account().own<practice::run::Run>().room->at(grid).wall == practice::run::Wall::None;
   };

@@ -45,7 +45,7 @@ double likingForButton(const Node& button) {
 }
 
 Vec2 pointOf(int grid) {
-  return getPositionByGrid(grid) + Vec2{0, boardOffsetY()};
+  return getTouchPointByGrid(grid);
 }
 
 /// Tells a control from the others, also after its dialog was built anew.

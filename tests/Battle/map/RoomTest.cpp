@@ -103,7 +103,7 @@ TEST_F(RoomTest, RefusedTapsSayWhyAndSendNothing) {
 
 TEST_F(RoomTest, AHoldAnOpenDialogAndAGallerysWallAreNoDig) {
   startRun({"# . . . ."});
-  const Vec2 wall = getPositionByGrid(0) + Vec2{0, boardOffsetY()};
+  const Vec2 wall = getTouchPointByGrid(0);
   driver.drag(wall, wall, 0.4);
   run().input->DlgShow = true;
   tapCell(0);

@@ -35,7 +35,7 @@ class FallenHeroTest : public GameTest {
     waitFor("attackButton");
     for (int turn = 0; turn < 10 && !driver.waitFor("fangqi", 5); ++turn) {
       tap("attackButton");
-      driver.tap(getPositionByGrid(22) + Vec2{0, boardOffsetY()});
+      driver.tap(getTouchPointByGrid(22));
     }
     tapThrough({"fangqi", "jixu_0"});
   }

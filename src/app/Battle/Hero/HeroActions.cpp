@@ -106,7 +106,7 @@ void HeroActions::showBlow(const SpellInfo& blow) {
     after(kShieldHintDelay, [this] { run_.tutorial->ShakeHelpIcon(kShieldHint); });
 }
 
-// The numbers are those of the blow; the bars move to the values that the server holds.
+/// The numbers are those of the blow; the bars move to the values that the server holds.
 void HeroActions::takeDamage(int armorHurt, int hurtVal) {
   const auto showHurt = [this, hurtVal] { run_.floaters->hpNumShow(hurtVal, HP_Update_Skill_End); };
   if (armorHurt < 0) {

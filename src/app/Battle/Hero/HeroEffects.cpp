@@ -76,7 +76,7 @@ void HeroEffects::CheckSkillByType(Passive_Skill_Type when) {
 
 void HeroEffects::CheckXueMaiByType(Passive_Skill_Type when, int dugGrid) {
   double delay = 0;
-  for (int entryID : getHeroXiaoGuoInfo(HeroEffect::BloodlineEntries, when)) {
+  for (const int entryID : getHeroXiaoGuoInfo(HeroEffect::BloodlineEntries, when)) {
     after(delay, [this, entryID] { run_.heroPopups->showCiTiaoEffect(entryID); });
     delay += kEntryInterval;
     applyEntry(entryID, dugGrid);

@@ -22,6 +22,15 @@
 
 namespace app {
 
+namespace {
+
+Monster* firstDying(const std::vector<Monster*>& monsters) {
+  const auto found = std::ranges::find_if(monsters, &Monster::isDying);
+  return found == monsters.end() ? nullptr : *found;
+}
+
+}  // namespace
+
 AdvMonsterTeam::AdvMonsterTeam(RunParts& run) : RunPart(run, "team") {
   listen<MonsterHpChanged>([this](const MonsterHpChanged& push) {
     if (Monster* monster = getMonsterByIndex(push.monsterGrid)) monster->vitals().UpdateMonHp(push);
@@ -50,11 +59,10 @@ Monster* AdvMonsterTeam::addMonster(const std::shared_ptr<MonsterInfo>& info) {
 
   Monster& monster = run_.board->adopt(make<Monster>(run_, info, row), getRoleZOrder(grid));
   monsters_[grid] = monster;
-  if (monster.initAdv()) {
+  if (monster.initAdv())
     occupy(grid);
-  } else {
+  else
     markBait(*info);
-  }
   return &monster;
 }
 
@@ -102,10 +110,10 @@ std::vector<Monster*> AdvMonsterTeam::getMonsters() const {
   return shown;
 }
 
-Monster* AdvMonsterTeam::firstDying() const {
-  const auto all = monsters();
-  const auto found = std::ranges::find_if(all, &Monster::isDying);
-  return found == all.end() ? nullptr : *found;
+/// One death may cause others, so the team is searched again after each.
+Task AdvMonsterTeam::finishDeaths() {
+  while (Monster* dying = firstDying(monsters()))
+    if (!co_await dying->combat().playActionDead()) break;
 }
 
 bool AdvMonsterTeam::IsEmpty() const {

@@ -6,6 +6,7 @@
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Common/Constants/Moments.h"
+#include "platform/time/Task.h"
 
 namespace app {
 
@@ -35,8 +36,8 @@ class AdvMonsterTeam : public RunPart {
   /// The same for those that are not hidden.
   std::vector<Monster*> getMonsters() const;
 
-  /// One whose death is playing, or nothing.
-  Monster* firstDying() const;
+  /// Ends when no death is playing any more.
+  Task finishDeaths();
 
   bool IsEmpty() const;               ///< none has hit points
   bool IsEmptyBattleMonster() const;  ///< none is shown

@@ -34,26 +34,25 @@ void BoardEdits::AddJuDuYouEr(int skillId) {
   const auto bait = getSkillAddEInfo(beginPos_, skillId);
   if (!bait || bait->tagGrids.empty()) return;
   const int grid = bait->tagGrids.front();
-  if (auto* wall = run_.terrain->top<TerrainSoil>(grid)) {
+  if (auto* wall = run_.terrain->top<TerrainSoil>(grid))
     wall->getTc().insertElement(bait->elementId);
-  } else {
+  else
     addElement(grid, bait->elementId);
-  }
 }
 
 void BoardEdits::addElement(int grid, int elementId) {
-  TerrainCell* cell = cellAt(grid);
+  TerrainCell* cell = run_.terrain->cell(grid);
   if (!cell) return;
   run_.boardEffects->removeItemEffect(grid);
   cell->insertElement(elementId);
 }
 
 void BoardEdits::addSpeilSoil_du(int grid, int soilId) {
-  TerrainCell* cell = cellAt(grid);
+  TerrainCell* cell = run_.terrain->cell(grid);
   if (!cell) return;
   TerrainSoil* old = cell->top<TerrainSoil>();
   const bool locked = old && old->getLockState();
-  if (old) cell->removeTile(*old);
+  if (old) old->leave();
   TerrainSoil& wall = cell->insertSoil(soilId);
   if (locked) wall.addLockSp();
 
@@ -80,7 +79,7 @@ Task BoardEdits::skillRemoveSoilAndElement(std::vector<int> grids) {
       tile = object;
     if (!tile) continue;
     run_.boardEffects->removeItemEffect(grid);
-    tile->getTc().removeTile(*tile);
+    tile->leave();
   }
 }
 
@@ -91,12 +90,6 @@ void BoardEdits::removeLongling() {
     if (scale && scale->id() == kDragonScale)
       scale->after(kStepSeconds * ++count, [scale] { scale->ClearTile(); });
   }
-}
-
-TerrainCell* BoardEdits::cellAt(int grid) const {
-  TerrainCell* cell = run_.terrain->cell(grid);
-  if (!cell) print(concat("Skipped what a skill lays on cell ", grid));
-  return cell;
 }
 
 }  // namespace app

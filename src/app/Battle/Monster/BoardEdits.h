@@ -35,8 +35,6 @@ class BoardEdits : public RunPart {
   void removeLongling();
 
  private:
-  TerrainCell* cellAt(int grid) const;
-
   int beginPos_;  ///< the hero's cell, under which his skills are filed
   Held<ElementsChanged> mAdd_Element;
 };

@@ -27,14 +27,6 @@ using enum Passive_Skill_Type;
 constexpr int kCounterNameImage = 4769;
 constexpr int kDragonScaleAttack = 835;  ///< uses up the scales on the board
 
-bool didStrike(const SpellInfo& side) {
-  return side.spellerSkillID != 0;
-}
-
-bool wasSuppressed(const SpellInfo& counter) {
-  return !didStrike(counter) && counter.isHit == 1;
-}
-
 }  // namespace
 
 Fighter::Fighter(Monster& monster) : monster_(monster), run_(monster.runParts()) {}
@@ -45,12 +37,11 @@ Task Fighter::fighter(Exchange blow) {
   co_await monster_.model().playAction(ArmatureType::injury);
 
   const bool dies = !monster_.canAct();
-  if (dies) {
+  if (dies)
     playActionDead();
-  } else {
+  else
     hurtPassives();
-  }
-  if (wasSuppressed(blow.counterattack)) {
+  if (blow.isSuppressed()) {
     monster_.popups().monsterBeiYazhi();
     if (!dies) run_.heroEffects->CheckSkillByType(Skill_Condition_Attack_LianBaoYa_Type);
   }
@@ -87,11 +78,10 @@ Task Fighter::attByAcMonsterStep(Exchange blow) {
 
 Task Fighter::playActionHurt() {
   co_await monster_.model().playAction(ArmatureType::injury);
-  if (!monster_.canAct()) {
+  if (!monster_.canAct())
     co_await playActionDead();
-  } else {
+  else
     hurtPassives();
-  }
 }
 
 Task Fighter::playActionImHurt() {

@@ -80,11 +80,10 @@ void MonsterBuffs::initBuffShow() {
 Task MonsterBuffs::AddOrUpdateBuff(std::vector<tagBuff> batch) {
   if (CheckPassiveSkill_tou(batch)) co_await seconds(kTheftSeconds);
   for (const tagBuff& buff : batch) {
-    if (tagBuff* held = findBy(monster_.getMonsterInfo().mBuffs, &tagBuff::buffId, buff.buffId)) {
+    if (tagBuff* held = findBy(monster_.getMonsterInfo().mBuffs, &tagBuff::buffId, buff.buffId))
       updateABuff(*held, buff);
-    } else {
+    else
       AddABuff(buff);
-    }
   }
   monster_.head().updateAttackTexts();
 }

@@ -41,11 +41,10 @@ MonsterHead::MonsterHead(Monster& monster)
   view_.setAnchor({0.5, 0}).setPosition({0, monster.IsBoss() ? kBossPanelY : kPanelY}).setTouchable(false);
   bubble_ = &view_.panel("paopao").add<IntentBubble>();
   bubble_->center();
-  if (isUnseen(monster.cof())) {
+  if (isUnseen(monster.cof()))
     addEffect(view_.panel("tishi"), kUnseenEffect);
-  } else {
+  else
     view_.hide("tishi");
-  }
   updateAttackTexts();
   initHpTxt();
   initHudunTxt();

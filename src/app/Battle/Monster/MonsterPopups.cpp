@@ -1,16 +1,14 @@
 #include "app/Battle/Monster/MonsterPopups.h"
 
-#include <cstdlib>
-
 #include "app/Battle/Hero/HeroEffects.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/Passives.h"
+#include "app/Battle/UI/PopupLooks.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/messages/Fight.h"
-#include "platform/widgets/Digits.h"
 
 namespace app {
 
@@ -30,7 +28,6 @@ constexpr int kStrongAgainstIt = 2;
 
 constexpr double kHpAfterArmor = 0.2;  ///< between the two numbers of one strike
 constexpr int kFirstElementalType = 4;
-constexpr int kFaded = 180;  ///< the opacity at which a name leaves
 
 /// How a number comes and goes.
 struct Rise {
@@ -44,11 +41,8 @@ constexpr Rise kHpRise{38, 1.5, 0.8, 40, 15};
 constexpr Rise kArmorRise{30, 1.8, 1, 64, 30};
 
 void addNumber(Node& place, int change, std::string_view strip, const Rise& rise) {
-  const std::string file = concat("explorecommon/number/heroNumberChange/", strip, ".png");
-  place.add<Digits>(file, Vec2{44, 77}, "/", std::abs(int64_t(change)))
-      .setName(std::string(strip))
+  place.adopt(makeChangeNumber(strip, change), kNumberOrder)
       .setPosition({0, rise.startY})
-      .setOrder(kNumberOrder)
       .setScale(0.1)
       .run(sequence(delay(0.2), scaleTo(0.1, rise.peakScale), delay(0.1), scaleTo(0.1, rise.restScale),
                     moveBy(0.6, {0, rise.height}),
@@ -103,14 +97,11 @@ void MonsterPopups::monsterBeiYazhi() {
 
 void MonsterPopups::showBuffName(int imageId) {
   if (Node* name = addBuffName(imageId))
-    name->setScale(4).run(sequence(scaleTo(0.1, 1), delay(0.8),
-                                   together(moveBy(0.4, {0, 3}), fadeTo(0.4, kFaded)), removeSelf()));
+    name->setScale(kStampStartScale).run(sequence(stampMotion(1, 3), removeSelf()));
 }
 
 void MonsterPopups::showBuffNameMove(int imageId) {
-  if (Node* name = addBuffName(imageId))
-    name->run(sequence(moveBy(0.15, {0, 20}), together(delay(0.8), moveBy(0.15, {0, 2})), fadeTo(0.4, kFaded),
-                       removeSelf()));
+  if (Node* name = addBuffName(imageId)) name->run(sequence(burstMotion(), removeSelf()));
 }
 
 void MonsterPopups::showSpellSkillName(int imageId) {

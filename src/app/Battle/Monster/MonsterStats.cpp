@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "app/Battle/Shared/MapKind.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
@@ -106,7 +107,7 @@ int MonsterStats::withAttackBuffs(double total) const {
 
 double layerDifficulty() {
   const PveMapInfo& run = playerdata.pveMapInfo;
-  if (run.curLayer == 0) {
+  if (isTrainingRun()) {
     const auto training = config.find<MapTrainRow>(run.mapID);
     return training ? training->nanduxishu.valueOr(1) : 1;
   }

@@ -63,11 +63,10 @@ Task MonsterTurn::updateRound() {
     co_await updateSK_round();
   }
 
-  if (monster_.canAct()) {
+  if (monster_.canAct())
     endTurn();
-  } else {
+  else
     co_await monster_.combat().playActionDead();
-  }
 }
 
 void MonsterTurn::changeAcSkill_endStep() {

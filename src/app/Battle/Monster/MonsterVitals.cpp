@@ -38,9 +38,10 @@ constexpr struct {
 };
 
 int burstImage(eHP_When_Update when) {
-  for (const auto& burst : kBursts)
-    if (const auto row = burst.when == when ? config.find<SkBuffRow>(burst.buffId) : nullptr)
-      return row->effect2;
+  for (const auto& burst : kBursts) {
+    if (burst.when != when) continue;
+    if (const auto row = config.find<SkBuffRow>(burst.buffId)) return row->effect2;
+  }
   return 0;
 }
 

@@ -200,7 +200,7 @@ Task addMonsterBy_ZiRanZhaoHuan(Monster& monster, BaseSkill) {
   const auto summoned = pushes(monster).getTheInfoAddM(monster.grid());
   if (!summoned) co_return;
   for (const auto& info : summoned->addMonsters) {
-    if (auto* circle = run.terrain->top<TerrainElement>(info->gridNO)) circle->getTc().removeTile(*circle);
+    if (auto* circle = run.terrain->top<TerrainElement>(info->gridNO)) circle->leave();
     addWithDust(run, info);
   }
 }

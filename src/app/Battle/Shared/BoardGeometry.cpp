@@ -47,6 +47,10 @@ Vec2 getUIPosByGrid(int grid, Vec2 anchor) {
   return getUIPosByPosition(getPositionByGrid(grid, anchor));
 }
 
+Vec2 getTouchPointByGrid(int grid, Vec2 anchor) {
+  return getPositionByGrid(grid, anchor) + Vec2{0, boardOffsetY()};
+}
+
 std::optional<int> getGridByTouchPoint(Vec2 onScreen) {
   const Vec2 onBoard = onScreen - Vec2{0, boardOffsetY()};
   if (!kPlayArea.contains(onBoard)) return std::nullopt;

@@ -23,6 +23,7 @@ inline constexpr int kRoomWidth = 5;
 inline constexpr int kRoomHeight = 6;
 inline constexpr int kGridCount = kRoomWidth * kRoomHeight;
 inline constexpr int kCentreGrid = 12;    ///< where a boss stands, and what starts most puzzles
+inline constexpr int kDoorGrid = 2;       ///< the exit of a room that has only one
 inline constexpr int kBigObjectGrid = 7;  ///< where the big chest, the lake and the potion stand
 
 /// Column from the left and row from the bottom.
@@ -68,7 +69,8 @@ Vec2 getPositionByGrid(int grid, Vec2 anchor = kCellCentre);
 /// Where the adventure screen shows what belongs to a point of the board, or of a cell.
 Vec2 getUIPosByPosition(Vec2 onBoard);
 Vec2 getUIPosByGrid(int grid, Vec2 anchor = kCellCentre);
-/// The cell under a point of the screen.
+/// A point of a cell on the screen, and the cell under such a point.
+Vec2 getTouchPointByGrid(int grid, Vec2 anchor = kCellCentre);
 std::optional<int> getGridByTouchPoint(Vec2 onScreen);
 
 // ---- The fog has a grid of its own, `CloudSize`, which frames the room.
@@ -87,14 +89,7 @@ namespace GZOrder {
 inline constexpr int GROUND = 1;
 inline constexpr int TERRAIN_CLOUD = 30;
 inline constexpr int TERRAIN_SOIL2 = 40;  ///< the walls of the top row
-inline constexpr int CLOUD1 = 150;
-inline constexpr int TERRAIN_MAX = 2000;
-inline constexpr int MAP_TOP = 2001;  ///< target marks
-inline constexpr int HIT_EFFECT = 2002;
-inline constexpr int ATK_CELL_SIGN = 2003;
-inline constexpr int MAP_DROP = 2055;
-inline constexpr int EffEct = 2099;
-inline constexpr int UI = 2102;
+inline constexpr int MAP_TOP = 2001;      ///< target marks
 inline constexpr int WEATHER = 10000;
 }  // namespace GZOrder
 

@@ -1,6 +1,7 @@
 #include "app/Battle/Shared/PuzzleState.h"
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 
 namespace app {
@@ -27,9 +28,7 @@ void AddElementsByGridNO(int key, int amount) {
 }
 
 void SetElementsByGridNO(int key, int position, int value) {
-  std::vector<int>& params = elements()[key].elemParams;
-  if (std::ssize(params) < position) params.resize(size_t(position));
-  params.at(size_t(position - 1)) = value;
+  setEntry(elements()[key].elemParams, position, value);
 }
 
 void OpenElementsByGridNO(int key, int isOpened) {

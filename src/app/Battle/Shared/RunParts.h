@@ -8,7 +8,6 @@ namespace app {
 
 struct MazeMapRow;
 class AdvMonsterTeam;
-class AdventureOperate;
 class Alarm;
 class Awards;
 class BoardEdits;
@@ -52,13 +51,21 @@ class RunEnd;
 class RunPace;
 class SkillBar;
 class StatusPanel;
-class TapResults;
 class TargetMarks;
 class Terrain;
 class TileHost;
 class TopBar;
 class TrapPlays;
 class Tutorial;
+
+/// Column `leixing` of the rooms.
+enum class RoomClass {
+  Normal = 1,
+  Elite = 2,
+  Boss = 3,
+  Hard = 4,
+  Passage = 5,  ///< its exit leads straight into the next room
+};
 
 /// How the parts of a run find one another. The scene owns it, so it outlives them all.
 ///
@@ -72,7 +79,8 @@ struct RunParts {
   Row<MazeMapRow> conf;
 
   RoomDetailType roomKind() const;
-  bool isBossRoom() const;
+  RoomClass roomClass() const;
+  bool isBossRoom() const { return roomClass() == RoomClass::Boss; }
   /// In a boss room each of the nine cells under the boss stands for its own; any other cell for itself.
   int covertCellPosBoss(int grid) const;
 
@@ -131,8 +139,6 @@ struct RunParts {
   // What plays in it
   Handle<MonsterPhase> monsterPhase;
   Handle<Alarm> alarm;
-  Handle<AdventureOperate> operate;
-  Handle<TapResults> tapResults;
   Handle<Digs> digs;
   Handle<TrapPlays> trapPlays;
   Handle<Loot> loot;

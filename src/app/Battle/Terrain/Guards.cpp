@@ -21,7 +21,7 @@ bool watches(const Occupant& monster) {
 }
 
 std::vector<int> around(int grid) {
-  return isValidGrid(grid) ? neighbours(grid, Battle::Directs8) : std::vector<int>();
+  return neighbours(grid, Battle::Directs8);
 }
 
 }  // namespace

@@ -125,10 +125,6 @@ std::string TerrainElement::icon() const {
   return pathOf(config.find<ImageRow>(conf_->functype));
 }
 
-void TerrainElement::leave() {
-  getTc().removeTile(*this);
-}
-
 void TerrainElement::makeDelayDestory() {
   after(kPauseAfterDialog, [this] { destroyTitle(); });
 }

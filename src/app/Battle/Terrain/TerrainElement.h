@@ -84,7 +84,6 @@ class TerrainElement : public TerrainTile {
   Vec2 screenPoint() const;
   std::string icon() const;
 
-  void leave();
   /// `destroyTitle`, after the pause that follows a dialog.
   void makeDelayDestory();
 

@@ -188,7 +188,7 @@ Task TerrainSoil::BiaojiAMonster() {
 void TerrainSoil::crumble(bool revealsMonster) {
   run_.boardEffects->removeItemEffect(grid());
   soundhelper.simplePlayEffectPath(kDigSound);
-  getTc().removeTile(*this);
+  leave();
   run_.terrain->ClickOpenClouds(grid());
   if (revealsMonster) run_.tileHost->insertOneMonster(grid());
 }

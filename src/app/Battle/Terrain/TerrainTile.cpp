@@ -27,6 +27,10 @@ Battle::Tile::Type TerrainTile::getTileType() const {
   }
 }
 
+void TerrainTile::leave() {
+  tc_.removeTile(*this);
+}
+
 bool TerrainTile::checkIfOpen() {
   ifOpen_ = run_.fog->isOpenedCloud(grid());
   return ifOpen_;

@@ -23,6 +23,9 @@ class TerrainTile : public Node {
   /// False while the tile counts as under the fog. A wall cannot be dug then.
   bool ifOpen() const { return ifOpen_; }
 
+  /// Has its cell take it off the board at once.
+  void leave();
+
   /// The fog over the cell has opened.
   virtual void changeAnimation() {}
 

@@ -125,7 +125,7 @@ void BuffRows::removeBuffOnShowOne(int buffID) {
   fitMainRow();
 }
 
-// A row that would run into the stacked one, or off the screen, closes up evenly.
+/// A row that would run into the stacked one, or off the screen, closes up evenly.
 void BuffRows::fitMainRow() {
   if (main_.size() < 2) return;
   const Node& holder = run_.ui->bottom().panel("bufflanwei");

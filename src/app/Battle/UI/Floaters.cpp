@@ -1,14 +1,13 @@
 #include "app/Battle/UI/Floaters.h"
 
-#include <cstdlib>
-
+#include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/HeroPopups.h"
+#include "app/Battle/UI/PopupLooks.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Language2.h"
 #include "app/Dlgs/Controls/Rising.h"
 #include "app/Media/Visuals.h"
-#include "platform/widgets/Digits.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
@@ -16,7 +15,6 @@ namespace app {
 
 namespace {
 
-constexpr Vec2 kGlyph{44, 77};
 constexpr Vec2 kNumberPlace{20.5, 0};  ///< in the hero's box, as is the next
 constexpr Vec2 kTipPlace{50, 100};
 constexpr int kTipOrder = 1000;
@@ -51,16 +49,12 @@ void Floaters::armorNumShow(int changeVal) {
                {.at = kShieldGlintPlace, .order = kShieldGlintOrder});
 }
 
-// The strip gives the number its colour, and its first glyph the sign.
 void Floaters::riseNumber(std::string_view strip, int changeVal) {
-  auto number = make<Digits>(concat("explorecommon/number/heroNumberChange/", strip, ".png"), kGlyph, "/",
-                             std::abs(int64_t(changeVal)));
-  number->setName(std::string(strip));
-  popUp(*run_.ui, std::move(number), atHeroBox(kNumberPlace), kNumberPop);
+  popUp(*run_.ui, makeChangeNumber(strip, changeVal), atHeroBox(kNumberPlace), kNumberPop);
 }
 
-Task Floaters::ShowLableByPos(Vec2 pos, std::string_view text) {
-  return popUp(*run_.ui, makeGainLabel(text), pos, kGainPop);
+void Floaters::ShowLableByPos(int grid, std::string_view attribute, int amount) {
+  popUp(*run_.ui, makeGainLabel(concat(attribute, "+", amount)), getUIPosByGrid(grid), kGainPop);
 }
 
 void Floaters::showSimpleTip(std::string_view text) {
@@ -68,7 +62,7 @@ void Floaters::showSimpleTip(std::string_view text) {
   Layout& bubble = run_.ui->adopt(make<Layout>("ui/tishipaopaoUI.json"), kTipOrder);
   bubble.text("txt").set(text);
   bubble.setAnchor({0.5, 0}).setPosition(atHeroBox(kTipPlace)).setScale(0.1).setName("tipBubble");
-  bubble.run(sequence(scaleTo(0.2, 1), delay(1), fadeTo(0.4, 180), removeSelf()));
+  bubble.run(sequence(scaleTo(0.2, 1), delay(1), pale(0.4), removeSelf()));
   paopaoUI_ = bubble;
 }
 

@@ -16,14 +16,17 @@ namespace app {
 /// change; bars and records are the caller's. Every point is one of the screen.
 class Floaters : public RunPart {
  public:
+  /// Where the gain from a lake or a mushroom shows.
+  static constexpr int kGainGrid = 17;
+
   explicit Floaters(RunParts& run);
 
   /// A change of the hero's hit points; 0 shows nothing. A gain also plays the healing effect.
   void hpNumShow(int changeVal, eHP_When_Update when = eHP_When_Update::HP_Direct_Update);
   /// A change of his shield; 0 shows nothing.
   void armorNumShow(int changeVal);
-  /// A gained attribute, such as "攻击+3". Ends when it has gone.
-  Task ShowLableByPos(Vec2 pos, std::string_view text);
+  /// A gained attribute, such as "攻击+3", over a cell.
+  void ShowLableByPos(int grid, std::string_view attribute, int amount);
 
   /// The bubble over the hero. A new one replaces it.
   void showSimpleTip(std::string_view text);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/UI/PopupLooks.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
@@ -40,7 +41,6 @@ constexpr Vec2 kOverHead{90, 170};
 constexpr int kBehindFigure = 0;  ///< so that no effect hides what he does
 constexpr int kOverFigure = 1000;
 constexpr double kPopUpScale = 1.3;
-constexpr int kFadedOpacity = 180;
 constexpr Color kImmunityInk{24, 72, 20};
 
 /// Where a skill's effect stands in the hero's box.
@@ -48,12 +48,6 @@ Vec2 placeInHeroBox(int effectID) {
   if (effectID == kEffectBeforeHero) return {71, 70};
   if (effectID == kEffectBehindHero) return {-34, 70};
   return {52, 0};
-}
-
-/// A name is stamped down, stands, and lifts a little while it pales.
-Action stamp(double lift) {
-  return sequence(scaleTo(0.1, kPopUpScale), delay(0.8),
-                  together(moveBy(0.4, {0, lift}), fadeTo(0.4, kFadedOpacity)));
 }
 
 std::string_view clipOf(HitMark mark) {
@@ -118,27 +112,25 @@ void HeroPopups::popUp(int imageID, double scale, Action motion) {
 }
 
 void HeroPopups::ShowReturnName(int skillID) {
-  if (const auto skill = config.find<SkillRow>(skillID)) popUp(skill->nameImg, 4, stamp(20));
+  if (const auto skill = config.find<SkillRow>(skillID))
+    popUp(skill->nameImg, kStampStartScale, stampMotion(kPopUpScale, 20));
 }
 
 void HeroPopups::showCiTiaoEffect(int entryID) {
   const auto entry = config.find<XueMaiCTRow>(entryID);
   if (!entry) return;
   popUp(entry->picID, 0.3,
-        sequence(scaleTo(0.1, kPopUpScale), delay(0.6),
-                 together(moveBy(0.8, {0, 130}), fadeTo(0.6, kFadedOpacity))));
+        sequence(scaleTo(0.1, kPopUpScale), delay(0.6), together(moveBy(0.8, {0, 130}), pale(0.6))));
 }
 
 void HeroPopups::showBuffExeEffect(int buffID) {
   const auto buff = config.find<SkBuffRow>(buffID);
   if (!buff) return;
-  popUp(buff->effect2, kPopUpScale,
-        sequence(moveBy(0.15, {0, 20}), together(delay(0.8), moveBy(0.15, {0, 2})),
-                 fadeTo(0.4, kFadedOpacity)));
+  popUp(buff->effect2, kPopUpScale, burstMotion());
 }
 
 void HeroPopups::showBuffNameEffect(int imageID) {
-  popUp(imageID, 4, stamp(3));
+  popUp(imageID, kStampStartScale, stampMotion(kPopUpScale, 3));
 }
 
 void HeroPopups::heroShowIconEffect(int effectID) {

@@ -71,7 +71,7 @@ void OperateTip::show(const SkillRow& skill, int level) {
   panel_.setVisible(true);
 }
 
-// A card that is never cast has no cost.
+/// A card that is never cast has no cost.
 void OperateTip::showCost(std::string_view cost, bool payable) {
   panel_.widget("shifoufanjitxt_0").setVisible(!cost.empty());
   panel_.widget("xingji1").setVisible(!cost.empty());

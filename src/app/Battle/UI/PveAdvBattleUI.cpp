@@ -109,7 +109,7 @@ void PveAdvBattleUI::cancel() {
   if (unit_.spellCurOperate) esc_endCurOperate(run_.input->isChoosingTarget());
 }
 
-// The hint and the tip stay until the new choice replaces them.
+/// The hint and the tip stay until the new choice replaces them.
 void PveAdvBattleUI::choose(OperationUnit unit) {
   release();
   unit_ = std::move(unit);

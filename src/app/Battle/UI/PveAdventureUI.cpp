@@ -35,7 +35,7 @@ std::shared_ptr<HeroData> bringHeroToFront() {
   const MapKind kind = GetMapType();
   if (kind == MapKind::Challenge || kind == MapKind::Temple || kind == MapKind::Tower)
     herodatamgr.changeHeroPos();
-  if (playerdata.pveMapInfo.curLayer == 0) herodatamgr.changeHeroPos();
+  if (isTrainingRun()) herodatamgr.changeHeroPos();
   if (!herodatamgr.currentHero()) throw std::runtime_error("a run without a hero");
   return herodatamgr.currentHero();
 }
@@ -82,7 +82,7 @@ void PveAdventureUI::EnterNewRoomUI() {
   run_.pace->ResetTimeScale(true);
 }
 
-// A new list of heroes replaces the record; a lent hero leaves the list before the screen does.
+/// A new list of heroes replaces the record; a lent hero leaves the list before the screen does.
 HeroData& PveAdventureUI::CurHero() const {
   const auto listed = herodatamgr.getHeroData(hero_->getId());
   return listed ? *listed : *hero_;

@@ -98,7 +98,7 @@ void RunDialogs::onSkKuBtn() {
   openSkillKu(LibraryKind::Library);
 }
 
-// However the dialog goes, by its own button or replaced by another, the board takes taps again.
+/// However the dialog goes, by its own button or replaced by another, the board takes taps again.
 Node& RunDialogs::coverBoard(Node& dlg) {
   if (!tDlg) return dlg;
   run_.input->DlgShow = true;

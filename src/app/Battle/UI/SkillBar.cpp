@@ -164,7 +164,7 @@ SkGrid* SkillBar::addCell(int place, int skillID) {
   return &card;
 }
 
-// A place that has a cell keeps it. A new cell waits, hidden, for the card that flies to it.
+/// A place that has a cell keeps it. A new cell waits, hidden, for the card that flies to it.
 Task SkillBar::upDateOperateBox(SkillBarChanged push) {
   co_await seconds(kRecordsDelay);
   for (auto& [place, card] : cells_) {

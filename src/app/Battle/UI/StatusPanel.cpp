@@ -36,7 +36,6 @@ constexpr int kLevelUpEffect = dbEID::ID_98;
 constexpr int kEffectOrder = 300;
 constexpr int kEnergyPulseOrder = 10;
 constexpr Vec2 kEnergyCentre{39, 39};
-constexpr int kMushroomGainGrid = 17;
 constexpr double kGainInterval = 0.3;
 
 /// What a mushroom can raise.
@@ -136,10 +135,10 @@ void StatusPanel::checkWarnIng() {
 void StatusPanel::piaoAttrui(int getType, int getValue) {
   const auto gain = std::ranges::find(kMushroomGains, getType, &MushroomGain::getType);
   if (getValue == 0 || gain == std::end(kMushroomGains)) return;
-  run_.floaters->ShowLableByPos(getUIPosByGrid(kMushroomGainGrid), concat(gain->name, "+", getValue));
+  run_.floaters->ShowLableByPos(Floaters::kGainGrid, gain->name, getValue);
 }
 
-// Nothing is drawn yet: the bar moves when the experience has flown to it.
+/// Nothing is drawn yet: the bar moves when the experience has flown to it.
 void StatusPanel::onCmdHeroExp(const HeroExpChanged& push) {
   HeroInfo& hero = *run_.ui->CurHero().base;
   if (push.onlyID != hero.onlyID) return;
@@ -162,7 +161,7 @@ Task StatusPanel::PiaoAddAttributes() {
   for (int place = 1; const int gain : gains) {
     const std::string_view name = eEffect_Attribute_Name2(place++);
     if (gain <= 0) continue;
-    run_.floaters->ShowLableByPos(getUIPosByGrid(kHeroGrid), concat(name, "+", gain));
+    run_.floaters->ShowLableByPos(kHeroGrid, name, gain);
     co_await seconds(kGainInterval);
   }
 }

@@ -26,8 +26,7 @@ constexpr int kCardStep = 20;
 constexpr int kDigStepGrid = 17;
 
 Target cellTarget(RunParts& run, int grid) {
-  const Rect cell{getPositionByGrid(grid, {0, 0}) + Vec2{0, boardOffsetY()},
-                  {Battle::CELL_SIZE, Battle::CELL_SIZE}};
+  const Rect cell{getTouchPointByGrid(grid, {0, 0}), {Battle::CELL_SIZE, Battle::CELL_SIZE}};
   return {cell, [&run, grid] {
             if (run.room) run.room->autoOperate(grid);
           }};

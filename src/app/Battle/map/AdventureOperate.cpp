@@ -90,8 +90,7 @@ void AdventureOperate::land(const Exchange& blow) {
   if (crit == kCrit || crit == kCritByGauge)
     run_.heroEffects->checkRemoveBuff(eBuff_How_End::HERO_CRIT_TO_END);
   if (crit == kCritByGauge) run_.gauges->PlayGongjiTexiao(GaugeKind::Crit);
-  const bool suppressed = blow.counterattack.spellerSkillID == 0 && blow.counterattack.isHit == 1;
-  if (suppressed) run_.gauges->PlayGongjiTexiao(GaugeKind::Suppression);
+  if (blow.isSuppressed()) run_.gauges->PlayGongjiTexiao(GaugeKind::Suppression);
   run_.heroVitals->updateHudunByWhen(eHP_When_Update::HP_Update_PassSkill_Use_End);
 }
 

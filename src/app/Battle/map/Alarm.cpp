@@ -58,11 +58,10 @@ Task Alarm::wake(int grid, bool afterCry) {
     run_.tileHost->insertOneMonster(grid);
     co_return;
   }
-  if (afterCry) {
+  if (afterCry)
     co_await wall->BiaojiAMonster();
-  } else {
+  else
     wall->monsterDug();
-  }
   isRecvBaojingMsg_ = false;
 }
 

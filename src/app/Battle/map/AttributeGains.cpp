@@ -11,12 +11,6 @@
 
 namespace app {
 
-namespace {
-
-constexpr int kLabelGrid = 17;
-
-}  // namespace
-
 AttributeGains::AttributeGains(RunParts& run) : RunPart(run, "attributeGains") {
   listen<InheritedAttrsChanged>([this](const InheritedAttrsChanged& push) { onUpdateJichengAttr(push); },
                                 kAfterOtherScreens);
@@ -25,8 +19,7 @@ AttributeGains::AttributeGains(RunParts& run) : RunPart(run, "attributeGains") {
 void AttributeGains::onUpdateJichengAttr(const InheritedAttrsChanged& push) {
   // What a mushroom gives is floated with the reply to eating it.
   if (push.addVal == 0 || run_.roomKind() == RoomDetailType::Room_MoGu) return;
-  run_.floaters->ShowLableByPos(getUIPosByGrid(kLabelGrid),
-                                concat(eEffect_Attribute_Name(push.attrID), "+", push.addVal));
+  run_.floaters->ShowLableByPos(Floaters::kGainGrid, eEffect_Attribute_Name(push.attrID), push.addVal);
   if (run_.roomKind() != RoomDetailType::Room_HuShui) return;
   OpenElementsByGridNO(kPuzzleKey, 0);
   if (auto* lake = run_.terrain->top<TerrainElement>(kBigObjectGrid)) lake->addOpenEffect();

@@ -42,7 +42,7 @@ Task Digs::dugSoilPross(int grid) {
 
   run_.boardEffects->removeItemEffect(grid);
   // Only the wall that was tapped: a monster may have laid another here since.
-  if (wall) wall->getTc().removeTile(*wall);
+  if (wall) wall->leave();
   run_.terrain->ClickOpenClouds(grid);
   const bool covered = run_.terrain->top<TerrainSoil>(grid) != nullptr;
   const bool freedMonster = !covered && run_.tileHost->insertOneMonster(grid);

@@ -41,7 +41,7 @@ double openSource(TerrainElement* object) {
     const bool isGolden = object->kind() == MazeElementType::BOX && row.types.nth(2) == kGoldenChest;
     return isGolden ? kItemDelayOfGoldenChest : kItemDelay;
   }
-  object->getTc().removeTile(*object);
+  object->leave();
   return kItemDelayOfPickUp;
 }
 

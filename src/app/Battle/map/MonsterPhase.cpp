@@ -6,7 +6,6 @@
 #include "app/Battle/Hero/HeroEffects.h"
 #include "app/Battle/Hero/HeroTurn.h"
 #include "app/Battle/Monster/AdvMonsterTeam.h"
-#include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/Model.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHost.h"
@@ -84,8 +83,7 @@ Task MonsterPhase::playTurns() {
     if (run_.heroDeath->createFuhuoDlg()) co_return;
   }
   // Those that die with their boss still need the loot that is held for this phase.
-  while (Monster* dying = run_.team->firstDying())
-    if (!co_await dying->combat().playActionDead()) break;
+  co_await run_.team->finishDeaths();
   closePhase();
 }
 

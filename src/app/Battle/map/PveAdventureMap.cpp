@@ -17,7 +17,7 @@ namespace app {
 namespace {
 
 constexpr double kEventEffectDelay = 1;
-constexpr int kEventRoomClasses[] = {1, 2, 4};  ///< `leixing`
+constexpr RoomClass kEventRoomClasses[] = {RoomClass::Normal, RoomClass::Elite, RoomClass::Hard};
 
 }  // namespace
 
@@ -61,7 +61,7 @@ void PveAdventureMap::buildRoom() {
 }
 
 void PveAdventureMap::PlayerEventEffect() {
-  if (eventGrid_ == kNoGrid || !std::ranges::count(kEventRoomClasses, int(run_.conf->leixing))) return;
+  if (eventGrid_ == kNoGrid || !std::ranges::count(kEventRoomClasses, run_.roomClass())) return;
   run_.boardEffects->removeItemEffect(std::exchange(eventGrid_, kNoGrid));
 }
 

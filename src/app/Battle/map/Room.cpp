@@ -88,8 +88,8 @@ void Room::addParts() {
   run_.boardEdits = add<BoardEdits>(run_);
   run_.monsterPhase = add<MonsterPhase>(run_);
   run_.alarm = add<Alarm>(run_);
-  run_.operate = add<AdventureOperate>(run_);
-  run_.tapResults = add<TapResults>(run_);
+  add<AdventureOperate>(run_);
+  add<TapResults>(run_);
   run_.digs = add<Digs>(run_);
   run_.trapPlays = add<TrapPlays>(run_);
   run_.loot = add<Loot>(run_);

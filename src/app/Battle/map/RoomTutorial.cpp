@@ -31,7 +31,6 @@ using enum TutorialTrigger::Sight;
 
 constexpr int kAny = 0;
 constexpr int kOnMonster = -2;
-constexpr int kDoorGrid = 2;
 
 // clang-format off
 /// The first row that is due counts.

@@ -18,6 +18,7 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/HeroActor.h"
+#include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
@@ -44,7 +45,6 @@ constexpr int kResetCooldown = 210;
 constexpr int kFollowUp = 226;
 constexpr int kVolley = 232;
 constexpr int kShieldPerTarget = 339;
-constexpr int kBalance = 354;
 constexpr int kOwnerOrEnemy = 355;
 constexpr int kShieldingSelfCasts[] = {kResetCooldown, kFollowUp, 326, 353, 368, 369};
 constexpr int kMarkBreakers[] = {213, 251, 321};
@@ -112,7 +112,7 @@ void SkillReplays::BattleToPoint(const HeroAreaSkillResult& reply) {
       {SKill_TARGET_Specal_Sruface, kAnySkill, &SkillReplays::spellToSrufaceBomb},
       {SKill_TARGET_Anyway_Cell, kAnySkill, &SkillReplays::spellToAnyCell},
       {SKill_TARGET_SOIL_Flags, kAnySkill, &SkillReplays::spellToSoilAndMonster},
-      {SKill_TARGET_Owner_Or_Enemy, kBalance, &SkillReplays::spellToBalance},
+      {SKill_TARGET_Owner_Or_Enemy, kBalanceSkill, &SkillReplays::spellToBalance},
       {SKill_TARGET_Owner_Or_Enemy, kOwnerOrEnemy, &SkillReplays::spellToOwnerOrEnemy},
       {SKill_TARGET_JUMP_ALL, kAnySkill, &SkillReplays::spellToJumbAll, &SkillReplays::freeInputAfter},
   };
@@ -177,7 +177,8 @@ Task SkillReplays::castWithStaff(const SkillRow& skill) {
   return run_.heroActor->heroBattle(kCastAction, skill.effectid1T, skill.id);
 }
 
-// Where the blows follow the action directly, a skill without any is over at once, while the action plays on.
+/// Where the blows follow the action directly, a skill without any is over at once, while the action plays
+/// on.
 Task SkillReplays::spellToAllMonster(Cast cast) {
   const Task action = actOverScreen(cast.spellerSkillID);
   if (cast.spellInfos.empty()) co_return;
@@ -226,7 +227,7 @@ Task SkillReplays::spellToBalance(Cast cast) {
   co_await seconds(kMainStep);
   co_await run_.boardEffects->skillBalanceEffect(kHeroGrid, kAbsorbEffect);
   std::vector<Task> flights;
-  for (int grid : cast.desSoilGrids) {
+  for (const int grid : cast.desSoilGrids) {
     if (Monster* monster = run_.team->getMonsterByIndex(grid))
       monster->buffs().checkRemoveBuff(eBuff_How_End::CURROUND_END);
     flights.push_back(run_.boardEffects->skillBalanceFly(grid, kHeroGrid));
@@ -255,7 +256,7 @@ Task SkillReplays::spellToJumbAll(Cast cast) {
   const Task action = act(cast.spellerSkillID);
   if (cast.tagGrids.empty()) co_return;
   co_await action;
-  for (int grid : cast.tagGrids) {
+  for (const int grid : cast.tagGrids) {
     co_await seconds(kBlowInterval);
     if (grid == kHeroGrid)
       run_.heroActor->heroBattle(ArmatureType::injury, skill->effectid2T);
@@ -313,7 +314,7 @@ Task SkillReplays::strikeQuickly(Exchange blow) {
   return hitQuickly(blow);
 }
 
-// In a pair that strikes the hero, the blow on him comes first.
+/// In a pair that strikes the hero, the blow on him comes first.
 Task SkillReplays::strikeEitherSide(Exchange blow) {
   if (blow.attck.targetPos != kHeroGrid) return hitQuickly(blow);
   run_.heroActions->heroHurtShow(blow.attck);
@@ -331,7 +332,7 @@ Task SkillReplays::flyAndStrike(int grid, Exchange blow) {
   co_await strikeEitherSide(blow);
 }
 
-// A skill that only gives buffs reaches a monster.
+/// A skill that only gives buffs reaches a monster.
 void SkillReplays::touch(const SkillRow& skill, int grid) {
   Monster* monster = run_.team->getMonsterByIndex(grid);
   if (!monster) return;
@@ -341,7 +342,7 @@ void SkillReplays::touch(const SkillRow& skill, int grid) {
 }
 
 void SkillReplays::breakWalls(const std::vector<int>& grids, int effectID) {
-  for (int grid : grids) {
+  for (const int grid : grids) {
     run_.boardEffects->skillRemoveSoil(grid, effectID);
     run_.team->checkAllMonsterBuffGridTp();
   }

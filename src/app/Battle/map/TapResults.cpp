@@ -49,13 +49,13 @@ constexpr double kChestExperienceDelay = 0.4;
 }  // namespace
 
 TapResults::TapResults(RunParts& run) : RunPart(run, "tapResults") {
-  listen<DigResult>(
-      [this](const DigResult& reply) { reply.result == 0 ? onCmdFix(reply) : refused(reply.fixGrid); });
+  listen<DigResult>([this](const DigResult& reply) { onCmdFix(reply); });
 }
 
 void TapResults::onCmdFix(const DigResult& reply) {
   constexpr auto kPicked = eHP_When_Update::HP_Update_Pick_Goods;
   const int grid = reply.fixGrid;
+  if (reply.result != 0) return refused(grid);
   switch (const auto pickGood = PickGood(reply.pickGood)) {
     case PickGood::Chest:
       after(kChestExperienceDelay,

@@ -66,8 +66,7 @@ Task TrapPlays::OnCmdTriggerTrap(TriggerTrapResult reply) {
 /// What a death brings must stand on the board before the hero acts again: the server counts on it.
 Task TrapPlays::finishDeaths() {
   for (const Task& strike : std::exchange(lateStrikes_, {})) co_await strike;
-  while (Monster* dying = run_.team->firstDying())
-    if (!co_await dying->combat().playActionDead()) break;
+  co_await run_.team->finishDeaths();
 }
 
 /// Nothing plays for a reply that names no trap, or no cell where one is needed.
@@ -138,8 +137,11 @@ Task TrapPlays::shoot(int bolt, Grids targets) {
 Task TrapPlays::OnTriggerTrapAltar(int altar, Grids targets, int fireEffect) {
   setOff(altar);
   lateStrikes_.clear();
-  for (double start = kFiresBegin; const int target : targets)
-    lateStrikes_.push_back(burn(target, fireEffect, start += kFireStep));
+  double start = kFiresBegin;
+  for (const int target : targets) {
+    start += kFireStep;
+    lateStrikes_.push_back(burn(target, fireEffect, start));
+  }
   co_await seconds(kAltarLeaves);
   removeTrap(altar, true);
 }

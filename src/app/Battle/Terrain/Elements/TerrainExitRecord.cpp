@@ -15,8 +15,7 @@ namespace app {
 namespace {
 
 constexpr int kDoorSound = 147;
-constexpr int kLastDoor = 127;   ///< the element that ends the run
-constexpr int kPassageRoom = 5;  ///< `leixing` of a room that leads straight into the next
+constexpr int kLastDoor = 127;  ///< the element that ends the run
 constexpr int kEnterByExit = 1;
 
 constexpr double kRewardScale = 0.55;
@@ -30,7 +29,7 @@ constexpr double kBarImpact = 0.2;  ///< seconds until the falling bar shakes th
 void TerrainExitRecord::custom() {
   soundhelper.simplePlayEffect(kDoorSound);
   const Callback leaveRoom = [grid = grid()] { client.sendMsg(LeaveRoom{grid}); };
-  if (run_.conf->leixing == kPassageRoom) {
+  if (run_.roomClass() == RoomClass::Passage) {
     // Until the reply, a tap on this room would act in the next.
     run_.input->set(Input::Wait);
     client.sendMsg(EnterRoom{kEnterByExit});

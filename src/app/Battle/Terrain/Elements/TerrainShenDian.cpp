@@ -22,8 +22,8 @@ void TerrainShenDian::custom() {
 void TerrainShenDian::endVisit(bool offered) {
   run_.pace->ResumeMusic();
   if (!offered) return;
-  armed_ =
-      false;  // a dialog opened during the pause would close with the shrine, and leave its music playing
+  // A dialog opened during the pause would close with the shrine, and leave its music playing.
+  armed_ = false;
   run_.status->UpdateFanjiText();
   makeDelayDestory();
 }

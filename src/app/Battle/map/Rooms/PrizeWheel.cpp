@@ -21,7 +21,6 @@ namespace {
 constexpr int kRing[] = {6, 7, 8, 13, 18, 17, 16, 11};  ///< clockwise around the wheel
 constexpr int kRingSize = std::ssize(kRing);
 constexpr int kWheelId = 344;
-constexpr int kDoorGrid = 2;
 constexpr int kHighlightEffect = dbEID::ID_199;
 constexpr int kHighlightOrder = 33;
 

@@ -58,7 +58,7 @@ void RoomRules::layReward(const RoomCleared& reward) {
 }
 
 void RoomRules::removeObject(int grid) {
-  if (auto* object = run_.terrain->top<TerrainElement>(grid)) object->getTc().removeTile(*object);
+  if (auto* object = run_.terrain->top<TerrainElement>(grid)) object->leave();
 }
 
 }  // namespace app
