@@ -11,17 +11,12 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Data/PlayerData.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
-namespace {
-
-constexpr int kLastTutorialStep = 70;
-
-}  // namespace
-
 RunTest::RunTest(const SessionSetup& setup) : GameTest(setup) {
-  for (int step = 1; step <= kLastTutorialStep; ++step) playerdata.setYindaoFlag(step, 1);
+  passTutorial();
 }
 
 void RunTest::startRun(const RoomSketch& sketch, int mapID) {

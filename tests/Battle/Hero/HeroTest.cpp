@@ -6,6 +6,7 @@
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "platform/widgets/Layout.h"
@@ -15,9 +16,6 @@ using namespace app;
 using enum eHP_When_Update;
 
 namespace {
-
-constexpr int kBurning = 201;
-constexpr int kPoison = 205;
 
 class HeroTest : public HeroFixture {
  protected:
@@ -137,25 +135,25 @@ TEST_F(HeroTest, ASelfDestructTakesHeldDamageAndMayKill) {
 }
 
 TEST_F(HeroTest, AMomentGivesAllItsBuffsAndDelaysTheTurn) {
-  holdBuff(kBurning, eBuff_How_Add::Round_Update_Added, 1);
-  holdBuff(kPoison, eBuff_How_Add::Monster_Skill_Added_Buff);
-  holdBuff(kBurning, eBuff_How_Add::Round_Update_Added, 4);
+  holdBuff(BuffId::Burning, eBuff_How_Add::Round_Update_Added, 1);
+  holdBuff(BuffId::Poisoned, eBuff_How_Add::Monster_Skill_Added_Buff);
+  holdBuff(BuffId::Burning, eBuff_How_Add::Round_Update_Added, 4);
   run().input->set(Input::Battle);
   run().heroTurn->heroStepActionOnly();
 
-  EXPECT_EQ(std::ranges::count(herodatamgr.HeroBuffs, kBurning, &tagBuff::buffId), 1);
-  EXPECT_EQ(herodatamgr.getBuffById(kBurning)->effectVal, 4);
-  EXPECT_FALSE(herodatamgr.getBuffById(kPoison));
+  EXPECT_EQ(std::ranges::count(herodatamgr.HeroBuffs, BuffId::Burning, &tagBuff::buffId), 1);
+  EXPECT_EQ(herodatamgr.getBuffById(BuffId::Burning)->effectVal, 4);
+  EXPECT_FALSE(herodatamgr.getBuffById(BuffId::Poisoned));
   wait(0.35);
   EXPECT_EQ(input(), "battle");
   wait(0.1);
   EXPECT_EQ(input(), "idle");
 
-  server(BuffsRemoved{-1, eBuff_How_End::CD_TIME_OUT_END, {kBurning}});
+  server(BuffsRemoved{-1, eBuff_How_End::CD_TIME_OUT_END, {BuffId::Burning}});
   run().input->set(Input::MonsterStep);
   run().heroTurn->heroStepAction();
   EXPECT_EQ(input(), "idle");
-  EXPECT_FALSE(herodatamgr.getBuffById(kBurning));
+  EXPECT_FALSE(herodatamgr.getBuffById(BuffId::Burning));
 }
 
 TEST_F(HeroTest, EachBloodlineEntryTakesItsOwnKindOfValue) {
@@ -163,14 +161,14 @@ TEST_F(HeroTest, EachBloodlineEntryTakesItsOwnKindOfValue) {
   server(HeroHpHeld{60, Hp_Update_XueMai_CiTiao});
   server(HeroShieldHeld{15, Hp_Update_XueMai_CiTiao});
   server(RoomCounters{.whenUpdate = Hp_Update_XueMai_CiTiao, .toGrid = 12, .yazhiNum = 2});
-  holdBuff(kBurning, eBuff_How_Add::Hero_Role_CiTiao_Added);
+  holdBuff(BuffId::Burning, eBuff_How_Add::Hero_Role_CiTiao_Added);
   server(HeroEffectList{HeroEffect::BloodlineEntries, kDig, {19, 16, 5, 7}});
 
   run().heroEffects->CheckXueMaiByType(kDig, 12);
   EXPECT_EQ(hp(), 60);
   EXPECT_EQ(shield(), 15);
   EXPECT_EQ(playerdata.countInfo.roomCountInfo.yazhiNum, 2);
-  EXPECT_TRUE(herodatamgr.getBuffById(kBurning));
+  EXPECT_TRUE(herodatamgr.getBuffById(BuffId::Burning));
   wait(1);
 }
 

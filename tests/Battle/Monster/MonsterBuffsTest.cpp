@@ -2,6 +2,7 @@
 
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Battle/Terrain/TileHost.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Data/PlayerData.h"
 #include "tests/Battle/Monster/MonsterTest.h"
 
@@ -12,8 +13,6 @@ namespace {
 
 class MonsterBuffsTest : public MonsterTest {
  protected:
-  static constexpr int kBurning = 201;
-  static constexpr int kPoison = 205;
   static constexpr int kRage = 402;
 
   void give(std::vector<tagBuff> buffs) {
@@ -33,10 +32,10 @@ class MonsterBuffsTest : public MonsterTest {
 
 TEST_F(MonsterBuffsTest, MomentTakesOnlyItsOwnBuffsAndASkillOnlyThoseOfItsCaster) {
   startRun({"m1 . . . ."});
-  server(BuffsAdded{0, Hero_Active_Skill_Added, -1, {{kBurning, 2, 3}}});
-  server(BuffsAdded{0, Hero_Active_Skill_Added, 4, {{kPoison, 2, 3}}});
+  server(BuffsAdded{0, Hero_Active_Skill_Added, -1, {{BuffId::Burning, 2, 3}}});
+  server(BuffsAdded{0, Hero_Active_Skill_Added, 4, {{BuffId::Poisoned, 2, 3}}});
   server(BuffsAdded{0, Round_Update_Added, 4, {{kRage, 2, 3}}});
-  server(BuffsAdded{0, Hero_Active_Skill_Added, -1, {{kBurning, 2, 5}}});
+  server(BuffsAdded{0, Hero_Active_Skill_Added, -1, {{BuffId::Burning, 2, 5}}});
   monster(0).buffs().CheckBuffByType(Hero_Active_Skill_Added);
   EXPECT_EQ(icons(), "buff201@0 ");
   wait(0.4);
@@ -50,11 +49,11 @@ TEST_F(MonsterBuffsTest, MomentTakesOnlyItsOwnBuffsAndASkillOnlyThoseOfItsCaster
 TEST_F(MonsterBuffsTest, RemovalClosesTheGapAndRewritesTheAttack) {
   startRun({"m1 . . . ."});
   const int plain = std::stoi(textOf("monsterUI_0/gongjitxt"));
-  give({{kRage, 2, 100}, {257, 2, 0}, {9999, 2, 1}, {kPoison, 2, 3}});
+  give({{kRage, 2, 100}, {257, 2, 0}, {9999, 2, 1}, {BuffId::Poisoned, 2, 3}});
   EXPECT_EQ(icons(), "buff402@0 buff205@30 ");
   EXPECT_GE(std::stoi(textOf("monsterUI_0/gongjitxt")), 2 * plain);
 
-  server(BuffsRemoved{0, eBuff_How_End::CD_TIME_OUT_END, {kRage, 257, kBurning}});
+  server(BuffsRemoved{0, eBuff_How_End::CD_TIME_OUT_END, {kRage, 257, BuffId::Burning}});
   monster(0).buffs().checkRemoveBuff(eBuff_How_End::CD_TIME_OUT_END);
   EXPECT_EQ(icons(), "buff205@0 ");
   EXPECT_EQ(std::stoi(textOf("monsterUI_0/gongjitxt")), plain);
@@ -62,11 +61,11 @@ TEST_F(MonsterBuffsTest, RemovalClosesTheGapAndRewritesTheAttack) {
 
 TEST_F(MonsterBuffsTest, BuffsForAnEmptyCellWaitForItsMonsterAlsoInTheNextRoom) {
   startRun();
-  server(BuffsAdded{0, Init_Added, -1, {{kPoison, 2, 3}}});
+  server(BuffsAdded{0, Init_Added, -1, {{BuffId::Poisoned, 2, 3}}});
   enterRoom({"#m1 . . . ."});
-  EXPECT_FALSE(monster(0).buffs().isHasTheBuff(kPoison));
+  EXPECT_FALSE(monster(0).buffs().isHasTheBuff(BuffId::Poisoned));
   run().tileHost->insertOneMonster(0);
-  EXPECT_TRUE(monster(0).buffs().isHasTheBuff(kPoison));
+  EXPECT_TRUE(monster(0).buffs().isHasTheBuff(BuffId::Poisoned));
 }
 
 TEST_F(MonsterBuffsTest, ThiefTakesOnlyWhatHisLootHasGrownBy) {

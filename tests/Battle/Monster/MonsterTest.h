@@ -9,6 +9,7 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Data/HeroData.h"
+#include "tests/Battle/Blows.h"
 #include "tests/Battle/RunTest.h"
 
 /// A run in which the test plays the server's side of the monsters.
@@ -16,8 +17,6 @@ class MonsterTest : public RunTest {
  protected:
   using Grids = std::vector<int>;
 
-  static constexpr int kSwing = 1;   ///< the hero's normal attack
-  static constexpr int kBump = 701;  ///< a monster's plain attack
   static constexpr int kBossRoom = 301;
 
   /// Starts in a room whose monsters have these skills, by grid, in place of their own.
@@ -32,18 +31,11 @@ class MonsterTest : public RunTest {
     startRun(sketch);
   }
 
-  static app::SpellInfo heroHits(int grid, int damage) {
-    return {.spellerPos = app::kHeroGrid,
-            .targetPos = grid,
-            .spellerSkillID = kSwing,
-            .hurtVal = -damage,
-            .isHit = 1};
-  }
+  static app::SpellInfo heroHits(int grid, int damage) { return hit(kSwing, grid, damage); }
   /// Also holds the hero's hit points for the blow.
   app::SpellInfo monsterHits(int grid, int hpLeft) {
     server(app::HeroHpHeld{.curHP = hpLeft, .updateWhen = app::eHP_When_Update::HP_Update_Skill_End});
-    return {
-        .spellerPos = grid, .targetPos = app::kHeroGrid, .spellerSkillID = kBump, .hurtVal = -1, .isHit = 1};
+    return bite(grid, 1);
   }
 
   void startPhase(Grids acting) {

@@ -113,19 +113,19 @@ TEST_F(MonsterTurnTest, MonsterThatDiesOrLeavesInItsTurnHandsOnToTheNext) {
     int skill;
     std::function<void()> push;
   } kCases[] = {
-      {kBump,
+      {kBite,
        [] {
          server(MonsterHpChanged{0, 0, Hp_Update_Buff_DuBao});
        }},
-      {kBump,
+      {kBite,
        [] {
          server(MonsterHpChanged{0, 0, HP_Update_Buff_Flush});
        }},
-      {kBump,
+      {kBite,
        [] {
          server(MonsterHpChanged{0, 0, HP_Update_Monster_Skill_End});
        }},
-      {kBump,
+      {kBite,
        [&] {
          server(MonsterAttack{heroHits(0, 99), monsterHits(0, 9)});
        }},
@@ -174,13 +174,13 @@ TEST_F(MonsterTurnTest, SleeperLocksWallsOnlyWhileItIsAwake) {
   EXPECT_EQ(lockedWalls(), Grids{});
   EXPECT_EQ(textOf("monsterUI_0/gongjitxt"), "");
 
-  server(MonsterNextIntent{0, kSleepSkill, kBump});
+  server(MonsterNextIntent{0, kSleepSkill, kBite});
   playPhase({0});
   EXPECT_EQ(lockedWalls(), Grids{1});
-  EXPECT_EQ(monster(0).getMonsterInfo().mSkills[0].skillID, kBump);
+  EXPECT_EQ(monster(0).getMonsterInfo().mSkills[0].skillID, kBite);
   EXPECT_NE(textOf("monsterUI_0/gongjitxt"), "");
 
-  server(MonsterNextIntent{0, kBump, kSleepSkill});
+  server(MonsterNextIntent{0, kBite, kSleepSkill});
   playPhase({0});
   EXPECT_EQ(lockedWalls(), Grids{});
   EXPECT_THAT(monster(0).head().bubble().curYitu(), testing::ElementsAre(IntentBubble::kSleep));

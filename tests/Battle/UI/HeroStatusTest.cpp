@@ -37,6 +37,25 @@ class HeroStatusTest : public RunTest {
   }
 };
 
+/// No shipped gate is of the kind that shows the challenge's buffs.
+class ChallengeBuffsTest : public RunTest {
+ protected:
+  ChallengeBuffsTest()
+      : RunTest({.account = "yunqi", .scene = SceneKind::Battle, .sheets = "tests/Battle/UI/"}) {}
+};
+
+TEST_F(ChallengeBuffsTest, TwoOrMoreShowFromTheNextRoomOn) {
+  playerdata.tiaozhanGateInfo.tiaozhanbuffs = {kPercentBuff, kPlainBuff};
+  startRun();
+  EXPECT_FALSE(sees("bufflanwei_0"));
+  enterRoom({});
+  EXPECT_TRUE(sees("bufflanwei_0/heroBuff68") && sees("bufflanwei_0/heroBuff201"));
+
+  playerdata.tiaozhanGateInfo.tiaozhanbuffs = {kPlainBuff};
+  enterRoom({});
+  EXPECT_FALSE(sees("bufflanwei_0"));
+}
+
 }  // namespace
 
 TEST_F(HeroStatusTest, ALevelShowsOnceWhenItsExperienceHasLanded) {

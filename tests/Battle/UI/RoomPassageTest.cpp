@@ -16,7 +16,6 @@ class RoomPassageTest : public RunTest {
 
 TEST_F(RoomPassageTest, TheRoomCardAsksOnceAndAgainAfterARefusal) {
   // Nothing to buy or to equip, so the card pack stays shut.
-  playerdata.roleInfo.basicInfo.bs = 0;
   playerdata.pveMapInfo.skillIds.clear();
   startRunBetweenRooms();
   tap("zhuanchangUI");

@@ -33,10 +33,10 @@ class MonsterPhaseTest : public MonsterTest {
 
 TEST_F(MonsterPhaseTest, MonstersActInThePushedOrderAndAreLitAgainAfterwards) {
   startWithSkills({"m1 m1 m1 . ."}, {{0, {kRests}}, {1, {kRests}}, {2, {kRests}}});
-  server(MonsterNextIntent{1, kRests, kBump});
+  server(MonsterNextIntent{1, kRests, kBite});
   EXPECT_THAT(turnsOf({2, 4, 77, 0}), ElementsAre(2, 0));
   EXPECT_FALSE(monster(0).model().isGrey());
-  EXPECT_EQ(monster(1).turn().curAcSk_Id(), kBump);
+  EXPECT_EQ(monster(1).turn().curAcSk_Id(), kBite);
   EXPECT_EQ(run().topBar->curRound(), 1);
 }
 
@@ -71,7 +71,7 @@ TEST_F(MonsterPhaseTest, PhaseEndsOnlyWhenThoseWhoDieWithTheBossAreGone) {
 TEST_F(MonsterPhaseTest, HerosDeathStopsThePhaseAndAReviveClosesIt) {
   startRun({"m1 m1 . . ."});
   server(MonsterAttack{{}, monsterHits(0, 0)});
-  server(MonsterNextIntent{1, kBump, kRests});
+  server(MonsterNextIntent{1, kBite, kRests});
   startPhase({0, 1});
   wait(5);
   EXPECT_EQ(input(), "monsterStep");

@@ -1,5 +1,6 @@
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Monster/MonsterBuffs.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/MonInitBuffs.h"
 #include "app/Battle/Shared/PhasePushes.h"
@@ -29,7 +30,7 @@ class RoomTest : public RunTest {
   void kill(int grid) {
     monster(grid).getMonsterInfo().curHP = 0;
     const Task death = monster(grid).combat().playActionDead();
-    driver.waitFor([&] { return !death.active(); });
+    ASSERT_TRUE(driver.waitFor([&] { return !death.active(); }));
   }
 };
 
@@ -47,16 +48,14 @@ TEST_F(RoomTest, OnlyAnAcceptedEntryReplacesTheRoom) {
   EXPECT_EQ(input(), "idle");
 }
 
-TEST_F(RoomTest, WithoutARoomTapsDoNothingAndBuffsWaitForTheirMonster) {
+TEST_F(RoomTest, BuffsThatComeWithoutARoomWaitForTheirMonster) {
   startRunBetweenRooms();
-  forgetHistory();
   server(BuffsAdded{.targetGrid = 3, .whenAdd = eBuff_How_Add::Init_Added, .buffs = {{202, 2, 1}}});
   EXPECT_FALSE(run().room);
 
-  enterRoom({"# . . . ."});
-  tapCell(0);
-  EXPECT_EQ(lastSent<DigCell>().gridNO, 0);
-  EXPECT_EQ(run().monInitBuffs->getMonInitBuffs(3).size(), 1u);
+  enterRoom({". . . #m2 ."});
+  run().tileHost->insertOneMonster(3);
+  EXPECT_TRUE(monster(3).buffs().isHasTheBuff(202));
 }
 
 TEST_F(RoomTest, ARoomWithoutARowOrCellsIsAPlainRoom) {
