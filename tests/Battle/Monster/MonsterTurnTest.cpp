@@ -64,9 +64,7 @@ TEST_F(MonsterTurnTest, SkillsChangeTheBoardAsTheirPushesSay) {
       {kHatch, "m1 # . . #", adds(0), "m11 # . . #", {1}},
       {kTransform,
        "m1 # . . #",
-       [] {
-         server(MonstersAdded{0, 0, {monsterRecord(0, 3)}});
-       },
+       [] { server(MonstersAdded{0, 0, {monsterRecord(0, 3)}}); },
        "m3 # . . #",
        {}},
       {kTeleport, "m1 # . . #", moves(kTeleport, 3, 0), ". # . m1 #", {4}},
@@ -77,25 +75,15 @@ TEST_F(MonsterTurnTest, SkillsChangeTheBoardAsTheirPushesSay) {
       {kBurrow, "m1 . . 500 .", moves(kBurrow, 3, 3), "m1 . . . .", {}},
       {kSpores,
        "m1 # . . .",
-       [] {
-         server(PoisonWallsLaid{0, kSpores, {1, 3, 99}, 999});
-       },
+       [] { server(PoisonWallsLaid{0, kSpores, {1, 3, 99}, 999}); },
        "m1 [999] . [999] .",
        {1}},
       {kDevour,
        "m1 . [998] [999] .",
-       [] {
-         server(PoisonWallsLaid{0, kDevour, {2, 3}, 30});
-       },
+       [] { server(PoisonWallsLaid{0, kDevour, {2, 3}, 30}); },
        "m1 . . # .",
        {}},
-      {kCharge,
-       "m1 . # # #",
-       [] {
-         server(MonsterMarks{{{4, 1}, {1, 1}, {2, 1}}});
-       },
-       "m1 . . # .",
-       {}},
+      {kCharge, "m1 . # # #", [] { server(MonsterMarks{{{4, 1}, {1, 1}, {2, 1}}}); }, "m1 . . # .", {}},
   };
   for (const auto& [skill, before, push, after, locked] : kCases) {
     SCOPED_TRACE(concat(skill, ": ", before));
@@ -113,30 +101,12 @@ TEST_F(MonsterTurnTest, MonsterThatDiesOrLeavesInItsTurnHandsOnToTheNext) {
     int skill;
     std::function<void()> push;
   } kCases[] = {
-      {kBite,
-       [] {
-         server(MonsterHpChanged{0, 0, Hp_Update_Buff_DuBao});
-       }},
-      {kBite,
-       [] {
-         server(MonsterHpChanged{0, 0, HP_Update_Buff_Flush});
-       }},
-      {kBite,
-       [] {
-         server(MonsterHpChanged{0, 0, HP_Update_Monster_Skill_End});
-       }},
-      {kBite,
-       [&] {
-         server(MonsterAttack{heroHits(0, 99), monsterHits(0, 9)});
-       }},
-      {kFlee,
-       [] {
-         server(MonsterMoved{0, kFlee, kNoGrid, 5});
-       }},
-      {kSelfDestruct,
-       [&] {
-         server(MonsterSelfDestruct{0, kSelfDestruct, 0, monsterHits(0, 9).hurtVal});
-       }},
+      {kBite, [] { server(MonsterHpChanged{0, 0, Hp_Update_Buff_DuBao}); }},
+      {kBite, [] { server(MonsterHpChanged{0, 0, HP_Update_Buff_Flush}); }},
+      {kBite, [] { server(MonsterHpChanged{0, 0, HP_Update_Monster_Skill_End}); }},
+      {kBite, [&] { server(MonsterAttack{heroHits(0, 99), monsterHits(0, 9)}); }},
+      {kFlee, [] { server(MonsterMoved{0, kFlee, kNoGrid, 5}); }},
+      {kSelfDestruct, [&] { server(MonsterSelfDestruct{0, kSelfDestruct, 0, monsterHits(0, 9).hurtVal}); }},
   };
   for (const auto& [skill, push] : kCases) {
     startWithSkills({"m1 . m1 . ."}, {{0, {skill, kLayEggs}}});

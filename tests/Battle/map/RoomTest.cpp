@@ -7,6 +7,7 @@
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/map/ClearSweep.h"

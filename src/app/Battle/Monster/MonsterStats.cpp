@@ -36,7 +36,7 @@ constexpr int kAttackKind = 1;  ///< `type2` of a skill
 /// The attacks that deal a percentage of the monster's attack, and the column that holds it.
 constexpr struct {
   int skillID;
-  Numbers SkillRow::*percent;
+  Numbers SkillRow::* percent;
 } kScaledAttacks[] = {
     {788, &SkillRow::links2}, {789, &SkillRow::links2}, {791, &SkillRow::links2},
     {801, &SkillRow::links2}, {824, &SkillRow::links2}, {829, &SkillRow::links2},

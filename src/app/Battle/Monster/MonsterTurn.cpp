@@ -143,8 +143,7 @@ void MonsterTurn::changeActiveSkill(int from, int to) {
     idle->id = to;
     next = std::move(idle);
   }
-  std::ranges::replace_if(
-      m_skills, [from](const BaseSkill& skill) { return skill->id == from; }, next);
+  std::ranges::replace_if(m_skills, [from](const BaseSkill& skill) { return skill->id == from; }, next);
 }
 
 }  // namespace app

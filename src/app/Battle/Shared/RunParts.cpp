@@ -4,6 +4,7 @@
 #include "app/Common/Config/MapTables.h"
 
 namespace app {
+
 RunParts::RunParts(int mapID) : mapID(mapID), conf(std::make_shared<MazeMapRow>()) {}
 
 RoomDetailType RunParts::roomKind() const {

@@ -125,7 +125,7 @@ bool TargetMarks::showScreenMarker(bool hasTarget) {
   return hasTarget;
 }
 
-bool TargetMarks::anyMonsterInSight(bool Occupant::*isTarget) const {
+bool TargetMarks::anyMonsterInSight(bool Occupant::* isTarget) const {
   return std::ranges::any_of(allGrids(), [&](int grid) {
     const auto monster = run_.tileHost->occupantAt(grid);
     return monster && (*monster).*isTarget && run_.fog->isOpenedCloud(grid);

@@ -26,7 +26,7 @@ constexpr double kTombstoneInterval = 0.05;
 constexpr double kOverfullPackDelay = 1.8;  ///< after the last item has left the tombstone
 
 /// What has no row flies without a picture and a name.
-Flight flightOf(const ItemInfo& item, Row<ImageRow> ItemRow::*picture, int grid) {
+Flight flightOf(const ItemInfo& item, Row<ImageRow> ItemRow::* picture, int grid) {
   Flight flight{.from = getUIPosByGrid(grid)};
   Row<ImageRow> image;
   if (isShards(asReward(item))) {

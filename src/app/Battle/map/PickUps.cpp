@@ -30,7 +30,9 @@ bool isHealthy(int id, const HeroData& hero) {
 }
 
 bool hasAllStacks(int id, const HeroData&) {
-  constexpr struct { int id, buffId; } kRunes[] = {{57, BuffId::Strength}, {58, BuffId::IronWall}};
+  constexpr struct {
+    int id, buffId;
+  } kRunes[] = {{57, BuffId::Strength}, {58, BuffId::IronWall}};
   constexpr int kMostStacks = 5;
   return std::ranges::any_of(kRunes, [=](const auto& rune) {
     const tagBuff* buff = herodatamgr.getBuffById(rune.buffId);
@@ -45,7 +47,7 @@ bool hasFullEnergy(int, const HeroData& hero) {
 bool hasFullGauge(int id, const HeroData&) {
   constexpr struct {
     int id;
-    int tagAdvRoom::*counter;
+    int tagAdvRoom::* counter;
     int full;
   } kSeals[] = {{60, &tagAdvRoom::critNum, 100},
                 {61, &tagAdvRoom::dodgeNum, 100},

@@ -57,7 +57,9 @@ constexpr int kMarkedWallEffect = 3011;
 /// Under which effect the walls fall for a skill that is aimed at any cell.
 int wallEffectOf(int skillID) {
   constexpr int kUsualEffect = 409;
-  constexpr struct { int skillID, effectID; } kOwnEffects[] = {{329, 3001}, {315, 7113}};
+  constexpr struct {
+    int skillID, effectID;
+  } kOwnEffects[] = {{329, 3001}, {315, 7113}};
   for (const auto& own : kOwnEffects)
     if (own.skillID == skillID) return own.effectID;
   return kUsualEffect;
