@@ -73,6 +73,14 @@ TEST_F(RunRulesTest, TheLastDoorWinsTheGateAndOpensTheNext) {
   EXPECT_EQ(purse().bs, 0);
 }
 
+TEST_F(RunRulesTest, TheWallOverABossDoorCannotBeDug) {
+  given({"run 9 1", "room 305"});
+  player.room().at(kDoorGrid).lit = true;
+  EXPECT_NE(ask<DigResult>(DigCell{kDoorGrid}).result, 0);
+  EXPECT_NE(player.room().at(kDoorGrid).wall, Wall::None);
+  EXPECT_EQ(ask<DigResult>(DigCell{5}).result, 0);
+}
+
 TEST_F(RunRulesTest, ADoubleTapDoesNotSkipARoom) {
   given({"run 9 1", "room 141"});
   player.send(EnterRoom{1});

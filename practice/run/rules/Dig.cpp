@@ -83,6 +83,12 @@ int breakSpecialWall(Play& play, int grid) {
   return Met::SpecialWall;
 }
 
+/// The wall that `hideDoorUntilCleared` lays between two holes.
+bool hidesBossDoor(const Room& room, int grid) {
+  return grid == kDoorGrid && Element::isDoor(room.at(grid).element) &&
+         room.at(grid - 1).wall == Wall::Hole && room.at(grid + 1).wall == Wall::Hole;
+}
+
 }  // namespace
 
 std::optional<int> tapCell(Play& play, int grid) {
@@ -90,7 +96,7 @@ std::optional<int> tapCell(Play& play, int grid) {
   Room& room = play.room();
   const RoomKind& kind = kindOf(room);
   if (const int wall = room.at(grid).wall; wall != Wall::None) {
-    if (wall == Wall::Hole || kind.hasSolidWalls) return {};
+    if (wall == Wall::Hole || kind.hasSolidWalls || hidesBossDoor(room, grid)) return {};
     return Wall::isSpecial(wall) ? breakSpecialWall(play, grid) : digWall(play, grid);
   }
   if (room.objectAt(grid) == 0) return {};
