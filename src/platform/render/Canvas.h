@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <span>
 
 #include "platform/base/Color.h"
@@ -8,8 +9,6 @@
 
 namespace platform {
 
-class Node;
-
 /// A corner of a triangle: its place in the drawing node's coordinates, its colour, and the pixel of the
 /// texture that stands there, counted from the texture's top left.
 struct Vertex {
@@ -18,14 +17,13 @@ struct Vertex {
   Vec2 pixel = {};
 };
 
-/// What nodes draw on. The transform, tint and opacity of the node that draws apply by themselves.
+/// What nodes draw on. The transform, tint and opacity of the drawing node are already applied.
 class Canvas {
  public:
   virtual ~Canvas() = default;
 
   /// All that is drawn until `pop` stands at `placement` in the current coordinates, and its colours are
-  /// multiplied by `look`, whose `a` is an opacity. Nodes do this by themselves; a node that draws its
-  /// children in another look does it, too.
+  /// multiplied by `look`, whose `a` is an opacity. `Node::drawTree` calls it for every node.
   virtual void push(const Transform& placement, Color look) = 0;
   virtual void pop() = 0;
 
@@ -45,7 +43,7 @@ class Canvas {
   /// Draws into a layer of its own until `endMask`, which keeps only what lies inside (or outside) the
   /// stencil and puts that on the canvas. Masks nest.
   virtual void beginMask() = 0;
-  virtual void endMask(Node& stencil, bool outside) = 0;
+  virtual void endMask(bool outside, const std::function<void()>& drawStencil) = 0;
 
   /// How far the current origin is from the nearest corner of a pixel; nothing while it is turned or grows.
   /// What moves by it is drawn sharp.
@@ -55,7 +53,7 @@ class Canvas {
   virtual bool sees(Rect place) const = 0;
 
  protected:
-  /// The triangles of so many quads.
+  /// The triangle indices for that number of quads.
   static std::span<const int> triangulate(size_t quads);
 };
 

@@ -5,7 +5,6 @@
 
 #include "platform/render/GpuTexture.h"
 #include "platform/render/Submission.h"
-#include "platform/scene/Node.h"
 
 namespace platform {
 
@@ -243,7 +242,7 @@ void SdlCanvas::beginClip(Rect inside) {
 void SdlCanvas::endClip() {
   const OpenClip clip = clips_.back();
   clips_.pop_back();
-  if (clip.isMask) closeMask(false, [&] { rectangle(clip.slanted, {}); });
+  if (clip.isMask) endMask(false, [&] { rectangle(clip.slanted, {}); });
   clip_ = clip.before;
 }
 
@@ -256,12 +255,7 @@ void SdlCanvas::beginMask() {
   isStencil_ = false;
 }
 
-void SdlCanvas::endMask(Node& stencil, bool outside) {
-  closeMask(outside, [&] { stencil.drawTree(*this); });
-}
-
-template <class DrawStencil>
-void SdlCanvas::closeMask(bool outside, DrawStencil drawStencil) {
+void SdlCanvas::endMask(bool outside, const std::function<void()>& drawStencil) {
   const OpenMask mask = masks_.back();
   Depth& depth = *depths_[masks_.size() - 1];
 
@@ -477,7 +471,7 @@ void SdlCanvas::warmUp() {
     beginMask();
     rectangle(box, {});
     picture(dot, box, box);
-    closeMask(outside, [&] { picture(dot, box, box); });
+    endMask(outside, [&] { picture(dot, box, box); });
   }
   end();
   SDL_RenderFlush(renderer());

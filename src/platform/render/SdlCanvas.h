@@ -15,7 +15,7 @@ namespace platform {
 /// pictures on another, there the stencils cut them out, and the frame shows the result like any picture.
 class SdlCanvas final : public Canvas {
  public:
-  /// Starts a frame of so many pixels.
+  /// Starts a frame of that size in pixels.
   void begin(int width, int height, double pixelScale);
   /// Draws everything on the current render target.
   void end();
@@ -33,7 +33,7 @@ class SdlCanvas final : public Canvas {
   void beginClip(Rect inside) override;
   void endClip() override;
   void beginMask() override;
-  void endMask(Node& stencil, bool outside) override;
+  void endMask(bool outside, const std::function<void()>& drawStencil) override;
   bool sees(Rect place) const override;
   Vec2 toPixelCorner() const override;
 
@@ -116,8 +116,6 @@ class SdlCanvas final : public Canvas {
   SDL_Texture* textureOf(const Texture* texture);
   void quad(SDL_Texture* texture, SDL_FRect place, SDL_FRect part, SDL_FPoint textureSize, Blend blend);
   SDL_Rect boundsFrom(const Drawing& drawing, Drawing::Mark mark) const;
-  template <class DrawStencil>
-  void closeMask(bool outside, DrawStencil drawStencil);
   void drawAround(SDL_Rect hole, SDL_Rect all, const Drawing& drawing, Drawing::Mark from);
   Sheet createSheet(int rows) const;
   static void releaseSheets(Depth& depth, size_t kept);

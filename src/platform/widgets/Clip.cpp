@@ -9,7 +9,7 @@ Clip::Clip(NodePtr<> stencil, Keep keep) : stencil_(std::move(stencil)), keep_(k
 void Clip::drawChildren(Canvas& canvas) {
   canvas.beginMask();
   Node::drawChildren(canvas);
-  canvas.endMask(*stencil_, keep_ == Outside);
+  canvas.endMask(keep_ == Outside, [&] { stencil_->drawTree(canvas); });
 }
 
 }  // namespace platform

@@ -48,7 +48,7 @@ struct Seen : Canvas {
   void beginClip(Rect) override {}
   void endClip() override {}
   void beginMask() override {}
-  void endMask(Node&, bool) override {}
+  void endMask(bool, const std::function<void()>&) override {}
   Vec2 toPixelCorner() const override { return {}; }
   bool sees(Rect) const override { return true; }
 };
