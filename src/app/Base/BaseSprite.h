@@ -15,7 +15,7 @@ class BaseSprite : public Screen<Image> {
   using Screen<Image>::Screen;
 
  protected:
-  /// Brings its layout and becomes as large as that, or as the panel in it that makes the cell.
+  /// Adds a layout and takes its size, or that of its panel named `cell`.
   Layout& addLayout(std::string_view file, std::string_view cell = {});
 };
 

@@ -12,8 +12,8 @@ enum class Shade {
   Dark = 2,
 };
 
-/// The layer over the whole screen under a dialog. It sees every touch that ends, and keeps none from the
-/// screen below: that is what a dialog's backdrop does.
+/// The layer over the whole screen under a dialog. It sees the end of every touch but swallows none; a
+/// dialog's backdrop does that.
 class CoverLayer : public Screen<Node> {
  public:
   explicit CoverLayer(Shade shade, std::optional<Vec2> size = {});

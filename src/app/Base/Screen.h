@@ -11,20 +11,19 @@ namespace app {
 /// The priority of a listener whose turn comes after those of the other screens.
 inline constexpr int kAfterOtherScreens = 2;
 
-/// What every screen adds to its kind of node: it hears the server's replies while it is shown.
+/// Adds message listeners to a kind of node. They are active while the node is in the running scene.
 template <class Kind>
 class Screen : public Kind {
  public:
   using Kind::Kind;
 
  protected:
-  /// Joined the running scene for the first time.
+  /// Called when it first joins the running scene.
   virtual void addCommand() {}
-  /// Left it; the listeners are silent already.
+  /// Called when it leaves the scene; the listeners are already inactive.
   virtual void onCleanup() {}
 
-  /// Hears a reply while the screen is in the running scene. The player's data have taken it over
-  /// by then.
+  /// Listens to a reply while the screen is in the running scene. The player's data are updated first.
   template <class Reply>
   void listen(std::function<void(const Reply&)> handle, int priority = 1) {
     this->hold(command.add<Reply>(
@@ -33,7 +32,7 @@ class Screen : public Kind {
         },
         priority));
   }
-  /// Does the same after any of several replies: `listenToAny<GoldChanged, GemsChanged>(redraw)`.
+  /// Does the same after any of several replies: `listenToAny<GemsChanged, RoleLevelChanged>(redraw)`.
   template <class... Replies>
   void listenToAny(const std::function<void()>& handle) {
     (listen<Replies>([handle](const Replies&) { handle(); }), ...);

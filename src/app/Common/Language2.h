@@ -10,7 +10,7 @@ namespace app::language2 {
 /// one and is reported as a fault.
 std::string localize(std::string_view key);
 
-/// Puts a value into the place that a text keeps for it ("%s"). The value is never read as a format.
+/// Replaces the "%s" of a text with a value. The value is never read as a format.
 std::string fill(std::string text, std::string_view value);
 
 }  // namespace app::language2

@@ -28,11 +28,11 @@ class ArmData {
   double getBaseYuansuUp() const;
   double getBaseFanjiUp() const;
 
-  /// The kinds of cards that call the profession up on a run, one entry a card.
+  /// The kinds of cards that unlock the profession on a run, one entry a card.
   Wholes getActiveList() const;
 
  private:
-  double growth(Numbers ArmRow::*gains) const;
+  double growth(Numbers ArmRow::* gains) const;
 };
 
 }  // namespace app

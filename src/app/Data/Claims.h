@@ -61,7 +61,7 @@ bool draw();
 /// A reward of a level of the family road: the first, or with the privilege the second.
 bool familyRoadLevel(int level);
 bool anyFamilyRoadLevel();
-/// No badge draws attention to a profession with so many stars.
+/// A profession with this many stars gets no badge.
 inline constexpr int kMostStars = 50;
 /// Shards and gold suffice for the profession's next star.
 bool isAbleUnlock(const ArmInfo& profession);

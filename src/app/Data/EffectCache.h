@@ -12,7 +12,7 @@ namespace app {
 /// Which scene something is loaded for, as the image table writes it.
 enum class SceneKind { Main = 0, Battle = 1 };
 
-/// What a preload tells the one who waits for it.
+/// The progress callbacks of a preload.
 struct PreloadReport {
   std::function<void(int steps)> count = {};  ///< how many steps there will be
   std::function<void()> step = {};
@@ -27,12 +27,12 @@ class EffectCache {
   static constexpr int kFirstDecoration = 46;
   static constexpr int kLastDecoration = 49;
 
-  /// How many steps a preload will about take. Reads the loading bar's own decorations at once.
+  /// Estimates the steps of a preload. Reads the loading bar's own decorations at once.
   int initMin(SceneKind scene);
-  /// Reads what the scene needs and this process lacks. It goes on when whoever waits for it is gone.
+  /// Reads what the scene needs and this process lacks. It continues even if the caller is gone.
   void init(SceneKind scene, PreloadReport report);
 
-  /// The same within this call, for a program that has no frames to keep.
+  /// The same within this call, for a program without a frame loop.
   void loadAll(SceneKind scene);
 
   /// The armatures of an effect or monster; the first is the one to build. None for 0, and for an id that
@@ -43,7 +43,7 @@ class EffectCache {
     std::vector<std::string> names;
     int variant = 0;  ///< 0: the map's style has no cover
   };
-  /// The cover of the next wall, so dealt that walls that touch don't look alike.
+  /// The cover of the next wall, chosen so that adjacent walls differ.
   Cover getSoilArmatureNames();
   /// The same cover again, for a wall that kept its variant.
   std::vector<std::string> getArmatureNamesLight(int variant) const;
@@ -63,7 +63,7 @@ class EffectCache {
 };
 
 /// Deals the variants 1 to `variants` over the cells of a board so that no two cells that touch get the same.
-/// With fewer than five that can't always be: then any will do. None for no variants.
+/// With fewer than five that is not always possible, and some repeat. None for no variants.
 std::vector<int> dealCovers(int variants);
 
 extern EffectCache dbEDate;

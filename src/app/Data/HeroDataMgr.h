@@ -49,7 +49,7 @@ class HeroDataMgr {
   /// Puts the current hero behind the others, unless he is a training hero.
   void changeHeroPos();
   bool isTrainHeroInFront() const { return !heros.empty() && heros.front()->isTrainHero(); }
-  /// Takes the first hero away, whoever he is: ask `isTrainHeroInFront` before.
+  /// Removes the first hero unconditionally: check `isTrainHeroInFront` first.
   void removeTrainHero();
 
   std::shared_ptr<HallHero> getVahallaHeroData(uint32_t onlyID) const;

@@ -14,10 +14,10 @@ class SkeletonData;
 
 namespace app {
 
-/// Everything that the server has told about the signed-in player, but for heroes, professions and the
-/// warehouse. It never asks for anything: replies and pushes fill it before any screen hears of them.
+/// The signed-in player's data, except heroes, professions and the warehouse. It sends no requests: replies
+/// and pushes update it before any screen gets them.
 ///
-/// What it holds stands in the headers of its parts.
+/// Its members are declared in the headers of its parts.
 class PlayerData : public PlayerRole,
                    public PlayerRun,
                    public PlayerModes,
@@ -25,7 +25,7 @@ class PlayerData : public PlayerRole,
                    public PlayerFamily,
                    public PlayerHub {
  public:
-  /// Takes over what a message tells.
+  /// Updates the record from a message.
   using PlayerFamily::apply;
   using PlayerHub::apply;
   using PlayerModes::apply;

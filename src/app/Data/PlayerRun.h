@@ -11,7 +11,7 @@ namespace app {
 
 class HeroData;
 
-/// The run as the server last told it. The board is built from it and changes it in place.
+/// The run as the server last sent it. The board is built from it and changes it in place.
 struct PveMapInfo {
   int mapID = 0;  ///< 0 or below: no run
   uint32_t curRoomID = 0;
@@ -50,7 +50,7 @@ struct PveMapInfo {
   MapGrid* grid(int gridNO);
 };
 
-/// So many of one item.
+/// An amount of one item.
 struct ItemCount {
   int itemID = 0;
   int num = 0;

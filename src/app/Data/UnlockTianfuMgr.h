@@ -6,7 +6,7 @@
 
 namespace app {
 
-/// The talents held, and the slots that they are set into. The server sends none so far, so it stays empty.
+/// The talents held, and the slots that they are set into. No message fills it.
 class UnlockTianfuMgr {
  public:
   std::map<int, std::shared_ptr<TianfuData>> tianfus;  ///< by skill

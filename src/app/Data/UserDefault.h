@@ -62,7 +62,7 @@ class UserDefault {
     const T* value = entry == datas.end() ? nullptr : std::get_if<T>(&entry->second);
     return value ? std::optional(*value) : std::nullopt;
   }
-  /// A flag that was never set is 0, and is stored as 0 by the first look at it.
+  /// A flag that was never set is 0, and is stored as 0 when it is first read.
   int flag(std::string_view key);
   void save(std::string_view key, Value value);
   void write() const;

@@ -6,7 +6,7 @@
 
 namespace app {
 
-/// Every way back to the login: it replaces whatever scene runs. The start-up tells where it leads.
+/// Every way back to the login: it replaces whatever scene runs. The start-up sets the function.
 extern std::function<void()> returnToLogin;
 /// An update has been put in place: the game's modules start anew, then the login.
 extern std::function<void()> reloadScript;

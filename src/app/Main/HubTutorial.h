@@ -17,7 +17,7 @@ class HubTutorial : public BaseLayer {
 
   /// Goes on with the introduction: the first run, the first gift, the tasks, the hall.
   void EnterYindao();
-  /// Points at the family page once the first task is claimed. Answers whether that is due.
+  /// Points at the family page once the first task is claimed. Returns whether that step is due.
   bool checkFamilyRoad();
   /// Sends the player back into the maze once he has seen the family road.
   void CheckYindaoQianghuaEquip();

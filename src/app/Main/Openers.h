@@ -5,7 +5,7 @@ namespace app {
 
 class MainLayer;
 
-/// Opens a place of the hub, or tells the player why not.
+/// Opens a place of the hub, or shows why it can't be opened.
 void openPlace(MainLayer& hub, HubPlace place);
 
 }  // namespace app

@@ -15,9 +15,9 @@ class Succession : public Screen<Node>, public SuccessionHost {
 
   /// Opens the choice that the server is waiting for, if there is one.
   void resume();
-  /// Opens the heir choice if children wait, and answers whether they do.
+  /// Opens the heir choice if children wait, and returns whether they do.
   bool offerWaitingChildren();
-  /// Whether one dialog has ended and the next is still to come.
+  /// True between two dialogs of a succession.
   bool isHandingOver() const { return handingOver_; }
 
   void OpenNewYinglingDlg(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) override;

@@ -19,20 +19,20 @@ class Client {
   /// Makes this the client that the connection reports to.
   void init();
 
-  /// What is left out stays as it was in the last call. Without any address there is nothing to connect to;
-  /// when nobody answers there, `ServerUnreachable` is raised besides.
+  /// Omitted arguments keep their values from the last call. False without an address; if the server does not
+  /// answer, it also raises `ServerUnreachable`.
   bool connect(const std::string& ip = {}, std::optional<int> port = {},
                std::optional<std::string> username = {});
   void close();
 
-  /// Sends a request: `client.sendMsg(DigCell{grid})`. The answer comes later, to whoever listens to it.
+  /// Sends a request: `client.sendMsg(DigCell{grid})`. The reply goes to its listeners later.
   template <class Request>
   void sendMsg(const Request& request) {
     send(Request::id, Codec<Request>::write(request));
   }
 
-  /// Keeps back the messages that `waits` picks, until the subscription ends: then they come in their order.
-  /// Closing the connection forgets them.
+  /// Queues the messages that `waits` selects until the subscription ends, then delivers them in order.
+  /// Closing the connection drops them.
   Subscription holdBack(std::function<bool(int id)> waits);
 
   std::string username;

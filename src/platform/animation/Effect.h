@@ -9,7 +9,7 @@ class Effect : public Skeletal {
  public:
   explicit Effect(std::string_view armature);
 
-  /// Plays one pass, removes itself, then calls. Playing anything else meanwhile lets it stay.
+  /// Plays one pass, removes itself, then calls `done`. Playing anything else meanwhile cancels that.
   void playOnce(std::string_view animation, std::function<void()> done = {});
 };
 

@@ -3,7 +3,7 @@
 
 namespace platform {
 
-/// A dressed figure. Its clothes belong to this display alone; the data is shared by all.
+/// A dressed figure. Its clothes are its own; the skeleton data is shared.
 class Figure : public Skeletal {
  public:
   explicit Figure(std::shared_ptr<const SkeletonData> data);

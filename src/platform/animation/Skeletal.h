@@ -25,8 +25,8 @@ class Skeletal : public Node {
 
   /// Starts from the beginning. Without a name, or with "0", the skeleton's default animation.
   void play(std::string_view animation = {}, Loop loop = Loop::AsMade);
-  /// Plays one pass, goes over to another animation for good, then calls: how a figure strikes and stands
-  /// again. Playing anything else meanwhile takes its place, and the call never comes.
+  /// Plays one pass, switches to another animation, then calls back: a figure strikes and stands again.
+  /// Playing anything else meanwhile cancels the switch and the callback.
   void playThen(std::string_view animation, std::string_view next, std::function<void()> done = {});
   void stop();  ///< the pose stays
   bool playing() const;
@@ -41,13 +41,13 @@ class Skeletal : public Node {
   /// Where a bone is now, in this node's coordinates.
   std::optional<Vec2> bone(std::string_view name) const;
 
-  /// The animation goes on: it is no action that somebody gave the node.
+  /// Does not stop the animation.
   void stopActions() override;
   void draw(Canvas&) override;
 
  protected:
   explicit Skeletal(std::shared_ptr<const SkeletonData> data);
-  /// As `onPass`, but playing anything else forgets it.
+  /// As `onPass`, but playing anything else removes the callback.
   void onThisPass(std::function<void()> done);
 
   std::unique_ptr<SkeletonPose> pose_;

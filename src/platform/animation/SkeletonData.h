@@ -25,7 +25,7 @@ struct Atlas {
   const Rect* find(std::string_view part) const;
 };
 
-/// Where a bone or a picture stands in what carries it.
+/// The placement of a bone or a picture relative to its parent bone.
 struct Placement {
   Vec2 at;
   double turn = 0;  ///< degrees, clockwise
@@ -49,7 +49,7 @@ struct Attachment {
 
 struct Slot {
   std::string name;
-  std::string part;  ///< what it is dressed with; several slots may be one part
+  std::string part;  ///< the name by which it is dressed; several slots may share one
   int bone = 0;
   Color color;
   bool additive = false;
@@ -67,10 +67,10 @@ enum class Curve : uint8_t { Straight, Soft, In, Out, Jump };
 struct Key {
   double time = 0;
   std::array<double, 3> value{};
-  Curve curve = Curve::Straight;  ///< of the way to this key
+  Curve curve = Curve::Straight;  ///< the easing towards this key
 };
 
-/// One thing that changes while an animation plays.
+/// One animated property of a bone or a slot.
 struct Track {
   enum Kind { Move, Turn, Scale, Tint, Opacity, Look };
   Kind kind = Move;
@@ -87,10 +87,10 @@ struct Animation {
   std::vector<Track> tracks;
 };
 
-/// An armature as its file describes it. Displays share it and change nothing in it.
+/// An armature as its file describes it. Shared and read-only.
 class SkeletonData {
  public:
-  /// Nothing if the description makes no sense; the reason goes to the console.
+  /// Nothing if the description is invalid; the reason is printed.
   static std::shared_ptr<const SkeletonData> read(std::string_view name, const Json& json,
                                                   std::shared_ptr<const Atlas> atlas);
 

@@ -8,8 +8,8 @@
 
 namespace platform {
 
-/// One display of an armature: what it plays, what it wears and where its bones are. A frame allocates
-/// nothing here, and the bones are moved only when somebody looks at them.
+/// One instance of an armature: its animation, skin and bone transforms. A frame allocates nothing here, and
+/// the transforms are computed on demand.
 class SkeletonPose {
  public:
   explicit SkeletonPose(std::shared_ptr<const SkeletonData> data);
@@ -26,7 +26,7 @@ class SkeletonPose {
   Vec2 bone(int index) const;
   void draw(Canvas& canvas) const;
 
-  // What is played.
+  // Playback.
   Running ticking;
   const Animation* animation = nullptr;  ///< nothing: the end of a missing one is reported at the next frame
   double time = 0;
@@ -34,10 +34,10 @@ class SkeletonPose {
   int passesLeft = 0;  ///< 0: until it is stopped
   unsigned plays = 0;  ///< counted, to notice that a callback started another one
 
-  // Who is told.
+  // Callbacks.
   std::function<void()> onPass;
   unsigned listeners = 0;      ///< counted, to notice that a callback replaced itself
-  bool listensToPlay = false;  ///< it is meant for what plays now, and forgotten when something else does
+  bool listensToPlay = false;  ///< the callback is removed when another animation starts
 
  private:
   struct Worn {
@@ -61,7 +61,7 @@ class SkeletonPose {
   double shownTime_ = 0;
   const Skin* skin_ = nullptr;
 
-  // Worked out when it is asked for.
+  // Computed on demand.
   mutable bool settled_ = false;
   mutable std::vector<Placement> placements_;
   mutable std::vector<Transform> bones_;

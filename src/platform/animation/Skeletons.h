@@ -11,7 +11,7 @@ namespace platform {
 class SkeletonData;
 class Texture;
 
-/// Keeps the data of skeletal animations; displays share it.
+/// The cache of skeleton data, which all instances share.
 class Skeletons {
  public:
   /// Loads "<stem>_ske.json" with "<stem>_tex.json", once. False if one is missing or broken.
@@ -20,7 +20,7 @@ class Skeletons {
   std::vector<std::string> armatures(std::string_view stem) const;
   /// The picture of a loaded pair, which others may share; nothing if there is none.
   Texture* picture(std::string_view stem) const;
-  /// Drops all data; displays that still show it keep it until they go.
+  /// Drops all data; nodes that still show it keep it alive.
   void clear();
 
   /// The data behind an armature name, or nothing.

@@ -8,7 +8,7 @@ namespace platform {
 
 class Mixer;
 
-/// One background music and many effects. A file that is missing or can't be played is silence; a missing one
+/// One background music and many effects. A file that is missing or unplayable is skipped; a missing one
 /// is reported as a fault.
 ///
 /// No call waits: the first sound opens the device on a thread of its own, which also reads the files.
@@ -23,7 +23,7 @@ class Audio {
   void preloadMusic(std::string_view file);
   bool playEffect(std::string_view file);  ///< false: there is no such file, or no device
 
-  /// Closes the device. Every call from now on is silence, as in a client without a display.
+  /// Closes the device. Later calls do nothing, as in a headless client.
   void turnOff();
 
   /// Told of every music and effect that is started, also without a device. For tests.

@@ -9,7 +9,7 @@ struct _Mix_Music;
 
 namespace platform {
 
-/// The sound device with what it plays. It may be slow, so it lives on the sound thread.
+/// The sound device and its loaded sounds. Its calls may block, so it lives on the sound thread.
 class Mixer {
  public:
   ~Mixer();

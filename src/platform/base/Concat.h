@@ -5,7 +5,7 @@
 
 namespace platform {
 
-/// The shortest decimal form, with 14 digits at most: 12, 0.5. Nothing for what is no number.
+/// The shortest decimal form, with 14 digits at most: 12, 0.5. Empty for NaN.
 std::string numberText(double number);
 
 /// Texts and numbers as one text: `concat("xing", level)`, `concat(owned, "/", price)`.

@@ -9,7 +9,7 @@ namespace platform {
 void reportError();
 
 /// Runs a callback of the game. An error in it is printed with its trace, and the frame loop goes on.
-/// Every listener, timer tick, touch and timed call passes through here. Returns whether it ran through.
+/// Every listener, timer tick, touch and timed call passes through here. Returns false if it threw.
 template <class Callback>
 bool guarded(Callback&& callback) {
   try {

@@ -5,7 +5,7 @@ namespace platform {
 
 /// Diagnostics on the console; the player never sees them.
 void print(std::string_view line);
-/// The same for what goes as it should: only a verbose console shows it.
+/// The same for normal events; shown only at the highest verbosity.
 void printDetail(std::string_view line);
 
 /// How much reaches the console: 0 nothing, 1 what `print` says, 2 the details, too.

@@ -13,7 +13,7 @@ class Mailbox {
     const std::lock_guard lock(mutex_);
     items_.push_back(std::move(item));
   }
-  /// All that has come since the last time, in its order.
+  /// Everything posted since the last call, oldest first.
   std::vector<Item> takeAll() {
     const std::lock_guard lock(mutex_);
     return std::exchange(items_, {});

@@ -21,7 +21,7 @@ class OrderedMap {
     for (const Entry& entry : entries) set(entry.first, entry.second);
   }
 
-  /// Where the value of a key stands, or nullptr. Valid until the map changes.
+  /// A pointer to the value of a key, or nullptr. Valid until the map changes.
   Value* find(const Key& key) {
     const size_t place = placeOf(key);
     return place < entries_.size() ? &entries_[place].second : nullptr;
@@ -65,8 +65,8 @@ class OrderedMap {
  private:
   static constexpr size_t kFewEntries = 16;
 
-  /// Past the end when the key is missing. Keys mostly arrive in ascending order and are found by halving;
-  /// for many keys in another order an index is kept.
+  /// Past the end when the key is missing. Keys mostly arrive in ascending order and are found by binary
+  /// search; for many keys in another order an index is kept.
   size_t placeOf(const Key& key) const {
     if (sorted_) {
       if (entries_.empty() || entries_.back().first < key) return entries_.size();

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-/// A vector of plain values that needs no memory of its own while it holds at most `kNear` of them.
+/// A vector of plain values that does not allocate while it holds at most `kNear` of them.
 template <class T, uint32_t kNear = 16 / sizeof(T)>
 class SmallVector {
   static_assert(std::is_trivially_copyable_v<T>);

@@ -16,7 +16,7 @@ class Node;
 /// Widgets go by their names. "queding" is the topmost visible widget of that name, and in a row of a list
 /// only if the layout around the list has none; "tishi2UI/queding" the one in that layout; "list/3/lingqu"
 /// the one in the third child of "list". A widget that can't be found, seen or reached by a finger is a
-/// failure that says what is there instead.
+/// failure, whose message lists what is there instead.
 class Driver {
  public:
   explicit Driver(Vec2 frame = {720, 1600}, bool sound = false);
@@ -51,7 +51,7 @@ class Driver {
   std::optional<Vec2> pointOn(const Node& control);
   /// Whether a finger on a point would get through to a node.
   bool reaches(Vec2 point, const Node& node);
-  /// Whether nothing plays that will end by itself: no timed step, no flight, no single pass of an animation.
+  /// Whether no finite action or animation is running.
   bool isAtRest() const;
   void screenshot(const std::string& path);
   Pixels capture() { return window_.capture(); }

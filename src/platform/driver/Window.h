@@ -28,13 +28,13 @@ class Window {
   /// One frame of `dt` seconds: messages, touches, timers, actions; then it is drawn if something changed.
   /// Without a display only `draw` and `capture` draw.
   void step(double dt);
-  /// A frame that lacks much, a backdrop or a page of text that is still being loaded, is held back: the last
+  /// A frame whose backdrop or page of text is still loading is held back: the last
   /// one stays on the display, for a fifth of a second at most.
   void draw();
   bool isHeldBack() const;
   /// Hands the last frame to the display once more, without asking the nodes.
   void drawAgain();
-  /// Waits until the graphics are done with all that was drawn: what a measurement needs.
+  /// Waits until the graphics driver has finished drawing. For measurements.
   void finish();
   /// Whether something changed since the last frame was drawn.
   bool outdated() const;
@@ -49,7 +49,7 @@ class Window {
   void key(std::string_view name);  ///< "Back", "Return", "Backspace", "Space", "A"
   void type(std::string_view text);
 
-  /// What stands on the screen now, in the frame's pixels.
+  /// A screenshot, in the frame's pixels.
   Pixels capture();
 
  private:

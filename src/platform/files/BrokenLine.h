@@ -4,7 +4,7 @@
 
 namespace platform {
 
-/// The line of a JSON text where it stops being one, counted from 1; 0 if all is well.
+/// The line of the first syntax error in a JSON text, counted from 1; 0 if there is none.
 int findBrokenLine(std::string_view json);
 
 /// Reports the fault of a JSON file that is missing or unusable, with the line at which its text breaks.

@@ -11,7 +11,7 @@ std::optional<std::string> readFile(const std::string& path);
 /// Who may read a file that is written here.
 enum class Readers { Everyone, OnlyTheUser };
 
-/// Writes a file as a whole or not at all: neither a reader nor a crash leaves or sees half of it.
+/// Writes a file atomically: a reader never sees half of it, even after a crash.
 bool writeFile(const std::string& path, std::string_view content, Readers readers = Readers::Everyone);
 
 }  // namespace platform

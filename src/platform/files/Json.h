@@ -8,7 +8,7 @@
 
 namespace platform {
 
-/// A read JSON text, or any value inside it. Values are cheap to copy and keep the whole text alive.
+/// A parsed JSON text, or any value inside it. Values are cheap to copy and keep the whole text alive.
 /// What is missing, or of another kind than asked for, gives the fallback: reading never throws.
 ///
 ///     const Json manifest = Json::parse(files.read("project.manifest"));
@@ -27,7 +27,7 @@ class Json {
   Json& operator=(Json other) noexcept;
   ~Json();
 
-  /// Text that is no JSON gives an absent value.
+  /// Invalid JSON gives an absent value.
   static Json parse(std::string_view text);
 
   Kind kind() const { return kind_; }
@@ -43,7 +43,7 @@ class Json {
   /// The text in place, without a copy: it ends with the last value that holds this JSON.
   std::string_view view() const { return isText() ? text_ : std::string_view(); }
 
-  /// The member of an object; the first one when the key stands there twice.
+  /// The member of an object; the first one when the key occurs twice.
   Json operator[](std::string_view key) const;
   /// The entry of a list, counted from 0. It walks the list: to read all entries, iterate.
   Json operator[](size_t index) const;
@@ -90,7 +90,7 @@ class Json::Iterator {
   Member member_;
 };
 
-/// Writes a JSON text piece by piece; the commas come by themselves.
+/// Writes a JSON text piece by piece; commas are inserted automatically.
 ///
 ///     JsonWriter out;
 ///     out.object().add("account", name).add("muted", true).list("flags").add(1).add(0).end().end();

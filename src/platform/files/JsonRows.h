@@ -28,7 +28,7 @@ class JsonRows {
   JsonRows(const JsonRows&) = delete;
   ~JsonRows();
 
-  /// False after the last row, and when the text turns out to be no JSON or no list of objects.
+  /// False after the last row, and when the text is not a valid JSON list of objects.
   bool nextRow();
   /// The next number or text of the row; anything else is skipped.
   bool nextCell();
@@ -39,7 +39,7 @@ class JsonRows {
   /// A number for the name, the same in all rows: the first name that appears has 0, the next new one 1.
   size_t column() const { return column_; }
 
-  /// How many rows there are at most, known at once.
+  /// An upper bound of the number of rows, known before reading them.
   size_t mostRows() const;
 
  private:

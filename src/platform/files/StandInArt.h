@@ -2,8 +2,8 @@
 
 namespace platform {
 
-/// Lets the client find the pictures, fonts, sounds and animations that the build drew in place of files
-/// that nobody shipped. Call it after all other folders are set: real files come first.
+/// Adds the folder of generated pictures, fonts, sounds and animations to the search list. Call it after all
+/// other folders are set: real files come first.
 void searchStandInArt();
 
 }  // namespace platform

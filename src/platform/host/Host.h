@@ -31,11 +31,11 @@ class Host {
   /// handler a name: a new one replaces the old.
   Subscription on(std::string_view callback, std::function<void(const std::string&)> handler);
 
-  // ---- The host's side, open to any thread: the activity on a phone, a stand-in in a test.
+  // ---- The host's side, callable from any thread: the activity on a phone, a stand-in in a test.
 
   enum class Result { Nothing, Number };
   using Answer = std::function<int(std::string_view method, Arguments arguments, Result result)>;
-  void connect(Answer answer);  ///< an empty one: the host is gone
+  void connect(Answer answer);  ///< an empty function disconnects
   void report(std::string callback, std::string text);
 
  private:

@@ -6,7 +6,7 @@ namespace platform {
 
 class Node;
 
-/// What a node does with the keyboard while it has it. One node has it at a time.
+/// The keyboard callbacks of the node that has the focus.
 struct KeyboardHandler {
   std::function<void(std::string_view text)> typed = {};
   std::function<void(std::string_view text)> composing = {};  ///< letters that the input method still holds

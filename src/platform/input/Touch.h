@@ -5,7 +5,7 @@
 
 namespace platform {
 
-/// One finger from its touching down to its lifting.
+/// One touch, from press to release.
 struct Touch {
   Vec2 start;          ///< where it came down, on the screen
   Vec2 point;          ///< where it is, on the screen
@@ -16,7 +16,7 @@ struct Touch {
 struct TouchHandler {
   /// Whether it claims a touch at a point of the screen; without this it claims all. It must change nothing.
   std::function<bool(Vec2)> claims = {};
-  /// Hears of every touch that gets as far as the node. The others hear only of a claimed one.
+  /// Called for every touch that reaches the node. The other callbacks are called only for a claimed one.
   std::function<void(const Touch&)> began = {};
   std::function<void(const Touch&)> moved = {};
   std::function<void(const Touch&)> ended = {};

@@ -9,8 +9,8 @@ namespace platform {
 
 class Node;
 
-/// Takes the finger away from every node inside `list`, which drags from now on: they are told "cancelled".
-/// Lists and clicks around it give the finger up, too.
+/// Gives the touch to `list`, which starts to drag. It is cancelled for every node inside the list, and for
+/// the lists and clicks around it.
 void takeOverTouch(Node& list);
 
 /// Everything that a node does with touches.
@@ -36,7 +36,7 @@ class Touches {
 
   /// The nodes that claimed the finger that is down, the topmost first.
   std::vector<Node*> claimed() const;
-  /// The nodes that a finger on a point would reach, the topmost first. Nobody is told.
+  /// The nodes that a finger on a point would reach, the topmost first. No handler is called.
   static std::vector<Node*> reachedAt(Node& scene, Vec2 point);
 
  private:
@@ -52,7 +52,7 @@ class Touches {
   };
   enum class Part { Moved, Ended, Cancelled };
 
-  /// What a node makes of the finger that comes down; nothing if a node above keeps it away.
+  /// How a node responds to a new touch; nothing if a node above blocks it.
   std::optional<Claim> claimOf(Node& node) const;
   void grant(const Claim& claim);
   void ask(Node& node);

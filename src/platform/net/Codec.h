@@ -7,8 +7,8 @@ namespace platform {
 /// Turns a plain struct into the bytes of a message and back. The members in their order are the wire format,
 /// docs/protocol.md describes it.
 ///
-/// The code lies in CodecImpl.h. It is heavy to compile, so one .cpp instantiates it for each message,
-/// `template struct platform::Codec<app::Login>;`, and everybody else includes this header alone.
+/// The implementation is in CodecImpl.h. It is heavy to compile, so one .cpp instantiates it for each
+/// message, `template struct platform::Codec<app::Login>;`, and everybody else includes this header alone.
 template <class Message>
 struct Codec {
   static std::string write(const Message& message);
@@ -17,7 +17,7 @@ struct Codec {
   static Message read(std::string_view payload);
 };
 
-/// A member that the owner of a record keeps beside what travels.
+/// A member of a message struct that is not serialised.
 template <class T>
 struct Local {
   Local(T value = {}) : value(value) {}

@@ -18,7 +18,7 @@ static_assert(std::endian::native == std::endian::little, "numbers travel as the
 template <class T>
 concept Number = std::is_arithmetic_v<T> || std::is_enum_v<T>;
 
-/// Numbers take the size that they have in memory, except that a double travels as a float.
+/// Numbers keep their size on the wire, except that a double is sent as a float.
 template <Number T>
 using Wire = std::conditional_t<std::is_same_v<T, double>, float, T>;
 
@@ -94,7 +94,7 @@ class Reader {
     at_ += size;
   }
 
-  /// Records that a list promises and that don't come any more are there, but empty. A long list ends where
+  /// A truncated list is filled up with empty records. A long list ends where
   /// its bytes do, so that a forged count cannot allocate more records than the message has bytes.
   template <class T>
   void operator()(std::vector<T>& list) {
@@ -119,7 +119,7 @@ class Reader {
     }
   }
 
-  /// Never leaves a null behind, so that listeners may follow every record.
+  /// Never leaves a null pointer, so listeners need not check.
   template <class T>
   void operator()(std::shared_ptr<T>& record) {
     record = std::make_shared<T>();

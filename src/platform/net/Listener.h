@@ -7,8 +7,7 @@
 
 namespace platform {
 
-/// The other side of the connection: accepts peers on this machine alone and speaks to each in whole
-/// messages.
+/// The server side: accepts connections on the loopback interface and exchanges whole messages with each.
 class Listener {
  public:
   using Peer = std::shared_ptr<MessageStream>;

@@ -5,7 +5,7 @@
 
 namespace platform {
 
-/// One message as it travels. The payload stays valid during the call that brings it.
+/// One message on the wire. The payload stays valid during the call that brings it.
 struct WireMessage {
   int id = 0;
   int gate = 0;
@@ -23,13 +23,13 @@ class MessageStream {
 
   void send(int id, int gate, std::string_view payload);
 
-  /// Sends what still waits, reads what has come and hands over each whole message.
-  /// False once the peer is gone; what it sent before has been handed over by then.
+  /// Sends pending output, reads the available input and delivers each complete message.
+  /// False once the peer is gone; its earlier messages have been delivered by then.
   bool poll(const std::function<void(const WireMessage&)>& received);
 
   void close();
   bool isOpen() const { return socket_ >= 0; }
-  /// Whether every message that the other end has sent has been handed over here.
+  /// Whether every message that the other end has sent has been delivered here.
   bool hasAllFrom(const MessageStream& other) const { return received_ == other.sent_; }
 
  private:

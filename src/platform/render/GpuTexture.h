@@ -26,8 +26,8 @@ bool uploadsAreBehind();
 /// Spends the rest of the frame's budget on pictures that are decoded but not shown yet.
 void uploadAhead();
 
-/// A texture whose colours are multiplied by their opacity. It goes to the graphics memory while frames are
-/// drawn, so that nodes can be built without a display.
+/// A texture with premultiplied alpha. It is uploaded while frames are drawn, so that nodes can be built
+/// without a display.
 class GpuTexture final : public Texture {
  public:
   /// Its pixels are undefined until they are updated.

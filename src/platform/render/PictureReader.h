@@ -18,7 +18,7 @@ class PictureReader {
   void hurry();
   /// False if `timeout` runs out.
   bool waitFor(std::chrono::nanoseconds timeout) const;
-  /// Once, when it is done: the colours multiplied by their opacity, or no pixels for a broken file.
+  /// Once, when it is done: premultiplied pixels, or none for a broken file.
   Pixels take() { return pixels_.get(); }
 
  private:

@@ -7,7 +7,7 @@
 
 namespace platform {
 
-/// Pixels in memory, red first, four bytes each, from the top row down; not multiplied by their opacity.
+/// Pixels in memory, red first, four bytes each, from the top row down; not premultiplied.
 struct Pixels {
   int width = 0;
   int height = 0;
@@ -15,9 +15,9 @@ struct Pixels {
 };
 /// Of a picture file by its path; without pixels if it is missing or broken.
 Pixels readPixels(const std::string& path);
-/// With the colours multiplied by their opacity, as textures hold them.
+/// With premultiplied alpha, as textures hold them.
 Pixels premultiplied(Pixels pixels);
-/// Told by the first bytes of the file; nothing for any other kind of picture.
+/// Read from the file's header; nothing for any other kind of picture.
 Vec2 sizeOfPng(const std::string& path);
 bool savePng(const Pixels& pixels, const std::string& path);
 

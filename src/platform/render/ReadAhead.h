@@ -2,8 +2,8 @@
 
 namespace platform {
 
-/// Another thread reads a picture as soon as it is loaded. Whoever plays without drawing turns that
-/// off: a picture is then read when it is first drawn.
+/// Another thread reads a picture as soon as it is loaded. A headless client turns that off: a picture is
+/// then read when it is first drawn.
 void readPicturesAhead(bool ahead);
 
 }  // namespace platform

@@ -16,7 +16,7 @@ class Texture {
  public:
   virtual ~Texture() = default;
   Vec2 size() const { return size_; }
-  /// A picture from a file gives its memory back until it is wanted or drawn again.
+  /// A picture from a file frees its memory until it is next requested or drawn.
   virtual void setWanted(bool wanted) = 0;
 
  protected:
@@ -51,7 +51,7 @@ class Textures {
 
 extern Textures textures;
 
-/// A picture that the program made itself.
+/// A texture from pixels in memory.
 std::shared_ptr<Texture> makeTexture(const Pixels& pixels);
 /// A texture to be filled by `updateTexture`; its pixels are undefined until then.
 std::shared_ptr<Texture> makeBlankTexture(Vec2 size);

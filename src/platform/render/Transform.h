@@ -13,7 +13,7 @@ struct Transform {
     return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
             b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
   }
-  /// A transform that flattens everything has no inverse; it returns the identity.
+  /// The identity if the transform is singular.
   constexpr Transform inverse() const {
     const double det = a * d - b * c;
     if (det == 0) return {};
@@ -23,7 +23,7 @@ struct Transform {
 
   /// Scales, then turns clockwise, then moves.
   static Transform placing(Vec2 at, double degrees, Vec2 scale = {1, 1});
-  /// The upright box around a rectangle that has been mapped.
+  /// The axis-aligned bounding box of a transformed rectangle.
   Rect boxAround(Rect inside) const;
 };
 

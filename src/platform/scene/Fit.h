@@ -16,7 +16,7 @@ constexpr Vec2 visibleSize(Vec2 frame) {
   return {kDesignSize.y * frame.x / frame.y, kDesignSize.y};
 }
 
-/// The largest rectangle of a shape in the middle of a room, in whole pixels.
+/// The largest centred rectangle of an aspect ratio that fits an area, in whole pixels.
 inline Rect fitInto(Vec2 shape, Vec2 room) {
   const double scale = std::min(room.x / shape.x, room.y / shape.y);
   const Vec2 size{std::max(1.0, std::round(shape.x * scale)), std::max(1.0, std::round(shape.y * scale))};

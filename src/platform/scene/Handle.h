@@ -18,10 +18,11 @@ class HandleBase {
   std::shared_ptr<Node*> link_;
 };
 
-/// A weak reference to a node that goes empty when the node is removed. Dereferencing an empty one is an
-/// error of the callback that does it: it ends there, and the game goes on.
+/// A weak reference to a node that goes empty when the node is removed. Dereferencing an empty one throws,
+/// which ends the current callback.
 ///
-/// `T` may also be what a node can do besides: a dialog keeps its opener as a `Handle<SettingOwner>`.
+/// `T` may also be an interface that the node implements: a dialog keeps its opener as a
+/// `Handle<SettingOwner>`.
 template <class T>
 class Handle : HandleBase {
  public:

@@ -64,7 +64,7 @@ class Node {
   /// Takes the node out of the scene for good. Handles to it are empty from now on.
   void remove();
   void removeChildren();
-  /// Takes the node out alive: its state, actions and handlers wait until it is adopted again.
+  /// Takes the node out without destroying it: its actions and handlers pause until it is adopted again.
   [[nodiscard]] NodePtr<> detach();
   /// Gives a living node another parent. It keeps its place and its size on the screen, so that it can move
   /// on from there.
@@ -73,8 +73,8 @@ class Node {
   Node* parent() const { return parent_; }
   /// Whether it is the other node or a descendant of it.
   bool isIn(const Node& other) const;
-  /// In drawing order: by `order`, then by the order of adding. The list is the caller's own, who may remove
-  /// nodes while walking through it.
+  /// In drawing order: by `order`, then by the order of adding. The list is a copy, so the caller may remove
+  /// nodes while iterating.
   std::vector<Node*> children() const;
   /// True while the node is in the running scene.
   bool isRunning() const { return running_; }
@@ -116,15 +116,16 @@ class Node {
   /// The box around the node on the screen, and in its parent's coordinates.
   Rect screenBox() const;
   Rect box() const;
-  /// Where another node lies in this one's coordinates: its centre, or another part of its box. What flies
-  /// to a counter is told `run(moveTo(0.3, parent()->placeOf(counter)))`.
+  /// Where another node lies in this one's coordinates: its centre, or another part of its box. To fly to a
+  /// counter: `run(moveTo(0.3, parent()->placeOf(counter)))`.
   Vec2 placeOf(const Node& other, Vec2 part = {0.5, 0.5}) const;
   /// Puts a part of its box on the same part of its parent's, or of the screen if it has no parent yet:
   /// `dock({0, 1})` stands in the upper left corner.
   Node& dock(Vec2 part);
   Node& center() { return dock({0.5, 0.5}); }
 
-  // ---- Later. Times run only while the node is in the running scene, and with the stage's speed.
+  // ---- Actions and timers. They run only while the node is in the running scene, and with the stage's
+  // speed.
 
   /// Runs a timed action; several run side by side. See Action.h for the vocabulary.
   Running run(Action action);
@@ -138,7 +139,7 @@ class Node {
   /// Ends the subscription when the node is removed for good. It outlasts `detach`.
   void hold(Subscription subscription);
 
-  /// Wraps a callback given to somebody who may outlive this node: once the node is gone, it does nothing.
+  /// Wraps a callback that may outlive this node: once the node is gone, it does nothing.
   template <class F>
   auto whileAlive(F call) {
     return [self = Handle<Node>(*this), call = std::move(call)](auto&&... args) mutable {
@@ -160,24 +161,24 @@ class Node {
   /// False switches touch off for the node and all that is in it.
   Node& setTouchable(bool touchable);
 
-  /// What was set here, or nothing.
+  /// The node's touch handlers, or null.
   const NodeTouch* touch() const { return touch_.get(); }
 
   // ---- For the engine's own kinds of node.
 
   /// What a player reads on the node itself; the driver and the tests ask for it.
   virtual std::string shownText() const { return {}; }
-  /// Where children stand that were put into the node: a list's cells lie on its content.
+  /// The node that holds the added children: for a list, its content.
   virtual const Node& holder() const { return *this; }
 
-  /// The children themselves, in drawing order; whoever walks through them must not change them.
+  /// The children in drawing order, without a copy; they must not be added or removed while iterating.
   const std::vector<NodePtr<>>& drawnChildren() const;
   /// Maps the node's coordinates to its parent's.
   Transform placement() const;
   /// Draws the node and its children, placed in the parent's coordinates.
   void drawTree(Canvas&);
 
-  /// Draws the node itself, its box's lower-left corner at the origin; children follow by themselves.
+  /// Draws the node itself, its box's lower-left corner at the origin; the children are drawn afterwards.
   virtual void draw(Canvas&) {}
   /// Draws the children over the node, in its coordinates. Nodes that clip or recolour them override it.
   virtual void drawChildren(Canvas&);
@@ -194,7 +195,7 @@ class Node {
   virtual void onPress(bool /*down*/) {}
   /// A node that returns false still keeps its touches from what lies below, but does nothing with them.
   virtual bool reactsToTouch() const { return true; }
-  /// The stage redraws only when something changed; every setter of a look ends here.
+  /// The stage redraws only when something changed; every visible change calls this.
   void changed();
 
  private:
@@ -216,7 +217,7 @@ class Node {
   mutable std::vector<NodePtr<>> children_;
   mutable bool sorted_ = true;
   bool running_ = false;
-  bool leaving_ = false;  ///< out of the scene, but not told yet
+  bool leaving_ = false;  ///< out of the scene, but `onExit` is still to come
   bool dead_ = false;
   bool ownsTasks_ = false;
   bool visible_ = true;
@@ -237,7 +238,7 @@ class Node {
   std::vector<Subscription> held_;
 };
 
-/// A node that is shown alone: the root of what the player sees, and as large.
+/// The root node of what is shown, as large as the screen.
 class Scene : public Node {
  public:
   Scene();

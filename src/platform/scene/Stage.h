@@ -9,7 +9,7 @@ namespace platform {
 /// The one screen of the process: it runs the scene, the clock, touches and keys, frame by frame.
 class Stage {
  public:
-  /// Makes a scene the running one at once. The old one gets its exits before the new one enters, and
+  /// Makes a scene the running one at once. The old one exits before the new one enters, and
   /// stays valid until the frame ends.
   void replaceScene(NodePtr<Scene> scene);
   template <class T, class... Args>
@@ -19,10 +19,11 @@ class Stage {
     replaceScene(NodePtr<Scene>(std::move(scene)));
     return it;
   }
-  /// The running scene. Before the first one there is an empty stand-in, never nothing.
+  /// The running scene. Before the first one it is an empty scene.
   Scene& scene();
 
-  /// What the player sees, in design units. On an upright phone 720 wide and as high as the screen asks for.
+  /// What the player sees, in design units. On an upright phone 720 wide and as high as its aspect ratio
+  /// gives.
   Vec2 size() const;
   Vec2 center() const { return size() / 2; }
   /// How many pixels of the frame a design unit spans; texts are drawn as sharp as that.

@@ -8,7 +8,7 @@ namespace platform {
 /// Protects a secret with a key that only this device and this user hold, apart from the settings.
 /// Empty when no such key can be made.
 std::string sealSecret(std::string_view secret);
-/// Nothing when the text was not sealed here or was changed.
+/// Nothing when the text was encrypted on another device or was changed.
 std::optional<std::string> openSecret(std::string_view sealed);
 
 }  // namespace platform

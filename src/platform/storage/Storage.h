@@ -10,7 +10,7 @@ class SignedFile {
  public:
   SignedFile(std::string name, std::string key) : name_(std::move(name)), key_(std::move(key)) {}
 
-  /// Returns before the text is on the disk; `load` finds it all the same.
+  /// Returns before the text is on the disk; `load` already returns the new text.
   void save(std::string_view text) const;
   enum class Result { Ok, Missing, Forged, Failed };
   Result load(std::string& text) const;

@@ -26,7 +26,7 @@ class Font {
   double descent_ = 0.2;
 };
 
-/// A font by its file, opened once. In place of a missing one comes any other, with a line on the console.
+/// A font by its file, opened once. A missing one is replaced by another font, with a warning.
 Font& openFont(std::string_view file);
 
 /// How a glyph is rasterised, in pixels: its size, how far its outline reaches, and how soft its edge is.
@@ -36,16 +36,16 @@ struct GlyphStyle {
   int blur = 0;
 };
 
-/// A rasterised glyph: its part of the shared texture, and where that part's top left stands from the pen,
-/// which is on the line that letters stand on. y grows downward, as in the texture.
+/// A rasterised glyph: its part of the shared texture, and the offset of that part's top left from the pen on
+/// the baseline. y grows downward, as in the texture.
 struct Glyph {
   Rect part;
   Vec2 offset;
 };
 
-/// All letters on the screen share one texture, so that texts side by side are drawn at one go. It keeps a
-/// white spot, too, with which plain shapes join them. When it is full a fresh one follows, to which the
-/// texts on the screen move over the next frames.
+/// The glyph atlas: one texture for all letters, so that texts are drawn in one batch. It also holds a white
+/// pixel, which lets plain shapes join that batch. When it is full a fresh one follows, to which the texts on
+/// the screen move over the next frames.
 class GlyphAtlas {
  public:
   /// Rasterising a screen of new text takes longer than a frame, so each frame gets a limited time for it.

@@ -18,7 +18,7 @@ struct TextStyle {
   bool operator==(const TextStyle&) const = default;
 };
 
-/// What lies under letters beside their outline.
+/// A shadow or glow under the letters.
 struct TextShadow {
   Color color{0, 0, 0, 0};
   Vec2 offset;

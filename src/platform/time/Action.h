@@ -35,7 +35,7 @@ class [[nodiscard]] Action {
   std::unique_ptr<Step> step_;
 };
 
-/// An action under way. Dropping the handle does not stop it.
+/// A running action. Dropping the handle does not stop it.
 class Running {
  public:
   Running() = default;
@@ -59,13 +59,13 @@ Action fadeTo(double seconds, int opacity);
 Action fadeIn(double seconds);
 Action fadeOut(double seconds);
 Action showSelf();
-/// Removes the node. Steps after it still run, without a node to move, as long as its parent is there.
+/// Removes the node. Steps after it still run, without a node to move, as long as its parent exists.
 Action removeSelf();
 /// Calls with 0 to 1 over the time; for any other tween.
 Action progress(double seconds, std::function<void(double)> set, Ease = Ease::Linear);
 
 Action sequence(std::vector<Action> steps);
-/// Side by side; lasts as long as its longest member.
+/// In parallel; lasts as long as its longest member.
 Action together(std::vector<Action> members);
 Action forever(Action action);
 

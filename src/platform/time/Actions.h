@@ -49,7 +49,7 @@ class Action::Step {
   virtual void interpolate(RunningAction&, Nanos /*now*/) {}
   /// Whether the next event is a call into the game.
   virtual bool callsNext() const { return false; }
-  /// Whether it goes on until somebody stops it.
+  /// Whether it runs until it is stopped.
   virtual bool isEndless() const { return false; }
 };
 

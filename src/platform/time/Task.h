@@ -26,7 +26,7 @@ struct TaskState;
 /// A task starts at once and belongs to a node: `this`, or its first argument. It ends when that node is
 /// removed, so the node is alive after every `co_await`. Hold any other node by a `Handle`.
 ///
-/// Whoever awaits a task goes on exactly once. When the task returns or throws, that is in the same call; so
+/// An awaiting coroutine resumes exactly once. When the task returns or throws, that is in the same call; so
 /// it is for a task that removed its own node, at its next wait or its end. When it is stopped or loses its
 /// node otherwise, that is by the next frame, and never during a removal. A task that nobody awaits runs
 /// alongside; a `Task` object is only a shared reference to it.

@@ -40,7 +40,7 @@ class Tasks {
 
   void start(TaskState& task);
   void resume(TaskState& task);
-  /// Ends a task before its end.
+  /// Cancels a task.
   void abandon(TaskState& task);
   void end(TaskState& task, Wake wake);
   void endAll(Node& owner);

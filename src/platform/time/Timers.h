@@ -7,7 +7,7 @@
 
 namespace platform {
 
-/// Process-wide timers on the frame loop, free of any node. A node's own timers are `Node::after` and
+/// Process-wide timers on the frame loop that belong to no node. A node's own timers are `Node::after` and
 /// `Node::every`; take these only for work that must outlive every scene.
 class Timers {
  public:

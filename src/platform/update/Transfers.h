@@ -21,21 +21,21 @@ class Transfers {
 
   struct Download {
     std::string url;
-    std::string path;  ///< what stands there already is taken for the beginning of the file
+    std::string path;  ///< an existing file is resumed
   };
   enum class Result {
     Arrived,
-    Refused,  ///< the server does not have it, or can't go on from the middle
+    Refused,  ///< the server does not have it, or can't resume it
     Broken,   ///< the connection failed; what came is kept
   };
-  /// Tells the end of each, by its place in the list, as it comes; false from there ends all the others.
-  /// Returns whether all came to their ends.
+  /// Reports each finished download by its index; a callback that returns false cancels the others. Returns
+  /// whether all have finished.
   bool fetch(const std::vector<Download>& downloads, const std::function<bool(size_t place, Result)>& ended);
 
-  /// Ends what runs, at once, and all that comes.
+  /// Cancels the running transfers and all later ones.
   void stop();
 
-  /// A path as it stands in an address.
+  /// Percent-encodes a path for a URL.
   static std::string escape(const std::string& path);
 
  private:

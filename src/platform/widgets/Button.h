@@ -18,7 +18,7 @@ struct ButtonFace {
 
 /// A panel or picture that shows that it can be pressed. What it does is `onClick`.
 ///
-/// Whether it works and how it looks are two things: the chosen tab is disabled and highlighted.
+/// Being enabled and the look are independent: the chosen tab is disabled and highlighted.
 class Button : public Image {
  public:
   enum class Look { Normal, Highlighted, Grey };
@@ -61,7 +61,7 @@ class Button : public Image {
 
   bool enabled_ = true;
   Look look_ = Look::Normal;
-  double pressed_ = 0;  ///< 0 to 1, on its way while the finger comes or goes
+  double pressed_ = 0;  ///< 0 to 1, animated on press and release
   Running pressing_;
   Handle<Text> label_;
   TextStyle labelStyle_;

@@ -16,7 +16,7 @@ enum class WidgetKind { Panel, Button, Image, Text, Field, Check, Bar, Ring, Lis
 /// Where a widget stays when its parent is larger or smaller than it was designed.
 enum class Pin { Low, Middle, High, Fill };
 
-/// What becomes of touches on a widget that has no handler.
+/// How a widget without a handler treats touches.
 enum class PlanTouch { Open, Block, Off };
 
 /// What a layout file says about a widget, ready to build it any number of times.

@@ -17,7 +17,7 @@ class LayoutReader {
   std::shared_ptr<const WidgetPlan> readFile();
   TextStyle readTextStyle(const std::string& name);
 
-  // ---- What the attributes are made of. A value of another sort is a fault and changes nothing.
+  // ---- Attribute values. One of the wrong type is reported as a fault and ignored.
 
   void read(const Json& value, bool& to);
   void read(const Json& value, int& to);

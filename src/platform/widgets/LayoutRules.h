@@ -12,7 +12,7 @@ class LayoutReader;
 
 /// The word for a kind of widget in a layout file.
 std::string_view nameOf(WidgetKind kind);
-/// The kinds that a layout may hold, in words.
+/// The names of all kinds, for error messages.
 std::string allKinds();
 /// The kind of the widget that an entry describes, or nothing.
 std::optional<WidgetKind> kindOf(const Json& entry);

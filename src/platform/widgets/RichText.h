@@ -11,7 +11,7 @@ namespace platform {
 ///
 ///   伤害提高<div fontcolor=#9b4242>15%</div>
 ///
-/// or from runs, which is the way for anything that a player wrote: there nothing is markup.
+/// or from runs, which are never parsed as markup: use them for anything that a player wrote.
 class RichText : public Widget {
  public:
   /// With a `width` of 0 only line breaks end a line.

@@ -3,7 +3,7 @@
 
 namespace platform {
 
-/// A picture shown as a clock's sector that starts at the top and grows clockwise. Without a picture it is
+/// A picture shown as a circular sector that starts at the top and grows clockwise. Without a picture it is
 /// a sector of the box in the colour of its style.
 class Ring : public Image {
  public:

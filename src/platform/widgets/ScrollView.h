@@ -5,7 +5,7 @@ namespace platform {
 
 struct Touch;
 
-/// A window on a taller content that follows the finger and springs back at its ends.
+/// A view of a taller content that follows the finger and springs back at its ends.
 ///
 /// Put children into `content()`; they are placed from its lower-left corner, like everywhere.
 class ScrollView : public Panel {
@@ -14,7 +14,7 @@ class ScrollView : public Panel {
 
   /// What scrolls. While an action moves it, the view neither clamps it nor springs back.
   Node& content();
-  /// The content's height; lower than the view it stands at the top and still gives way to a drag.
+  /// The content's height; content lower than the view stays at the top and can still be dragged.
   ScrollView& setContentHeight(double height);
   /// The content's place without animation: 0 shows its bottom, view height - content height its top.
   ScrollView& setOffset(double y);
@@ -36,7 +36,7 @@ class ScrollView : public Panel {
 
   Handle<Node> content_;
   bool held_ = false;      ///< a finger is on the view
-  bool dragging_ = false;  ///< and has taken the content along
+  bool dragging_ = false;  ///< and is dragging the content
   double grip_ = 0;        ///< the offset at the finger's start
   double gripPoint_ = 0;
   double placed_ = 0;  ///< where the view put the content last

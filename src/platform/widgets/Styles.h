@@ -14,7 +14,7 @@ TextStyle textStyle(std::string_view name);
 /// The sheet of styles that all layouts share.
 constexpr const char* kStyleSheet = "ui/styles.json";
 const Json& styleSheet();
-/// Reads it anew when somebody next asks for a style.
+/// Reloads it at the next request for a style.
 void forgetStyles();
 
 }  // namespace platform

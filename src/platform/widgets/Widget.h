@@ -17,10 +17,10 @@ class ScrollView;
 class Text;
 class TextField;
 
-/// What a layout is made of, with the look-up of what lies in it.
+/// The base of all widgets, with the look-up of descendants by name.
 ///
 /// A name is looked for anywhere below the widget, exactly as written, but never inside another layout
-/// that was put into it: a cell in a list can't answer for the screen around it.
+/// that was put into it: a list cell's names don't hide those of the screen around it.
 class Widget : public Node {
  public:
   /// The widget with that name. If the layout lacks it, that is reported once, fails the running test,
@@ -39,7 +39,7 @@ class Widget : public Node {
   /// One of any kind, for what every widget can do: hide, move, take a click, hold children.
   Widget& widget(std::string_view name);
 
-  /// For names that a layout may well lack: nothing, and no report.
+  /// For optional widgets: null if it is missing, without a fault.
   Widget* find(std::string_view name);
 
   /// Shows exactly one of several widgets and hides the others; an unknown `shown` hides them all.
@@ -57,7 +57,7 @@ class Widget : public Node {
   friend class LayoutBuilder;
   template <class T>
   T& get(std::string_view name, std::string_view kind);
-  /// Where the names of another layout begin.
+  /// Whether the look-up by name stops at this widget.
   virtual bool hidesNames() const { return false; }
 
   Vec2 touchSize_;

@@ -40,7 +40,7 @@ class Cell {
   {
     return valueOr(T());
   }
-  /// To its own type and no other: `row ? row->strength : 0` keeps its fraction.
+  /// Converts only to its own type, so that `row ? row->strength : 0` keeps its fraction.
   template <std::same_as<T> N>
     requires std::is_floating_point_v<N>
   constexpr operator N() const {
@@ -69,8 +69,8 @@ using Whole = Cell<int>;
 /// Strengths, rates and scales: whatever a formula divides.
 using Number = Cell<double>;
 
-/// A text of a sheet. In its row it lies in the text of the whole sheet, which the row keeps alive; a copy
-/// has memory of its own.
+/// A text of a sheet. In a row it is a view into the sheet's text, which the row keeps alive; a copy owns its
+/// memory.
 class CellText : public std::string_view {
  public:
   CellText() = default;
@@ -175,8 +175,8 @@ using Texts = List<std::string>;
 /// The pieces between the delimiters, empty ones too; none for an empty text.
 Texts splitString(std::string_view input, std::string_view delimiter);
 
-/// A text in pieces with "|" between them, counted from 1. They are cut out when somebody asks for them:
-/// `nth` gives one, and to walk along all there is `for (const auto& piece : Texts(row->bujian))`.
+/// A text in pieces with "|" between them, counted from 1. It is split on demand: `nth` gives one piece, and
+/// all are iterated with `for (const auto& piece : Texts(row->bujian))`.
 class Pieces {
  public:
   Pieces() = default;
@@ -192,7 +192,7 @@ class Pieces {
   CellText whole_;
 };
 
-/// So many of an item, or of a profession's fragments. False when the cell is missing or names none.
+/// An amount of an item, or of a profession's fragments. False when the cell is missing or names none.
 struct Reward {
   Whole id;
   Whole num;
@@ -215,9 +215,8 @@ struct EffectRef {
 
 [[noreturn]] void throwMissingRow();
 
-/// A row as `Config::find` hands it out, or nothing. It lives as long as someone holds it, whatever is loaded
-/// later. Reading a missing row is an error of the callback that does it: it ends there, and the game goes
-/// on.
+/// A row as `Config::find` hands it out, or nothing. It stays valid when sheets are reloaded. Reading a
+/// missing row throws, which ends the current callback.
 template <class R>
 class Row {
  public:

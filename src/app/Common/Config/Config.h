@@ -27,7 +27,7 @@ class Config {
   /// subscription.
   [[nodiscard]] Subscription startParseConfig(std::function<void(int steps)> setLoadingPer, Report callfunc);
   static const int maxIndex;  ///< the sheets of the full load
-  /// Loads all sheets within this call, for a program that has no frames to keep. False when one is broken.
+  /// Loads all sheets within this call, for a program without a frame loop. False when one is broken.
   bool parseAll();
 
   /// All rows of a table in the order of its sheet.

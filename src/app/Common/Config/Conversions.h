@@ -7,7 +7,7 @@
 #include "app/Common/Config/TextTables.h"
 #include "platform/base/Color.h"
 
-// What a cell can be turned into: the words in which the tables of columns are written. In a cell "|"
+// The conversions from cells to fields that the column tables use. In a cell "|"
 // separates pieces, and "," separates groups of pieces.
 
 namespace app::conversion {
@@ -40,58 +40,58 @@ void fillPlainly(const JsonCell& cell, void* field, int, const Config&) {
 }
 
 template <class R, class Field>
-Filling<R> plain(Field R::*field, Ids ids = Ids::All, const char* sheet = "") {
+Filling<R> plain(Field R::* field, Ids ids = Ids::All, const char* sheet = "") {
   return {fillPlainly<Field>, offsetOf(field), ids, sheet};
 }
 
-/// A number. A text that is none leaves the field absent, whatever its default.
+/// A number. A cell that is not a number leaves the field absent, whatever its default.
 template <class R, OneOf<Whole, Number> Field>
-Filling<R> number(Field R::*field) {
+Filling<R> number(Field R::* field) {
   return plain(field);
 }
 
 template <class R, OneOf<Wholes, Numbers> Field>
-Filling<R> numbers(Field R::*field) {
+Filling<R> numbers(Field R::* field) {
   return plain(field);
 }
 
 template <class R>
-Filling<R> text(CellText R::*field) {
+Filling<R> text(CellText R::* field) {
   return plain(field);
 }
 
 template <class R>
-Filling<R> pieces(Pieces R::*field) {
+Filling<R> pieces(Pieces R::* field) {
   return plain(field);
 }
 
 /// "id|count"
 template <class R>
-Filling<R> reward(Reward R::*field) {
+Filling<R> reward(Reward R::* field) {
   return plain(field, Ids::First);
 }
 
 /// "id|count,id|count"
 template <class R>
-Filling<R> rewards(List<Reward> R::*field) {
+Filling<R> rewards(List<Reward> R::* field) {
   return plain(field, Ids::FirstOfGroups);
 }
 
 /// "1,2|3": lists with "," inside and "|" between them.
 template <class R>
-Filling<R> groups(List<Wholes> R::*field) {
+Filling<R> groups(List<Wholes> R::* field) {
   return plain(field);
 }
 
 /// "red|green|blue"
 template <class R>
-Filling<R> color(Color R::*field) {
+Filling<R> color(Color R::* field) {
   return plain(field);
 }
 
 /// "id of an effect|animation"
 template <class R>
-Filling<R> effect(EffectRef R::*field) {
+Filling<R> effect(EffectRef R::* field) {
   return plain(field, Ids::First, "image");
 }
 
@@ -105,35 +105,35 @@ void fillGiven(const JsonCell& cell, void* field, int, const Config&);
 
 /// The id of a text, for which the text itself is taken.
 template <class R>
-Filling<R> localized(CellText R::*field) {
+Filling<R> localized(CellText R::* field) {
   return {fillLocalized, offsetOf(field), Ids::All, "netlanguage"};
 }
 
 /// The id of a picture, for which its row is taken, or its path.
 template <class R>
-Filling<R> picture(Row<ImageRow> R::*field) {
+Filling<R> picture(Row<ImageRow> R::* field) {
   return {fillPicture, offsetOf(field), Ids::All, "image"};
 }
 template <class R>
-Filling<R> picture(CellText R::*path) {
+Filling<R> picture(CellText R::* path) {
   return {fillPicturePath, offsetOf(path), Ids::All, "image"};
 }
 
 /// Of "id|count" the count.
 template <class R>
-Filling<R> count(Whole R::*field) {
+Filling<R> count(Whole R::* field) {
   return {fillSecondNumber, offsetOf(field), Ids::First};
 }
 
 /// Of "anything|id" the id.
 template <class R>
-Filling<R> secondId(Whole R::*field) {
+Filling<R> secondId(Whole R::* field) {
   return {fillSecondNumber, offsetOf(field), Ids::Second};
 }
 
 /// The first piece alone.
 template <class R>
-Filling<R> firstText(CellText R::*field) {
+Filling<R> firstText(CellText R::* field) {
   return {fillFirstText, offsetOf(field)};
 }
 
@@ -143,19 +143,19 @@ void fillPlace(const JsonCell& cell, void* field, int position, const Config&) {
 }
 /// One position of a list that several columns fill.
 template <class R, class T>
-Filling<R> place(List<T> R::*field, int position) {
+Filling<R> place(List<T> R::* field, int position) {
   return {fillPlace<T>, offsetOf(field), Ids::All, "", position};
 }
 
 /// Joins the numbers of two columns in one list, those of the `first` column before the others.
 template <class R>
-Filling<R> joined(Wholes R::*field, bool first) {
+Filling<R> joined(Wholes R::* field, bool first) {
   return {fillJoined, offsetOf(field), Ids::All, "", first};
 }
 
 /// Whether the row has the cell at all.
 template <class R>
-Filling<R> given(bool R::*field) {
+Filling<R> given(bool R::* field) {
   return {fillGiven, offsetOf(field)};
 }
 

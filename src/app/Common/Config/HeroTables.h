@@ -2,7 +2,7 @@
 #include "app/Common/Config/Cells.h"
 #include "platform/base/Color.h"
 
-// What a hero is made of, whom he meets, and how he grows.
+// The sheets of heroes, professions, spouses, guardians and monsters.
 
 namespace app {
 
@@ -44,13 +44,13 @@ struct ArmRow {
   Wholes wuqiTypes;      ///< the weapons that it may wield
   Wholes needPieces;     ///< fragments to unlock it, then for each star
   Wholes needMoneys;     ///< gold, likewise
-  Numbers lifes;         ///< first: the base value; so in the next five
+  Numbers lifes;         ///< first: the base value; likewise in the next five
   Numbers attacks;
   Numbers yuansus;
   Numbers hujias;
   Numbers huiduns;
   Numbers fanjis;
-  Wholes jiesuos;  ///< the kinds of cards that call it up on a run, one entry a card
+  Wholes jiesuos;  ///< the kinds of cards that unlock it on a run, one entry a card
   Numbers lifeups;
   Numbers hujiaMaxups;
   Numbers attackups;
@@ -147,10 +147,10 @@ struct MonsterRow {
   Whole stirps1;
   Whole stirps2;
   Whole leixing{0};
-  Whole gongqiang{0};  ///< how strong its attack is called, 1 to 10
-  Whole hpqiang{0};    ///< how long its life is called, 1 to 10
+  Whole gongqiang{0};  ///< the rating of its attack, 1 to 10
+  Whole hpqiang{0};    ///< the rating of its life, 1 to 10
   Wholes ruodian;      ///< the kinds of damage that it is weak to
-  Numbers life;        ///< at level 1, and what each further level adds; so in the next two
+  Numbers life;        ///< at level 1, and what each further level adds; likewise in the next two
   Numbers attack;
   Numbers fanji;
   Wholes imageIDs;  ///< its portrait, and its shadow before it was met
@@ -190,7 +190,7 @@ struct MainRow {
   CellText mingcheng2;
   Reward items;
   Reward item1s;
-  Reward item2s;  ///< with a privilege; so the next one
+  Reward item2s;  ///< with a privilege, like the next one
   Reward item3s;
   Reward armPieces;   ///< fragments of a profession
   Reward armPiece1s;  ///< with a privilege

@@ -35,7 +35,7 @@ struct Reference {
 /// Puts a cell into a field. `position` is the place in a list that several columns share.
 using Fill = void (*)(const JsonCell& cell, void* field, int position, const Config& config);
 
-/// A field of a row and the way it is filled; the words for it stand in Conversions.h.
+/// A field of a row and the way it is filled; Conversions.h builds them.
 template <class R>
 struct Filling {
   Fill fill;
@@ -45,8 +45,8 @@ struct Filling {
   int position = 0;
 };
 
-/// A column of a sheet. It may stand there twice, one below the other, to fill two fields; columns that
-/// stand nowhere are remarks.
+/// A column of a sheet. It may be listed twice in a row to fill two fields; columns that are not listed are
+/// remarks.
 struct Column {
   std::string_view name;
   Fill fill;
@@ -70,7 +70,7 @@ struct ColumnOf : Column {
       : Column{name, nullptr, 0, 0, ids, reference} {}
 };
 
-/// Where a field stands in its row.
+/// The offset of a field in its row.
 template <class R, class Field>
 size_t offsetOf(Field R::* field) {
   static const R row;
@@ -100,7 +100,7 @@ class Sheet {
     };
     return sheet;
   }
-  /// A sheet whose columns nobody knows. It is read like the others, but nothing is kept.
+  /// A sheet without a row type. It is read like the others, but nothing is kept.
   static Sheet unread(std::string_view name);
 
   const std::string_view name;

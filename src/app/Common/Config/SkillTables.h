@@ -1,7 +1,7 @@
 #pragma once
 #include "app/Common/Config/Cells.h"
 
-// What heroes and monsters can do, and what it does to them.
+// The sheets of skills, buffs, bloodlines and formations.
 
 namespace app {
 

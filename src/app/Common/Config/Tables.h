@@ -70,7 +70,7 @@ class Tables {
     const R* row = peek<R>(id);
     return row ? Row<R>(tables_[placeOf<R>()], row) : nullptr;
   }
-  /// As `find`, for a short look: the row may be gone after the next load.
+  /// As `find`, without ownership: the pointer is valid until the next load.
   template <class R>
   const R* peek(int id) const {
     const size_t place = placeOf<R>();

@@ -1,6 +1,6 @@
 #pragma once
 
-// The server sends outcomes ahead of the play that shows them. Each names the moment for which it is held
+// The server sends outcomes before the replay that shows them. Each names the moment for which it is held
 // back.
 namespace app {
 
@@ -106,7 +106,7 @@ enum class eExp_When_Update {
   EXP_Update_Yingdi_End = 1,
 };
 
-/// Where a change of energy flies in from. Any other value changes the number without a show.
+/// Where a change of energy flies in from. Any other value changes the number without an animation.
 enum class EnergyMoment {
   SpentBySkill = 1,
   GainedBySkill = 2,

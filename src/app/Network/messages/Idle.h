@@ -2,7 +2,7 @@
 #include "app/Network/messages/Items.h"
 #include "app/Network/messages/Message.h"
 
-// Rewards that come by waiting, and sweeps of gates already won.
+// Idle rewards, and sweeps of gates already won.
 namespace app {
 
 struct IdleRecord {

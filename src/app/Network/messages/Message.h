@@ -12,6 +12,6 @@
 
 // What the messages are made of. A message is a plain struct, its members in their order are the wire format.
 //
-// Records that several owners hold and edit in place (heroes, monsters, items, cards) travel as shared
-// records: every listener of a reply gets the same ones. A received record is never null. A member marked
-// `Local` does not travel.
+// Records that several owners hold and edit in place (heroes, monsters, items, cards) are shared pointers:
+// every listener of a reply gets the same ones. A received record is never null. A member marked `Local` is
+// not sent.

@@ -4,7 +4,7 @@
 #include "app/Network/messages/Items.h"
 #include "app/Network/messages/Message.h"
 
-// Whom and what the hero meets on the way: questions, traders, creatures, offerings, the campfire.
+// The events of a run: questions, traders, creatures, offerings, the campfire.
 namespace app {
 
 /// Kept, used by no screen.
