@@ -4,6 +4,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
 #include "tests/Main/PlayedGame.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -14,7 +15,7 @@ class VictoryTest : public PlayedGame {
  protected:
   VictoryTest() {
     arriveAs("linhai");
-    std::ranges::fill(playerdata.roleInfo.yindaoFlags, 1);
+    passTutorial();
   }
 
   void tapThrough(std::initializer_list<std::string_view> widgets) {

@@ -6,6 +6,7 @@
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/PracticePlay.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 using testing::FieldsAre;
@@ -135,7 +136,7 @@ TEST_P(WayIntoTheMazeTest, LeadsIntoARunAndBackToTheHub) {
   startAndAgree();
   enterHub("linhai");
   order("tower 12");
-  std::ranges::fill(playerdata.roleInfo.yindaoFlags, 1);
+  passTutorial();
   const auto hero = herodatamgr.currentHero()->getId();
   for (const auto widget : GetParam().taps) {
     tap(widget);

@@ -5,6 +5,7 @@
 #include "app/Main/MainScene.h"
 #include "platform/scene/Stage.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -14,7 +15,7 @@ namespace {
 void openFreeHub() {
   playerdata.isMatinged = 0;
   herodatamgr.unSelectHeros.clear();
-  std::ranges::fill(playerdata.roleInfo.yindaoFlags, 1);
+  passTutorial();
   stage.replaceScene<MainScene>(false);
 }
 

@@ -8,6 +8,7 @@
 #include "app/Data/PlayerData.h"
 #include "platform/scene/Stage.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -16,13 +17,12 @@ namespace {
 constexpr int kShownCells = 25;  ///< all but the hero's row
 /// They would cover their neighbours, and have rooms of their own to be seen in.
 constexpr int kBigObjects[] = {408, 504, 764};
-constexpr int kLastTutorialStep = 70;
 
 /// Opens the account's run in a plain room of bare floor, which `fill` furnishes. The server knows nothing of
 /// it.
 look::Screen board(std::string_view name, std::function<void(PveMapInfo&)> fill) {
   const auto open = [fill] {
-    for (int step = 1; step <= kLastTutorialStep; ++step) playerdata.setYindaoFlag(step, 1);
+    passTutorial();
     PveMapInfo& room = playerdata.pveMapInfo;
     room.roomMapInfos = {{.roomOnlyID = room.curRoomID, .roomID = 101}};
     room.curPos = kHeroGrid;

@@ -8,15 +8,14 @@
 #include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "app/Dlgs/Inventory/HeroInfoDlg.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
 namespace {
 
-constexpr int kLastTutorialStep = 70;
-
 void openRun() {
-  for (int step = 1; step <= kLastTutorialStep; ++step) playerdata.setYindaoFlag(step, 1);
+  passTutorial();
   stage.replaceScene<BattleScene>(Battle::Type::PVE, playerdata.pveMapInfo.mapID, false);
 }
 

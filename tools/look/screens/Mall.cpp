@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
@@ -8,6 +6,7 @@
 #include "app/Dlgs/Mall/firstPayDlg.h"
 #include "app/Dlgs/Shop/jiaShopDlg.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
 
 using namespace app;
 
@@ -20,7 +19,7 @@ void mall() {
 
 template <jiaShopDlg::Tab tab>
 void shop() {
-  std::ranges::fill(playerdata.roleInfo.yindaoFlags, 1);
+  passTutorial();
   openDlg<jiaShopDlg>(Shade::None, Handle<HubHost>{}, tab);
 }
 
