@@ -1,13 +1,14 @@
 #include "tests/support/PracticePlay.h"
 
 #include "platform/time/Timers.h"
+#include "tools/session/Delivery.h"
 
 using namespace app;
 
 PracticePlay::PracticePlay() {
   setSearchPaths();
   EXPECT_TRUE(server.open());
-  polling_ = timers.every(0, [this] { server.poll(); });
+  polling_ = timers.every(0, [this] { serve(server); });
 }
 
 PracticePlay::~PracticePlay() {

@@ -42,9 +42,11 @@ using namespace app;
 
 namespace {
 
-constexpr double kLongestPlay = 90;    ///< seconds from a tap until all is at rest
-constexpr int kHurry = 75;             ///< percent of the taps of a hasty player
-constexpr int kLongestReaction = 600;  ///< milliseconds
+constexpr double kLongestPlay = 90;     ///< seconds from a tap until all is at rest
+constexpr double kLongestLoading = 60;  ///< seconds
+constexpr double kPopIn = 0.5;          ///< seconds until a new screen takes taps
+constexpr int kHurry = 75;              ///< percent of the taps of a hasty player
+constexpr int kLongestReaction = 600;   ///< milliseconds
 constexpr int kMostTapsInDialogs = 2000;
 constexpr int kMostMovesInRoom = 1500;
 constexpr int kMovesUntilStronger = 80;
@@ -75,10 +77,9 @@ class AutoPlayer {
     hand_.onNote = watcher.onAction;
   }
 
-  /// `enter` puts the run on the screen once the server has started it.
+  /// `enter` starts the run and puts it on the screen.
   Outcome play(const std::function<Adventure&()>& enter) {
     try {
-      plan_.depart(session_);
       adventure_ = enter();
       moves_.emplace(driver_, hand_, run());
       listen();
@@ -232,27 +233,74 @@ class AutoPlayer {
   bool isAtRest_ = false;
 };
 
-}  // namespace
-
-Outcome playRun(Driver& driver, uint32_t seed, const Watcher& watcher) {
+/// A fresh client that plays a seed the same way every time, for as long as the result is held.
+Subscription startAfresh(Driver& driver, uint32_t seed) {
   driver.reset();
   files = Files();
   seedRandom(seed);
   readPicturesAhead(false);
-  const Subscription readingAgain([] { readPicturesAhead(true); });
+  return Subscription([] { readPicturesAhead(true); });
+}
+
+void waitUntilShown(Driver& driver, std::string_view widget) {
+  if (!driver.waitFor(widget, kLongestLoading)) throw Failure(concat(widget, " does not appear"));
+  driver.wait(kPopIn);
+}
+
+void tapWhenShown(Driver& driver, std::string_view widget) {
+  waitUntilShown(driver, widget);
+  driver.tap(widget);
+  if (const std::string failure = driver.takeFailure(); !failure.empty()) throw Failure(failure);
+}
+
+/// From the client's first frame, with nothing loaded.
+void logIn(Driver& driver, const std::string& account) {
+  showFirstFrame();
+  tapWhenShown(driver, "tongyi");
+  waitUntilShown(driver, "queren");
+  driver.type("zhanghao", account);
+  tapWhenShown(driver, "queren");
+}
+
+Adventure& waitForRun(Driver& driver) {
+  if (!driver.waitFor([] { return onScene<Adventure>(); }, kLongestLoading))
+    throw Failure("the run does not load");
+  return *onScene<Adventure>();
+}
+
+}  // namespace
+
+Outcome playRun(Driver& driver, uint32_t seed, const Watcher& watcher) {
+  const Subscription repeatable = startAfresh(driver, seed);
   const RunPlan plan(seed);
   Session session(driver, {.account = plan.account, .scene = SceneKind::Battle});
-  return AutoPlayer(driver, session, plan, watcher).play([]() -> Adventure& {
+  return AutoPlayer(driver, session, plan, watcher).play([&]() -> Adventure& {
+    plan.depart(session);
     return stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID);
   });
 }
 
 Outcome playRun(Driver& driver, Session& session, const RunPlan& plan, const Watcher& watcher) {
   return AutoPlayer(driver, session, plan, watcher).play([&]() -> Adventure& {
+    plan.depart(session);
     enterRun();
-    if (!driver.waitFor([] { return onScene<Adventure>(); })) throw Failure("the run does not load");
-    return *onScene<Adventure>();
+    return waitForRun(driver);
   });
+}
+
+Outcome playFromLogin(Driver& driver, uint32_t seed, const Watcher& watcher) {
+  const Subscription repeatable = startAfresh(driver, seed);
+  const RunPlan plan = RunPlan::plain(seed);
+  Session session(driver, {.account = ""});
+  Outcome outcome = AutoPlayer(driver, session, plan, watcher).play([&]() -> Adventure& {
+    logIn(driver, plan.account);
+    tapWhenShown(driver, "maoxian");
+    tapWhenShown(driver, "kaishimaox");
+    return waitForRun(driver);
+  });
+  if (outcome.failure.empty() && !driver.waitFor("hubUI", kLongestLoading))
+    outcome.failure = concat("seed ", seed, ": the hub does not come back");
+  return outcome;
 }
 
 }  // namespace player

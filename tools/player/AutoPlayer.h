@@ -43,5 +43,8 @@ struct Watcher {
 Outcome playRun(platform::Driver& driver, uint32_t seed, const Watcher& watcher = {});
 /// The same for whoever is signed in to a session that goes on, and through the loading screen.
 Outcome playRun(platform::Driver& driver, Session& session, const RunPlan& plan, const Watcher& watcher = {});
+/// The whole way of a player, without an order to the server to start it: the first frame, consent, login,
+/// the hub, the gate that it offers, and the hub again.
+Outcome playFromLogin(platform::Driver& driver, uint32_t seed, const Watcher& watcher = {});
 
 }  // namespace player

@@ -78,15 +78,15 @@ void dealDeck(HeroInfo& hero, size_t tour, const Config& sheets) {
 
 }  // namespace
 
-RunPlan::RunPlan(uint32_t seed) : seed(seed), account("baihe") {
+RunPlan::RunPlan(uint32_t seed) : seed(seed), account("baihe"), isTour(seed % 2 == 1) {
   Dice dice(seed);
   messagesPerFrame = dice.pick({0, 0, 1, 3});
   framesPerSecond = dice.pick({60, 30, 20, 20, 15, 15});
   doubleSpeed = dice.chance(50);
   tightWarehouse = dice.chance(20);
   isHasty = dice.chance(50);
-  isFrail = !isTour() && dice.chance(40);
-  if (isTour()) {
+  isFrail = !isTour && dice.chance(40);
+  if (isTour) {
     gate = kLongestGate;
     return;
   }
@@ -111,6 +111,10 @@ RunPlan::RunPlan(uint32_t seed) : seed(seed), account("baihe") {
   doubleSpeed = doubleSpeed && account == "baihe";
 }
 
+RunPlan RunPlan::plain(uint32_t seed) {
+  return {seed, "linhai"};
+}
+
 void RunPlan::depart(Session& session) const {
   practice::Player& player = *session.server().playing();
   Account& held = *player.account;
@@ -121,20 +125,20 @@ void RunPlan::depart(Session& session) const {
     bagdata.bagSize = held.warehouse.bagSize = int(held.warehouse.itemProps.size()) + 1;
     practice::tellWarehouse(player);
   }
-  if (isTour()) {
+  if (isTour) {
     for (XuemaiInfo& bloodline : held.bloodlines.allXuemais) bloodline.lev = int(seed % 3) + 1;
     player.tell(held.bloodlines);
     dealDeck(hero, seed / 2, player.sheets());
   }
   const practice::HeroStats stats = practice::statsOf(hero, held, player.sheets());
   auto& inherited = hero.jichengAttrs.jichengAttrs;
-  if (isTour()) inherited[EFFECT_ATTRIBUTE_HP] += kTourHp;
+  if (isTour) inherited[EFFECT_ATTRIBUTE_HP] += kTourHp;
   if (isFrail) inherited[EFFECT_ATTRIBUTE_HP] -= stats.maxHp / 2;
   if (isFrail) inherited[EFFECT_ATTRIBUTE_MAX_HUJIA] -= stats.maxShield / 2;
-  if (isTour() || isFrail) inherited[EFFECT_ATTRIBUTE_ALL_ATTACK] -= std::min(stats.attack, stats.magic) / 2;
+  if (isTour || isFrail) inherited[EFFECT_ATTRIBUTE_ALL_ATTACK] -= std::min(stats.attack, stats.magic) / 2;
   player.tell(held.heroes);
   session.order(training ? concat("room ", training) : concat("depart ", gate, " ", seed));
-  if (isTour()) session.order(routeOfTour(seed / 2, player.sheets()));
+  if (isTour) session.order(routeOfTour(seed / 2, player.sheets()));
   session.order(concat("spread ", messagesPerFrame));
 }
 
@@ -143,7 +147,7 @@ void RunPlan::furnish(Session& session) const {
   constexpr int kLastsSomeRounds = 500;
   constexpr int kBossRank = 3;
   const auto& run = session.server().playing()->account->own<practice::run::Run>();
-  if (!isTour() || run.layer < kTourRooms || run.stop().roomID != kLairRoom) return;
+  if (!isTour || run.layer < kTourRooms || run.stop().roomID != kLairRoom) return;
   std::vector<int> monsters;
   for (const MonsterRow& row : session.server().sheets.rows<MonsterRow>())
     if (row.isboss != kBossRank) monsters.push_back(row.ID);
@@ -154,10 +158,12 @@ void RunPlan::furnish(Session& session) const {
 }
 
 std::string RunPlan::describe() const {
-  return concat(isTour() ? "a tour of " : "", training ? concat("room ", training) : concat("gate ", gate),
-                ", ", account, ", ", messagesPerFrame ? concat(messagesPerFrame) : "all",
-                " messages a frame, ", framesPerSecond, " frames a second",
-                doubleSpeed ? ", double speed" : "", isHasty ? ", hasty" : "",
+  std::string place = "the gate that the hub offers";
+  if (gate) place = concat("gate ", gate);
+  if (training) place = concat("room ", training);
+  return concat(isTour ? "a tour of " : "", place, ", ", account, ", ",
+                messagesPerFrame ? concat(messagesPerFrame) : "all", " messages a frame, ", framesPerSecond,
+                " frames a second", doubleSpeed ? ", double speed" : "", isHasty ? ", hasty" : "",
                 isFrail ? ", a frail hero" : "", tightWarehouse ? ", a tight warehouse" : "");
 }
 

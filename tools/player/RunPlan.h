@@ -2,7 +2,7 @@
 
 #include <cstdint>
 #include <string>
-#include <vector>
+#include <utility>
 
 class Session;
 
@@ -13,6 +13,8 @@ namespace player {
 /// meet every kind. An even seed plays a gate or a training as the server lays it out.
 struct RunPlan {
   explicit RunPlan(uint32_t seed);
+  /// No special circumstances: the player starts the run from the hub, and the seed only decides his taps.
+  static RunPlan plain(uint32_t seed);
 
   /// Prepares the account of a session and starts the run at the server.
   void depart(Session& session) const;
@@ -20,11 +22,11 @@ struct RunPlan {
   void furnish(Session& session) const;
   /// "gate 12, baihe, 2 messages a frame, 30 frames a second, double speed"
   std::string describe() const;
-  bool isTour() const { return seed % 2 == 1; }
 
   uint32_t seed;
   std::string account;
-  int gate = 0;              ///< 0 in a training
+  bool isTour = false;
+  int gate = 0;              ///< 0 in a training, or if the hub chooses
   int training = 0;          ///< its room
   int messagesPerFrame = 0;  ///< 0: a burst arrives at once
   int framesPerSecond = 60;
@@ -32,6 +34,9 @@ struct RunPlan {
   bool isHasty = false;  ///< he often taps as soon as the input is free, while the last exchange still plays
   bool isFrail = false;  ///< the hero is likely to die
   bool tightWarehouse = false;  ///< it is full after the first finds
+
+ private:
+  RunPlan(uint32_t seed, std::string account) : seed(seed), account(std::move(account)) {}
 };
 
 }  // namespace player

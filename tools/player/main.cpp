@@ -17,10 +17,11 @@ using namespace platform;
 
 namespace {
 
-constexpr char kUsage[] = R"(./autoplay [--from 1] [--runs 1] [--jobs 1] [--log] [--shot FILE]
+constexpr char kUsage[] = R"(./autoplay [--from 1] [--runs 1] [--jobs 1] [--login] [--log] [--shot FILE]
   --from N      the first seed
   --runs N      how many seeds in a row
   --jobs N      how many processes share them
+  --login       play from the first frame: log in, start the run in the hub, and return there
   --log         print every tap, and what the runs have met
   --shot FILE   save a picture of the screen when a run fails
 CI=true plays under the sanitizers.
@@ -30,6 +31,7 @@ struct Options {
   int from = 1;
   int runs = 1;
   int jobs = 1;
+  bool logsIn = false;
   bool logs = false;
   std::string shot;
 };
@@ -44,6 +46,8 @@ std::optional<Options> readOptions(int argc, char** argv) {
                                            : nullptr;
     if (name == "--log") {
       options.logs = true;
+    } else if (name == "--login") {
+      options.logsIn = true;
     } else if (name == "--shot" && i + 1 < argc) {
       options.shot = argv[++i];
     } else if (!number || i + 1 == argc || (*number = std::atoi(argv[++i])) < 1) {
@@ -72,7 +76,9 @@ bool playShare(const Options& options, int job) {
   for (int number = 0; number < options.runs; ++number) {
     if (number / 2 % options.jobs != job) continue;
     ++runs;
-    const player::Outcome run = player::playRun(driver, uint32_t(options.from + number), watcher);
+    const auto seed = uint32_t(options.from + number);
+    const player::Outcome run = options.logsIn ? player::playFromLogin(driver, seed, watcher)
+                                               : player::playRun(driver, seed, watcher);
     if (!run.failure.empty()) std::cout << concat("FAILED ", run.failure, "\n\n") << std::flush;
     failed += !run.failure.empty();
     survived += run.survived;

@@ -1,6 +1,5 @@
 #include "tools/session/Session.h"
 
-#include <chrono>
 #include <map>
 #include <optional>
 #include <stdexcept>
@@ -16,10 +15,12 @@
 #include "app/Network/Handshake.h"
 #include "app/Network/messages/Login.h"
 #include "app/ext/Command.h"
+#include "install/InstallScene.h"
 #include "install/StartUp.h"
 #include "platform/net/Connection.h"
 #include "platform/time/Timers.h"
 #include "practice/Server.h"
+#include "tools/session/Delivery.h"
 
 using namespace app;
 
@@ -35,12 +36,10 @@ const Config& sheetsOf(const std::string& folder) {
   return entry->second;
 }
 
-/// Spins in real time, and throws after ten seconds.
-static void waitUntil(const std::function<bool()>& done, const std::string& what) {
-  const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-  while (!done())
-    if (std::chrono::steady_clock::now() > deadline)
-      throw std::runtime_error("timed out waiting for " + what);
+void showFirstFrame() {
+  restartModules();
+  dbEDate = EffectCache();
+  stage.replaceScene<InstallScene>(true);
 }
 
 Session::Session(Driver& driver, const SessionSetup& setup)
@@ -48,7 +47,7 @@ Session::Session(Driver& driver, const SessionSetup& setup)
   setSearchPaths();
   server_->sheets = sheetsOf({});
   if (!server_->open()) throw std::runtime_error("the practice server can't be opened");
-  polling_ = timers.every(0, [this] { server_->poll(); });
+  polling_ = timers.every(0, [this] { serve(*server_); });
 
   Settings settings = server_->clientSettings();
   settings.DEBUG = 1;
@@ -78,20 +77,7 @@ std::string Session::order(const std::string& line) {
 }
 
 void Session::deliver() {
-  const auto hasArrived = [this] {
-    const practice::Player* player = server_->playing();
-    const MessageStream* client = connection.stream();
-    if (!player || !client) return true;
-    if (!client->hasAllFrom(*player->peer)) {
-      connection.poll();
-    } else if (!player->peer->hasAllFrom(*client)) {
-      server_->receiveWaiting();
-    } else {
-      return true;
-    }
-    return false;
-  };
-  waitUntil(hasArrived, "a message on its way");
+  deliverBothWays(*server_);
 }
 
 void Session::signIn(const std::string& account) {
@@ -127,8 +113,10 @@ void Session::signIn(const std::string& account) {
 }
 
 void Session::exchange() {
+  deliverToServer(*server_);
   server_->poll();
   connection.poll();
+  deliverToClient(*server_);
 }
 
 void Session::exchangeUntil(const std::function<bool()>& done, const std::string& what) {

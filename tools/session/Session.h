@@ -27,6 +27,10 @@ T* onScene() {
   return topmost;
 }
 
+/// Shows the whole game from its first frame, with nothing loaded. For a session in which nobody is signed
+/// in.
+void showFirstFrame();
+
 /// The state in which a session starts.
 struct SessionSetup {
   std::string account = "linhai";               ///< of the practice server; empty: nobody is signed in
@@ -46,8 +50,7 @@ class Session {
 
   /// Gives the practice server an order, delivers the messages that it causes, and returns its answer.
   std::string order(const std::string& line);
-  /// Waits until each side has all that the other has sent. On a busy machine even a local socket is late,
-  /// and a message would arrive in another frame than the last time.
+  /// Waits until each side has all that the other has sent.
   void deliver();
   practice::Server& server() { return *server_; }
 
