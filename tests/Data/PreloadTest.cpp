@@ -1,6 +1,6 @@
 #include "app/Data/EffectCache.h"
 #include "app/Data/PlayerData.h"
-#include "platform/time/Timers.h"
+#include "platform/base/Timers.h"
 #include "tests/support/GameTest.h"
 
 using namespace app;

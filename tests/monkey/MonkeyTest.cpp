@@ -8,7 +8,7 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Role.h"
 #include "app/ext/Command.h"
-#include "platform/time/Timers.h"
+#include "platform/base/Timers.h"
 #include "tests/support/ScreenTest.h"
 #include "tools/session/Session.h"
 

@@ -1,6 +1,6 @@
 #include "tests/support/PracticePlay.h"
 
-#include "platform/time/Timers.h"
+#include "platform/base/Timers.h"
 #include "tools/session/Delivery.h"
 
 using namespace app;

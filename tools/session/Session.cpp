@@ -17,8 +17,8 @@
 #include "app/ext/Command.h"
 #include "install/InstallScene.h"
 #include "install/StartUp.h"
+#include "platform/base/Timers.h"
 #include "platform/net/Connection.h"
-#include "platform/time/Timers.h"
 #include "practice/Server.h"
 #include "tools/session/Delivery.h"
 

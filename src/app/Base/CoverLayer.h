@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "app/Base/Screen.h"
-#include "platform/input/Touch.h"
+#include "platform/scene/Touch.h"
 
 namespace app {
 

@@ -11,8 +11,8 @@
 #include "platform/base/Concat.h"
 #include "platform/base/Faults.h"
 #include "platform/base/Random.h"
+#include "platform/base/Timers.h"
 #include "platform/render/Texture.h"
-#include "platform/time/Timers.h"
 
 namespace app {
 

@@ -4,7 +4,7 @@
 
 #include "app/Base/BaseLayer.h"
 #include "app/Main/HubView.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/Base/BaseScene.h"
 #include "platform/render/Texture.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -8,7 +8,7 @@
 #include "app/Common/Constants/EffectIds.h"
 #include "app/app.h"
 #include "platform/animation/Effect.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 #include "platform/widgets/Image.h"
 
 // Effects and pictures by their id in the image sheet.

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/app.h"
-#include "platform/time/Action.h"
+#include "platform/scene/Action.h"
 
 namespace app::tools {
 

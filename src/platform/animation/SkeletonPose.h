@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "platform/animation/SkeletonData.h"
-#include "platform/time/Action.h"
+#include "platform/scene/Action.h"
 
 namespace platform {
 

@@ -7,7 +7,7 @@
 #include "platform/base/Guard.h"
 #include "platform/base/Log.h"
 #include "platform/base/Mailbox.h"
-#include "platform/time/Timers.h"
+#include "platform/base/Timers.h"
 
 namespace platform {
 

@@ -5,10 +5,10 @@
 #include <utility>
 
 #include "platform/base/Guard.h"
-#include "platform/input/Touches.h"
 #include "platform/render/Canvas.h"
+#include "platform/scene/Actions.h"
 #include "platform/scene/StageInner.h"
-#include "platform/time/Actions.h"
+#include "platform/scene/Touches.h"
 
 namespace platform {
 

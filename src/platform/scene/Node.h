@@ -9,8 +9,8 @@
 #include "platform/base/Math.h"
 #include "platform/base/Subscription.h"
 #include "platform/render/Transform.h"
+#include "platform/scene/Action.h"
 #include "platform/scene/Handle.h"
-#include "platform/time/Action.h"
 
 namespace platform {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "platform/base/Guard.h"
+#include "platform/base/Timers.h"
 #include "platform/scene/StageInner.h"
-#include "platform/time/Timers.h"
 
 namespace platform {
 

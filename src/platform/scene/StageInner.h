@@ -3,12 +3,12 @@
 #include <string_view>
 #include <vector>
 
-#include "platform/input/Keyboard.h"
-#include "platform/input/Touches.h"
+#include "platform/scene/Actions.h"
 #include "platform/scene/Fit.h"
+#include "platform/scene/Keyboard.h"
 #include "platform/scene/Stage.h"
-#include "platform/time/Actions.h"
-#include "platform/time/Tasks.h"
+#include "platform/scene/Tasks.h"
+#include "platform/scene/Touches.h"
 
 namespace platform {
 

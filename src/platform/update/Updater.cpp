@@ -7,10 +7,10 @@
 
 #include "platform/base/Guard.h"
 #include "platform/base/Mailbox.h"
+#include "platform/base/Timers.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
-#include "platform/time/Timers.h"
 #include "platform/update/Manifest.h"
 #include "platform/update/Transfers.h"
 #include "platform/update/UpdateFolder.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "platform/input/Touch.h"
 #include "platform/scene/Stage.h"
+#include "platform/scene/Touch.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/CheckBox.h"
 #include "platform/widgets/Digits.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "platform/input/Touch.h"
-#include "platform/input/Touches.h"
 #include "platform/render/Canvas.h"
+#include "platform/scene/Touch.h"
+#include "platform/scene/Touches.h"
 
 namespace platform {
 

@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "platform/base/Guard.h"
-#include "platform/input/Keyboard.h"
-#include "platform/input/Touch.h"
+#include "platform/scene/Keyboard.h"
+#include "platform/scene/Touch.h"
 #include "platform/text/TextBlock.h"
 #include "platform/text/Utf8.h"
 #include "platform/widgets/Layout.h"

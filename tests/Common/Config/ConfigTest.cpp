@@ -14,8 +14,8 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Common/Config/UnreadTables.h"
+#include "platform/base/Timers.h"
 #include "platform/files/Files.h"
-#include "platform/time/Timers.h"
 #include "tools/OwnFolder.h"
 
 using namespace app;

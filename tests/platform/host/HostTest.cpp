@@ -3,8 +3,8 @@
 #include <jni.h>
 #include <unistd.h>
 
+#include "platform/base/Timers.h"
 #include "platform/host/Host.h"
-#include "platform/time/Timers.h"
 
 using namespace platform;
 

@@ -3,7 +3,7 @@
 #include "platform/animation/Effect.h"
 #include "platform/base/Faults.h"
 #include "platform/base/Guard.h"
-#include "platform/input/Touch.h"
+#include "platform/scene/Touch.h"
 #include "tests/support/ScreenTest.h"
 
 using namespace platform;

@@ -4,10 +4,10 @@
 #include <filesystem>
 #include <thread>
 
+#include "platform/base/Timers.h"
 #include "platform/files/Disk.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
-#include "platform/time/Timers.h"
 #include "platform/update/Manifest.h"
 #include "platform/update/Updater.h"
 #include "tools/OwnFolder.h"

@@ -2,7 +2,7 @@
 #include "app/Base/BaseLayer.h"
 #include "app/Battle/Arena/FightScript.h"
 #include "app/Dlgs/Lineups/LineupFigures.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Bar;

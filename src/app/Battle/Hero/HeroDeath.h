@@ -1,7 +1,7 @@
 #pragma once
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Dlgs/BaseDlg.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/Battle/Shared/RunPart.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -4,7 +4,7 @@
 #include "app/Battle/Shared/Held.h"
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Network/messages/Hero.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -4,7 +4,7 @@
 #include "app/Battle/Shared/Exchange.h"
 #include "app/Network/messages/Monster.h"
 #include "platform/scene/Node.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -8,7 +8,7 @@
 #include "app/Common/Config/Cells.h"
 #include "app/Common/Constants/MonsterRanks.h"
 #include "platform/scene/Node.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Effect;

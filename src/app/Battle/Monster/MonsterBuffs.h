@@ -4,7 +4,7 @@
 #include "app/Battle/Shared/Held.h"
 #include "app/Network/messages/Buffs.h"
 #include "platform/scene/Node.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -4,7 +4,7 @@
 #include "app/Battle/Monster/BaseSkill.h"
 #include "app/app.h"
 #include "platform/scene/Node.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/Battle/Monster/BaseSkill.h"
 #include "app/app.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 // What the active skills of monsters show, by their kind. The server has decided all of it: an action whose
 // push is not there is passed over.

@@ -6,7 +6,7 @@
 #include "app/Battle/Terrain/TerrainTile.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Dlgs/BaseDlg.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Effect;

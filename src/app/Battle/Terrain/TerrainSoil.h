@@ -1,6 +1,6 @@
 #pragma once
 #include "app/Battle/Terrain/TerrainTile.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Effect;

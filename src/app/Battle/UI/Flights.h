@@ -3,7 +3,7 @@
 #include <string>
 
 #include "app/Battle/Shared/RunPart.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -4,7 +4,7 @@
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Common/Constants/Moments.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Layout;

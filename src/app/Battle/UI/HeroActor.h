@@ -7,7 +7,7 @@
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Battle/Shared/Waiters.h"
 #include "app/Common/Config/Cells.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Figure;

@@ -2,7 +2,7 @@
 #include <string_view>
 
 #include "app/app.h"
-#include "platform/time/Action.h"
+#include "platform/scene/Action.h"
 #include "platform/widgets/Digits.h"
 
 // What pops up alike over the hero and over a monster.

@@ -5,7 +5,7 @@
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Dlgs/CardRooms/OfferKind.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Layout;

@@ -2,7 +2,7 @@
 #include <map>
 
 #include "app/Battle/Shared/RunPart.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

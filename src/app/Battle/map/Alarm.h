@@ -3,7 +3,7 @@
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Network/messages/Monster.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -25,7 +25,7 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
-#include "platform/input/Touch.h"
+#include "platform/scene/Touch.h"
 
 namespace app {
 namespace {

@@ -4,7 +4,7 @@
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/RunEvents.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -4,8 +4,8 @@
 
 #include "app/Common/Config/Sheet.h"
 #include "app/Common/Config/TextTables.h"
+#include "platform/base/Timers.h"
 #include "platform/files/Files.h"
-#include "platform/time/Timers.h"
 
 namespace app {
 

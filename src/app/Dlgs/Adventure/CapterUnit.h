@@ -5,7 +5,7 @@
 
 #include "app/Base/BaseLayer.h"
 #include "platform/animation/Effect.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 #include "platform/widgets/Layout.h"
 
 namespace app {

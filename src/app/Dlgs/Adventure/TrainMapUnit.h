@@ -3,7 +3,7 @@
 
 #include "app/Base/BaseSprite.h"
 #include "app/Common/Config/MapTables.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

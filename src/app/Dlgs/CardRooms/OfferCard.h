@@ -1,7 +1,7 @@
 #pragma once
 #include "app/Base/BaseSprite.h"
 #include "app/Dlgs/CardRooms/RoomOffer.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

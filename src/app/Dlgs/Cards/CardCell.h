@@ -4,7 +4,7 @@
 #include "app/Base/BaseSprite.h"
 #include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/Controls/Selection.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -3,7 +3,7 @@
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Dlgs/Cards/CardHost.h"
 #include "app/Dlgs/Cards/SetBonusPanel.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Button;

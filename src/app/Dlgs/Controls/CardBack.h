@@ -5,7 +5,7 @@
 
 #include "app/app.h"
 #include "platform/scene/Node.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 // The back of a card, over a cell or an empty place, and its turning.
 

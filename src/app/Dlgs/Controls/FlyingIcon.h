@@ -3,7 +3,7 @@
 
 #include "app/app.h"
 #include "platform/scene/Node.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -3,7 +3,7 @@
 
 #include "app/app.h"
 #include "platform/scene/Node.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 // Numbers and words that rise from a point and go. Points are in the parent; each task ends with the removal.
 

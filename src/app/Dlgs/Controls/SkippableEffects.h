@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "app/Base/BaseLayer.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

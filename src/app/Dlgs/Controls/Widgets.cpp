@@ -1,6 +1,6 @@
 #include "app/Dlgs/Controls/Widgets.h"
 
-#include "platform/time/Action.h"
+#include "platform/scene/Action.h"
 #include "platform/widgets/Text.h"
 
 namespace app {

@@ -4,7 +4,7 @@
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Controls/Selection.h"
 #include "app/Dlgs/Deck/SkillLearnUnit.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -6,7 +6,7 @@
 #include "app/Common/Config/Cells.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/RunHost.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -2,7 +2,7 @@
 #include "app/Common/Config/Cells.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Media/Visuals.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

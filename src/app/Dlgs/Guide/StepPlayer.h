@@ -3,7 +3,7 @@
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Guide/TutorialSteps.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 struct YindaoRow;

@@ -5,7 +5,7 @@
 #include "app/Base/BaseSprite.h"
 #include "app/Dlgs/Controls/Selection.h"
 #include "app/Dlgs/RunCells/ItemShortcutUnit.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "app/app.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Digits;

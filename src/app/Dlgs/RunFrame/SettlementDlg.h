@@ -1,7 +1,7 @@
 #pragma once
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Network/messages/Run.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

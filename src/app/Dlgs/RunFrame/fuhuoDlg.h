@@ -1,6 +1,6 @@
 #pragma once
 #include "app/Dlgs/BaseDlg.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Figure;

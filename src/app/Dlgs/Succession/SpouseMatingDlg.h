@@ -5,7 +5,7 @@
 #include "app/Base/ReplyQueue.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/SuccessionHost.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

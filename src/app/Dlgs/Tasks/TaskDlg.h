@@ -4,7 +4,7 @@
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Controls/Tabs.h"
 #include "app/Dlgs/Hosts/HubHost.h"
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 

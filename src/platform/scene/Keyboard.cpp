@@ -1,4 +1,4 @@
-#include "platform/input/Keyboard.h"
+#include "platform/scene/Keyboard.h"
 
 #include <SDL.h>
 

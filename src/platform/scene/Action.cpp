@@ -1,4 +1,4 @@
-#include "platform/time/Action.h"
+#include "platform/scene/Action.h"
 
 #include <algorithm>
 #include <cmath>
@@ -6,8 +6,8 @@
 #include <utility>
 
 #include "platform/base/Guard.h"
+#include "platform/scene/Actions.h"
 #include "platform/scene/Node.h"
-#include "platform/time/Actions.h"
 
 namespace platform {
 

@@ -1,7 +1,7 @@
 #include <string>
 
-#include "platform/input/Touch.h"
-#include "platform/input/Touches.h"
+#include "platform/scene/Touch.h"
+#include "platform/scene/Touches.h"
 #include "platform/widgets/Panel.h"
 #include "tests/support/ScreenTest.h"
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "platform/time/Action.h"
+#include "platform/scene/Action.h"
 
 namespace platform {
 

@@ -1,4 +1,4 @@
-#include "platform/time/Tasks.h"
+#include "platform/scene/Tasks.h"
 
 #include <utility>
 

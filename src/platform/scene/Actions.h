@@ -5,7 +5,7 @@
 #include <memory>
 #include <vector>
 
-#include "platform/time/Action.h"
+#include "platform/scene/Action.h"
 
 namespace platform {
 

@@ -1,4 +1,4 @@
-#include "platform/time/Task.h"
+#include "platform/scene/Task.h"
 
 #include "platform/base/Guard.h"
 #include "platform/scene/StageInner.h"

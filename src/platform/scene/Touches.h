@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "platform/input/Touch.h"
+#include "platform/scene/Touch.h"
 
 namespace platform {
 

@@ -1,4 +1,4 @@
-#include "platform/input/Touches.h"
+#include "platform/scene/Touches.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "platform/time/Actions.h"
+#include "platform/scene/Actions.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "platform/time/Timers.h"
+#include "platform/base/Timers.h"
 
 #include <gtest/gtest.h>
 
