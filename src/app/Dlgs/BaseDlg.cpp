@@ -69,6 +69,10 @@ void BaseDlg::closeOn(Node& button) {
   button.onClick([this] { close(); });
 }
 
+DlgSlot::DlgSlot(Node& owner) {
+  owner.hold(Subscription([dlg = dlg_] { dlg->remove(); }));
+}
+
 void popIn(Node& node, double from, double seconds) {
   node.setScale(from).run(scaleTo(seconds, 1));
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <memory>
 #include <string_view>
 
 #include "app/Base/CoverLayer.h"
@@ -75,7 +76,10 @@ Dlg& openDlg(Shade shade, Args&&... args) {
 /// the screen. The slot goes empty by itself when its dialog closes.
 class DlgSlot {
  public:
+  /// For a slot that is a local variable, of a task for example.
   DlgSlot() = default;
+  /// For a member. The dialog goes when the owner is removed, not only at its deletion at the frame's end.
+  explicit DlgSlot(Node& owner);
   DlgSlot(const DlgSlot&) = delete;
   ~DlgSlot() { close(); }
 
@@ -83,17 +87,17 @@ class DlgSlot {
   Dlg& open(Shade shade, Args&&... args) {
     close();
     Dlg& dlg = stage.scene().adopt(make<Dlg>(shade), Dlg::kOrder);
-    dlg_ = dlg;
+    *dlg_ = dlg;
     dlg.show(std::forward<Args>(args)...);
     return dlg;
   }
   /// Removes the dialog; its `onClosed` is not called.
-  void close() { dlg_.remove(); }
-  explicit operator bool() const { return bool(dlg_); }
-  Node* get() const { return dlg_.get(); }
+  void close() { dlg_->remove(); }
+  explicit operator bool() const { return bool(*dlg_); }
+  Node* get() const { return dlg_->get(); }
 
  private:
-  Handle<Node> dlg_;
+  std::shared_ptr<Handle<Node>> dlg_ = std::make_shared<Handle<Node>>();  ///< shared with the owner
 };
 
 }  // namespace app

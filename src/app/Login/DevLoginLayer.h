@@ -35,7 +35,7 @@ class DevLoginLayer : public LoginLayer, public SettingOwner {
   bool isFirstLogin_;
   Handle<Layout> view_;
   Handle<HotUpdateDlg> update_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

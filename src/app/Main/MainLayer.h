@@ -49,8 +49,8 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   Node& frontScreen();
   void ReturnFromJiazhu();
 
-  DlgSlot curDlg_;
-  DlgSlot fullPrompt_;
+  DlgSlot curDlg_{*this};
+  DlgSlot fullPrompt_{*this};
   HubView& view_;
   Succession& succession_;
   HubTutorial& steps_;

@@ -20,7 +20,7 @@ class HeroDeath : public RunPart {
   void revive();
 
   bool dying_ = false;
-  DlgSlot offer_;  ///< a slot of its own, so that no other dialog of the run can replace it
+  DlgSlot offer_{*this};  ///< a slot of its own, so that no other dialog of the run can replace it
 };
 
 }  // namespace app

@@ -91,7 +91,7 @@ class TerrainElement : public TerrainTile {
   static constexpr std::string_view kSpentClip = "daiji2";
 
   Handle<Effect> eDisplay_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
   bool armed_ = false;
 
  private:

@@ -37,7 +37,7 @@ class RoomPassage : public RunPart {
   void openDoorway(bool withCardPack, bool afterRoom);
   void createRoomJS();
 
-  DlgSlot uiCommDlg_;  ///< the card pack or the room card
+  DlgSlot uiCommDlg_{*this};  ///< the card pack or the room card
   Handle<RoomJieshao> roomCard_;
 };
 

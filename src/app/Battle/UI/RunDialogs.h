@@ -18,7 +18,7 @@ class RunDialogs : public RunPart {
   explicit RunDialogs(RunParts& run);
 
   /// The dialog over the run. It also takes the card of an event.
-  DlgSlot tDlg;
+  DlgSlot tDlg{*this};
 
   /// Opens the pack as its button does.
   void onBagBtn();

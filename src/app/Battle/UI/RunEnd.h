@@ -30,7 +30,7 @@ class RunEnd : public RunPart {
   Handle<Node> trainResult_;
   Callback askAgain_;
   bool over_ = false;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

@@ -42,7 +42,7 @@ class AdvListDlg : public BaseLayer {
   const int curLayerIndex_;
   Pager chapters_;
   Handle<CapterUnit> curUnit_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
   int gemsInFlight_ = 0;  ///< won, but not yet added to the player's record
 };
 

@@ -15,7 +15,7 @@ class Shendian2Dlg : public BaseDlg {
  private:
   void showCards(Layout& view);
 
-  DlgSlot curDlg_;  ///< the detail of a card
+  DlgSlot curDlg_{*this};  ///< the detail of a card
 };
 
 }  // namespace app

@@ -24,7 +24,7 @@ class VahallaMatchDlg : public BaseDlg {
   Handle<Layout> view_;
   std::vector<HallRankInfo> opponents_;  ///< none from each request until its reply
   bool awaitsLineup_ = false;
-  DlgSlot preFight_;
+  DlgSlot preFight_{*this};
 };
 
 }  // namespace app

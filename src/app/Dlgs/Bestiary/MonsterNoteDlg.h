@@ -30,7 +30,7 @@ class MonsterNoteDlg : public BaseDlg {
   Tabs cardFilters_;
   Handle<Node> selectionFrame_;  ///< of the monster or effect that was opened last
   Handle<Layout> note_;
-  DlgSlot cardDetail_;
+  DlgSlot cardDetail_{*this};
 };
 
 }  // namespace app

@@ -26,7 +26,7 @@ class XuemaiKuDlg : public BaseDlg {
   Handle<Layout> view_;
   std::vector<Handle<XuemaiUnit>> cells_;
   Selection<XuemaiUnit, &XuemaiUnit::setSelectKuang> selected_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

@@ -39,7 +39,7 @@ class DuiPenSkillCardDlg : public RoomDialog {
   std::array<Handle<CardCell>, kSlots> cards_;
   int turned_ = 0;  ///< the slot that the server was asked about
   bool clickable_ = false;
-  DlgSlot detail_;
+  DlgSlot detail_{*this};
 };
 
 }  // namespace app

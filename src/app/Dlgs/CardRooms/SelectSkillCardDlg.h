@@ -66,7 +66,7 @@ class SelectSkillCardDlg : public RoomDialog, public CardHost {
   Phase phase_ = Phase::Looking;
   std::vector<Lying> cards_;  ///< by offer
   int picked_ = 0;
-  DlgSlot detail_;
+  DlgSlot detail_{*this};
 };
 
 }  // namespace app

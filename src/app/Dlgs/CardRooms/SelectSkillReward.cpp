@@ -99,8 +99,7 @@ void SelectSkillReward::onRefreshed(const RefreshOfferResult& reply) {
     updateFlushItemNum();
     showOffers();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
-    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
-                                        whileAlive([this] { updateFlushItemNum(); }));
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
   }
 }
 

@@ -27,7 +27,7 @@ class SelectSkillReward : public RoomDialog, public CardHost {
   CardSelection selected_;
   int asked_ = 0;      ///< the place whose take is unanswered
   bool busy_ = false;  ///< with a request, or with the flight
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

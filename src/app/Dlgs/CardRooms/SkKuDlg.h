@@ -28,7 +28,7 @@ class SkKuDlg : public BaseDlg, public CardHost {
   Handle<CardGrid> grid_;
   int order_ = 0;  ///< the number of a sort button; 0: as the list is
   Task looking_;   ///< from a tap until its detail has closed
-  DlgSlot detail_;
+  DlgSlot detail_{*this};
 };
 
 }  // namespace app

@@ -83,8 +83,8 @@ class DeckDialog : public BaseDlg, public CardHost {
   Handle<CardGrid> pack_;
   Handle<OfferDeal> offers_;
   Handle<CardCell> selected_;
-  DlgSlot detail_;
-  DlgSlot bonusTip_;
+  DlgSlot detail_{*this};
+  DlgSlot bonusTip_{*this};
   bool flyCard_ = false;  ///< a take is being presented
   bool listens_ = true;
 };

@@ -247,8 +247,7 @@ void TakeFromMainPackDlg::onRefreshed(const RefreshOfferResult& reply) {
     updateBackBtn();
     updateFlushItemNum();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
-    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
-                                        whileAlive([this] { updateFlushItemNum(); }));
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
   }
 }
 

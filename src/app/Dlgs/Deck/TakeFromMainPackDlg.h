@@ -48,7 +48,7 @@ class TakeFromMainPackDlg : public DeckDialog {
   int askedSkill_ = 0;       ///< of the last take
   Task finishing_;
   bool selectBtn_ = false;  ///< the deck has unlocked a profession for a hero without one
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

@@ -34,7 +34,7 @@ class TakeFromMainPackDlg2 : public DeckDialog {
 
   Tabs tabs_;
   Task opening_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

@@ -28,7 +28,7 @@ class FamilyGuardDatail : public BaseDlg {
 
   Handle<Layout> view_;
   int atrrID_ = 0;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

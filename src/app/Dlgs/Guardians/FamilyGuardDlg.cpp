@@ -92,8 +92,7 @@ void FamilyGuardDlg::updateFlushItemNum() {
 
 void FamilyGuardDlg::drawPieces() {
   if (bagdata.getItemNum(ItemId::StarStone) <= 0) {
-    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::StarStone,
-                                        whileAlive([this] { updateFlushItemNum(); }));
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::StarStone, [this] { updateFlushItemNum(); });
     return;
   }
   client.sendMsg(DrawStarStone{});

@@ -25,7 +25,7 @@ class FamilyGuardDlg : public BaseDlg {
   void guardAll();
 
   Handle<Layout> view_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

@@ -20,7 +20,7 @@ class FamilyHallDlg : public BaseDlg {
   void onShouhuBtn();
 
   Handle<Layout> view_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

@@ -40,7 +40,7 @@ class StepPlayer : public Node {
   std::function<void(int)> tapped_;
   const Step* step_;
   Row<YindaoRow> texts_;
-  DlgSlot box_;
+  DlgSlot box_{*this};
   bool brokenOff_ = false;  ///< the box or a target went without an answer
 };
 

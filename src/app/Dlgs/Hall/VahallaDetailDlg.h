@@ -42,7 +42,7 @@ class VahallaDetailDlg : public BaseDlg {
   Handle<HeroFigure> figure_;
   std::optional<WornSlots> equips_;
   Handle<Node> tips_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

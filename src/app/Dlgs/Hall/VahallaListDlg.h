@@ -44,7 +44,7 @@ class VahallaListDlg : public BaseDlg {
   std::vector<Handle<VahallaUnit>> allVahallaUnit_;
   Selection<VahallaUnit, &VahallaUnit::setunSelect> opened_;  ///< the card whose detail was opened last
   Selection<VahallaUnit, &VahallaUnit::setOkSelect> marked_;  ///< in the picker
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
 };
 
 }  // namespace app

@@ -24,7 +24,7 @@ class ClearPacketDlg : public BaseDlg {
  private:
   void showLoot(Layout& view, const std::vector<std::shared_ptr<ItemInfo>>& dropItems);
 
-  DlgSlot pack_;
+  DlgSlot pack_{*this};
 };
 
 }  // namespace app

@@ -68,7 +68,7 @@ class HeroSheetDlg : public BaseDlg {
   Handle<ItemTipsFrame> tips_;
   std::optional<SheetItems> items_;
   Tabs tabs_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
   bool listed_ = false;
   uint32_t pendingPiece_ = 0;  ///< the unique id of the last equip request
 };

@@ -41,7 +41,7 @@ class MainPackDlg : public BaseDlg {
   Tabs tabs_;
   Pager pager_;
   ItemCells cells_;
-  DlgSlot workshop_;
+  DlgSlot workshop_{*this};
   bool awaitsRecord_ = true;
   bool selling_ = false;
   OnlyIDs selectDels_;                ///< chosen for sale, in the order of choosing; all are on the page

@@ -12,7 +12,7 @@ class ZhenXingDlg : public BaseDlg {
   void show(LineupKind kind);
 
  private:
-  DlgSlot detail_;
+  DlgSlot detail_{*this};
 };
 
 }  // namespace app

@@ -30,7 +30,7 @@ class MailDlg : public BaseDlg {
 
   Handle<Layout> view_;
   std::vector<Handle<mailUnit>> rows_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
   std::vector<RewardItem> claimedItems_;  ///< pushed ahead of a claim's result, and shown once
 };
 

@@ -21,7 +21,7 @@ class BuyFlushSpouseItemDlg : public BaseDlg {
 
   Handle<Layout> view_;
   Callback updateFlushItemNum_;
-  DlgSlot curDlg_;  ///< the mall
+  DlgSlot curDlg_{*this};  ///< the mall
 };
 
 }  // namespace app

@@ -30,7 +30,7 @@ class MallDraws : public Screen<Node> {
   Widget& body_;
   Tabs tabs_;
   DrawResults results_;
-  DlgSlot prompt_;
+  DlgSlot prompt_{*this};
   bool chosen_ = false;
   bool awaitsDraw_ = false;
 };

@@ -20,7 +20,7 @@ class ArmListDlg : public BaseDlg {
   void resetLocks();
 
   std::vector<Handle<ArmUnit2>> cells_;
-  DlgSlot detailDlg_;
+  DlgSlot detailDlg_{*this};
 };
 
 }  // namespace app

@@ -36,7 +36,7 @@ class SettlementDlg : public BaseDlg {
   Handle<Layout> view_;
   Handle<Text> level_;
   Handle<GoldCounter> gold_;
-  DlgSlot help_;
+  DlgSlot help_{*this};
 };
 
 }  // namespace app

@@ -64,8 +64,7 @@ void fuhuoDlg::updateFlushItemNum() {
 }
 
 void fuhuoDlg::buyItem() {
-  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive,
-                                      whileAlive([this] { updateFlushItemNum(); }));
+  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive, [this] { updateFlushItemNum(); });
 }
 
 void fuhuoDlg::reviveWithItem() {

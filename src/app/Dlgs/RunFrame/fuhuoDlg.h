@@ -31,7 +31,7 @@ class fuhuoDlg : public BaseDlg {
 
   Handle<Layout> view_;
   Handle<Figure> heroDisplay_;
-  DlgSlot curDlg_;  ///< the advert, the purchase or the help book
+  DlgSlot curDlg_{*this};  ///< the advert, the purchase or the help book
   State state_ = State::Open;
 };
 

@@ -36,7 +36,7 @@ class jiaShopDlg : public BaseDlg {
   Tabs tabs_;
   std::vector<Handle<ShopGoodUnit>> allItemGrids_;
   Handle<Node> detail_;
-  DlgSlot curDlg_;  ///< the question before a refresh
+  DlgSlot curDlg_{*this};  ///< the question before a refresh
 };
 
 }  // namespace app

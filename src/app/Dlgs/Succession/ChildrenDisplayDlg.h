@@ -31,7 +31,7 @@ class ChildrenDisplayDlg : public BaseDlg {
   void onSelectAChild();
 
   Handle<Layout> view_;
-  DlgSlot cardDetail_;
+  DlgSlot cardDetail_{*this};
   std::vector<Child> children_;
   size_t selected_ = 0;
 };

@@ -31,7 +31,7 @@ class NewVahallaDlg : public BaseDlg {
   std::shared_ptr<SpouseInfo> spouse_;
   std::shared_ptr<HallHero> retiring_;
   Handle<Layout> view_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
   bool hasProfession_ = false;
 };
 

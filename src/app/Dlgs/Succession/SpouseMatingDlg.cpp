@@ -153,8 +153,7 @@ void SpouseMatingDlg::onRefreshed(int result) {
     return;
   }
   view_->button("shuaxin").setEnabled(true);
-  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
-                                      whileAlive([this] { updateFlushItemNum(); }));
+  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
 }
 
 void SpouseMatingDlg::summon() {

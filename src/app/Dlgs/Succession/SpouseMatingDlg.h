@@ -51,7 +51,7 @@ class SpouseMatingDlg : public BaseDlg {
 
   Handle<SuccessionHost> succession_;
   Handle<Layout> view_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
   std::array<Candidate, kSlots> candidates_;
   int curSelect_ = 0;  ///< 0 during a reveal and without candidates
   bool revealing_ = false;

@@ -68,8 +68,7 @@ void zhaopeiouDlg::updateFlushItemNum() {
 void zhaopeiouDlg::summon(int quality, bool isFree) {
   if (const RewardItem price = priceOf(quality);
       !isFree && bagdata.getItemNum(price.itemID) < price.itemNum) {
-    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, price.itemID,
-                                        whileAlive([this] { updateFlushItemNum(); }));
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, price.itemID, [this] { updateFlushItemNum(); });
     return;
   }
   client.sendMsg(SummonSpouse{slot_, quality});

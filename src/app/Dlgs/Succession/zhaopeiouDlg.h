@@ -16,7 +16,7 @@ class zhaopeiouDlg : public BaseDlg {
   void summon(int quality, bool isFree);
 
   Handle<Layout> view_;
-  DlgSlot curDlg_;
+  DlgSlot curDlg_{*this};
   int slot_ = 0;
   Callback summoned_;
 };

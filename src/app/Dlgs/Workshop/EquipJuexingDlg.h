@@ -20,7 +20,7 @@ class EquipJuexingDlg : public BaseDlg {
   void onJuexingResult(const AwakenEquipResult& reply);
 
   Handle<Button> awaken_;
-  WorkshopCost cost_;
+  WorkshopCost cost_{*this};
 };
 
 }  // namespace app

@@ -31,7 +31,7 @@ class EquipOpDlg : public BaseDlg {
   Handle<Layout> view_;
   Handle<Layout> purse_;
   MaterialPicker materials_;
-  DlgSlot goldOffer_;
+  DlgSlot goldOffer_{*this};
 };
 
 }  // namespace app

@@ -27,7 +27,7 @@ class EquipXilianDlg : public BaseDlg {
 
   Handle<Layout> view_;
   RerollEquip request_;  ///< the next one: it names the piece and holds the locks
-  WorkshopCost cost_;
+  WorkshopCost cost_{*this};
 };
 
 }  // namespace app

@@ -8,8 +8,7 @@ namespace app {
 /// dialog whose widgets it fills. Only the item is checked here; the server says whether the gold suffices.
 class WorkshopCost {
  public:
-  WorkshopCost() = default;
-  WorkshopCost(const WorkshopCost&) = delete;
+  explicit WorkshopCost(Node& dialog) : purchase_(dialog) {}
 
   void wire(Widget& view, int itemID);
   /// Shows the amounts against what the player holds now. One that is absent stays as it was shown.
