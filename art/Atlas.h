@@ -14,7 +14,7 @@ class Atlas {
   /// Draws with the origin at the middle of a rectangle of its own. A name that is there already is kept.
   void add(const std::string& name, int width, int height, std::function<void(Painter&)> draw);
   bool has(const std::string& name) const { return places_.contains(name); }
-  /// Pixels that the drawings take, without the gaps.
+  /// Pixels that the drawings take, gaps included.
   double area() const;
 
   /// Finds a place for every drawing; call it before the two below.

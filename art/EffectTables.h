@@ -3,7 +3,6 @@
 #include <optional>
 #include <string_view>
 
-/// How every effect looks and moves: what Effects.cpp works by.
 namespace art {
 
 /// What an effect is, which decides what its animations look like.
@@ -54,6 +53,7 @@ enum class Motion {
   Unveil  ///< and lights it again
 };
 
+/// How an effect looks and how large it is.
 struct Design {
   std::string_view file;   ///< folder and name; "*" at the end stands for any rest
   std::string_view motif;  ///< empty: the one of the file's name
@@ -358,6 +358,7 @@ inline constexpr struct {
     {"jineng", "书", "leaf"},
 };
 
+/// How long each motion takes and how often it plays; 0 is forever.
 inline constexpr struct {
   Motion motion;
   double seconds;

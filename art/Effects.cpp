@@ -3,11 +3,13 @@
 #include <map>
 #include <memory>
 #include <set>
+#include <stdexcept>
 
 #include "art/EffectPictures.h"
 #include "art/EffectTables.h"
 #include "art/Jobs.h"
 #include "art/Texts.h"
+#include "art/Tracks.h"
 #include "platform/files/Json.h"
 
 namespace art {
@@ -70,17 +72,16 @@ constexpr std::string_view kBones = R"([
 ])";
 constexpr double kGround = -46;  ///< where the body stands
 
+std::string sparkName(int index) {
+  return "spark" + std::to_string(index);
+}
+
 void writeBones(platform::JsonWriter& out, const Design& design) {
   const double scale = design.size / 100.0, ground = design.stands ? kGround : 0;
   out.list("bones");
-  out.object()
-      .add("name", "root")
-      .list("at")
-      .add(0)
-      .add(-ground * scale - design.sinks)
-      .end()
-      .add("scale", scale)
-      .end();
+  out.object().add("name", "root");
+  out.list("at").add(0).add(-ground * scale - design.sinks).end();
+  out.add("scale", scale).end();
   // Standing on the ground, it stretches and squashes from there up.
   out.object().add("name", "body").add("parent", "root").list("at").add(0).add(ground).end().end();
   for (const auto& [key, bone] : platform::Json::parse(kBones)) out.add(bone);
@@ -95,14 +96,14 @@ void writeSlots(platform::JsonWriter& out, const Flash& flash) {
   addUnseen("light");
   out.object().add("name", "body").add("bone", "body").end();
   addUnseen("ring");
-  for (int i = 0; i < kSparks; ++i) addUnseen("spark" + std::to_string(i));
+  for (int i = 0; i < kSparks; ++i) addUnseen(sparkName(i));
   out.end();
 }
 
 void writePictures(platform::JsonWriter& out, const Design& design, const Flash& flash, const Looks& looks,
                    const std::string& usual) {
   out.object("pictures").add("light", "glow").add("ring", "ringline");
-  for (int i = 0; i < kSparks; ++i) out.add("spark" + std::to_string(i), flash.spark);
+  for (int i = 0; i < kSparks; ++i) out.add(sparkName(i), flash.spark);
   const double drawn = design.kind == Kind::Curtain ? 0.5 : design.drawnSize();
   const auto place = [&](const std::string& look, const std::string& picture) {
     out.object(look).add("picture", picture);
@@ -115,25 +116,21 @@ void writePictures(platform::JsonWriter& out, const Design& design, const Flash&
 
 void writeAnimation(platform::JsonWriter& out, const std::string& name, Motion motion) {
   const auto& row = *std::ranges::find(kMotions, motion, [](const auto& it) { return it.motion; });
-  out.object(name).add("seconds", row.seconds).add("plays", row.plays);
-  for (const bool bones : {true, false}) {
-    std::map<std::string, std::vector<std::pair<std::string_view, std::string>>> tracks;  // by part
-    if (!bones) tracks["body"].emplace_back("look", "[0,\"" + name + "\"]");
-    for (const auto& track : kTracks) {
-      if (track.motion != motion || bones == (track.track == "opacity" || track.track == "color")) continue;
-      const bool all = track.part == "sparks";
-      for (int i = 0; i < (all ? kSparks : 1); ++i)
-        tracks[all ? "spark" + std::to_string(i) : std::string(track.part)].emplace_back(track.track,
-                                                                                         track.keys);
+  Tracks bones, slots;
+  slots["body"].push_back({"look", "[0,\"" + name + "\"]"});
+  for (const auto& it : kTracks) {
+    if (it.motion != motion) continue;
+    Tracks& tracks = it.track == "opacity" || it.track == "color" ? slots : bones;
+    const Track track{it.track, std::string(it.keys)};
+    if (it.part == "sparks") {
+      for (int i = 0; i < kSparks; ++i) tracks[sparkName(i)].push_back(track);
+    } else {
+      tracks[std::string(it.part)].push_back(track);
     }
-    out.object(bones ? "bones" : "slots");
-    for (const auto& [part, list] : tracks) {
-      out.object(part);
-      for (const auto& [track, keys] : list) out.add(track, platform::Json::parse("[" + keys + "]"));
-      out.end();
-    }
-    out.end();
   }
+  out.object(name).add("seconds", row.seconds).add("plays", row.plays);
+  writeTracks(out, "bones", bones);
+  writeTracks(out, "slots", slots);
   out.end();
 }
 
@@ -173,6 +170,7 @@ void addAnimations(Jobs& jobs, const Motifs& motifs, const std::vector<Named>& r
     const std::string picture = fileOf(all.size());
     const Design& design = designOf(row.path);
     const auto animations = pieces(row.remark);
+    if (animations.empty()) throw std::runtime_error(row.path + " names no animation");
     Looks looks;
     for (const std::string& animation : animations)
       looks[animation] = pictures->add(row.path, design, animation);

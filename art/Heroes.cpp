@@ -6,6 +6,7 @@
 #include "art/Atlas.h"
 #include "art/Jobs.h"
 #include "art/Motifs.h"
+#include "art/Tracks.h"
 #include "platform/files/Json.h"
 
 namespace art {
@@ -184,7 +185,7 @@ void drawFace(Painter& painter, const Sex& sex, int kind) {
     painter.ellipse(x - side * 2 - 4, -12, 5, 5);
     painter.plain(paint("white"));
     painter.ellipse(x + side * 16, 24, 12, 6);
-    painter.plain(paint("pink").clear(0.75));
+    painter.plain(paint("pink").faded(0.75));
     if (sex.female) {
       painter.path("M " + std::to_string(x + side * 11) + " -19 L " + std::to_string(x + side * 22) + " -25");
       painter.stroke(paint("night").darker(0.5), 4);
@@ -220,7 +221,7 @@ void drawHair(Painter& painter, const Sex& sex, int kind) {
                             "-16 L 2 6 L -14 -14 L -44 6 L -66 -4 Z");
   painter.fill(hairColor(kind));
   painter.path("M -62 -26 Q -48 -46 -22 -49 M -6 -50 L 6 -49");
-  painter.stroke(paint("white").clear(0.4), 7);
+  painter.stroke(paint("white").faded(0.4), 7);
 }
 
 void drawHairBehind(Painter& painter, const Sex& sex, int kind) {
@@ -256,7 +257,7 @@ void drawCape(Painter& painter, Paint color) {
 }
 
 /// One figure: its pictures, and which slots they dress in which skin.
-class Hero : public std::enable_shared_from_this<Hero> {
+class Hero {
  public:
   Hero(const Motifs& motifs, Sex sex) : motifs_(motifs), sex_(std::move(sex)) {
     const std::string base = sex_.name + "01";
@@ -269,7 +270,7 @@ class Hero : public std::enable_shared_from_this<Hero> {
     dress(base, paint(sex_.female ? "pink" : "sky"), 0);
   }
 
-  /// A look of the sheet; a skin of the other sex is none of this figure's.
+  /// Adds the pictures of one part in one skin.
   void wear(const Clothes& look, int kind) {
     const auto& [skin, part] = look;
     const std::string number = std::to_string(kind);
@@ -294,7 +295,7 @@ class Hero : public std::enable_shared_from_this<Hero> {
       const std::string motif = motifs_.firstOf({skin, skin.substr(0, skin.find('_'))});
       if (!motif.empty())
         put(skin, part, skin, 170, 170, [=, this](Painter& it) {
-          if (tier > 1) it.glow(0, -10, 84, paint("gold").clear(0.5));
+          if (tier > 1) it.glow(0, -10, 84, paint("gold").faded(0.5));
           motifs_.draw(it, motif, 0, 0, 1.6);
         });
     }
@@ -302,36 +303,11 @@ class Hero : public std::enable_shared_from_this<Hero> {
 
   std::string skeleton(const std::vector<std::string>& animations) const {
     platform::JsonWriter out;
-    out.object().object(sex_.name).list("bones");
-    for (const auto& bone : kBones) {
-      out.object().add("name", bone.name);
-      if (!bone.parent.empty()) out.add("parent", bone.parent);
-      out.list("at").add(bone.x).add(bone.y).end();
-      if (bone.turn != 0) out.add("turn", bone.turn);
-      if (bone.parent.empty()) out.add("scale", kEnlarged);
-      out.end();
-    }
-    out.end().list("slots");
-    for (const auto& slot : kSlots)
-      out.object().add("name", slot.name).add("part", slot.part).add("bone", slot.bone).end();
-    out.end().object("skins");
-    for (const auto& [skin, pictures] : skins_) {
-      out.object(skin);
-      for (const auto& [name, picture] : pictures) {
-        const auto& slot = *std::ranges::find(kSlots, name.substr(0, name.find('/')),
-                                              [](const auto& it) { return it.name; });
-        out.object(name)
-            .add("picture", picture)
-            .list("at")
-            .add(slot.x)
-            .add(slot.y)
-            .end()
-            .add("turn", slot.turn)
-            .end();
-      }
-      out.end();
-    }
-    out.end().object("animations");
+    out.object().object(sex_.name);
+    writeBones(out);
+    writeSlots(out);
+    writeSkins(out);
+    out.object("animations");
     for (const std::string& animation : animations) writeAct(out, animation);
     return out.end().end().end().text();
   }
@@ -355,22 +331,52 @@ class Hero : public std::enable_shared_from_this<Hero> {
       put(skin, slot, skin + "sleeve", 44, 104, [=](Painter& it) { drawSleeve(it, color.darker(0.1)); });
   }
 
+  static void writeBones(platform::JsonWriter& out) {
+    out.list("bones");
+    for (const auto& bone : kBones) {
+      out.object().add("name", bone.name);
+      if (!bone.parent.empty()) out.add("parent", bone.parent);
+      out.list("at").add(bone.x).add(bone.y).end();
+      if (bone.turn != 0) out.add("turn", bone.turn);
+      if (bone.parent.empty()) out.add("scale", kEnlarged);
+      out.end();
+    }
+    out.end();
+  }
+
+  static void writeSlots(platform::JsonWriter& out) {
+    out.list("slots");
+    for (const auto& slot : kSlots)
+      out.object().add("name", slot.name).add("part", slot.part).add("bone", slot.bone).end();
+    out.end();
+  }
+
+  void writeSkins(platform::JsonWriter& out) const {
+    out.object("skins");
+    for (const auto& [skin, pictures] : skins_) {
+      out.object(skin);
+      for (const auto& [name, picture] : pictures) {
+        const std::string slotName = name.substr(0, name.find('/'));
+        const auto& slot = *std::ranges::find(kSlots, slotName, [](const auto& it) { return it.name; });
+        out.object(name).add("picture", picture);
+        out.list("at").add(slot.x).add(slot.y).end();
+        out.add("turn", slot.turn).end();
+      }
+      out.end();
+    }
+    out.end();
+  }
+
   static void writeAct(platform::JsonWriter& out, const std::string& name) {
     const auto act = std::ranges::find_if(kActs, [&](const Act& it) { return name.starts_with(it.start); });
     if (act == std::end(kActs)) return;
-    std::map<std::string_view, std::vector<std::pair<std::string_view, std::string_view>>> bones;
-    for (const auto& track : act->tracks)
-      if (!track.bone.empty()) bones[track.bone].emplace_back(track.track, track.keys);
+    Tracks bones;
+    for (const auto& it : act->tracks)
+      if (!it.bone.empty()) bones[std::string(it.bone)].push_back({it.track, std::string(it.keys)});
     out.object(name).add("seconds", act->seconds).add("plays", act->plays);
-    if (act->eyesShut) out.add("slots", platform::Json::parse(R"({"lian": {"look": [[0, "faint"]]}})"));
-    out.object("bones");
-    for (const auto& [bone, tracks] : bones) {
-      out.object(bone);
-      for (const auto& [track, keys] : tracks)
-        out.add(track, platform::Json::parse("[" + std::string(keys) + "]"));
-      out.end();
-    }
-    out.end().end();
+    if (act->eyesShut) writeTracks(out, "slots", {{"lian", {{"look", R"([0, "faint"])"}}}});
+    writeTracks(out, "bones", bones);
+    out.end();
   }
 
   const Motifs& motifs_;
@@ -393,9 +399,9 @@ void addHeroes(Jobs& jobs, const Motifs& motifs, const std::vector<Clothes>& clo
   for (const Sex& sex : {Sex{"nan", false}, Sex{"nv", true}}) {
     const auto hero = std::make_shared<Hero>(motifs, sex);
     for (const Clothes& it : clothes) {
-      const bool others = it.skin.starts_with(sex.female ? "nan_" : "nv_") && it.part != "beishi";
+      const bool ofOtherSex = it.skin.starts_with(sex.female ? "nan_" : "nv_") && it.part != "beishi";
       const bool tiered = it.part == "yifu" || it.part == "toushi";
-      if (!others) hero->wear(it, digit(it.skin, tiered ? 1 : 0));
+      if (!ofOtherSex) hero->wear(it, digit(it.skin, tiered ? 1 : 0));
     }
     hero->pack();
     const std::string start = "animations/hero/" + sex.name + "/" + sex.name;

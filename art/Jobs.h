@@ -5,10 +5,10 @@
 
 namespace art {
 
-/// A file to make. It is made again when its recipe is another one than last time.
+/// A file to make. It is made again when its recipe has changed.
 struct Job {
   std::string file;    ///< below the folder of the stand-in art
-  std::string recipe;  ///< all that decides how it comes out, but for the program and its motifs
+  std::string recipe;  ///< everything its content depends on, except the program and the motifs
   std::function<void(const std::string& path)> make;
 };
 using Jobs = std::vector<Job>;
@@ -37,7 +37,7 @@ struct Clothes {
 };
 void addHeroes(Jobs& jobs, const Motifs& motifs, const std::vector<Clothes>& clothes,
                const std::vector<std::string>& attacks);
-/// The logo and the opening scene, whose skeletons lie in a folder by themselves.
+/// The logo and the opening scene, whose skeletons are read from `folder`.
 void addTitle(Jobs& jobs, const Motifs& motifs, const std::string& folder);
 void addParticles(Jobs& jobs, const std::vector<Named>& rows);
 void addSounds(Jobs& jobs, const std::vector<Named>& effects, const std::vector<Named>& music);

@@ -67,7 +67,7 @@ void drawCurve(const Shape& it) {
 void drawFade(const Shape& it) {
   const bool down = it.at(3) > 0;
   it.painter.box(it.at(0), it.at(1), it.at(2), std::abs(it.at(3)), 0);
-  it.painter.fade(it.ink.clear(down ? 1 : 0), it.ink.clear(down ? 0 : 1));
+  it.painter.fade(it.ink.faded(down ? 1 : 0), it.ink.faded(down ? 0 : 1));
 }
 
 /// Rows of stones that fill a box, each in a shade of its own.
@@ -76,7 +76,7 @@ void drawBricks(const Shape& it) {
   const double width = it.at(4), height = it.at(5), shift = it.at(6, width / 2);
   constexpr double kJoint = 3;
   it.painter.box(it.at(0), it.at(1), it.at(2), it.at(3), 0);
-  it.painter.plain(it.ink.mixed(paint("black").clear(it.ink.a), 0.5));
+  it.painter.plain(it.ink.mixed(paint("black").faded(it.ink.a), 0.5));
   for (int row = 0; row < std::lround(it.at(3) / height); ++row) {
     for (double x = left - row % 2 * shift; x < right; x += width) {
       const double from = std::max(x, left), to = std::min(x + width, right), y = top + (row + 0.5) * height;
@@ -110,7 +110,7 @@ void drawWords(const Shape& it) {
   double x, y, size;
   std::string words;
   std::getline(in >> x >> y >> size >> std::ws, words);
-  it.painter.words(x, y, size, words, it.ink, paint("brown").clear(it.plain ? 0 : 1));
+  it.painter.words(x, y, size, words, it.ink, paint("brown").faded(it.plain ? 0 : 1));
 }
 
 /// Beams around the middle that fade towards their ends.
@@ -133,7 +133,7 @@ void drawRays(const Shape& it) {
 }
 
 void drawSpark(const Shape& it) {
-  it.painter.glow(it.at(0), it.at(1), it.at(2) * 0.7, it.ink.clear(0.7));
+  it.painter.glow(it.at(0), it.at(1), it.at(2) * 0.7, it.ink.faded(0.7));
   it.painter.star(it.at(0), it.at(1), it.at(2), 4, 0.14);
   it.painter.plain(it.ink);
 }
@@ -155,7 +155,7 @@ Paint inkOf(const std::string& color, const std::map<std::string, std::string>& 
   const Paint ink = paint(std::string_view(color).substr(0, mark));
   const auto dye = dyes.find(color.substr(0, mark));
   return (dye == dyes.end() ? ink : inkOf(dye->second, {}))
-      .clear(mark == color.npos ? 1 : std::stod(color.substr(mark + 1)) / 100);
+      .faded(mark == color.npos ? 1 : std::stod(color.substr(mark + 1)) / 100);
 }
 
 /// "gold~ ball 0 0 27"

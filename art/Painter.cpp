@@ -141,14 +141,14 @@ void Painter::fill(Paint color, double outline) {
     enter(x, y, 1);
     cairo_append_path(pen_, shape);
     leave();
-    plain(tint.clear(color.a));
+    plain(tint.faded(color.a));
   };
   cairo_save(pen_);
   cairo_append_path(pen_, shape);
   cairo_clip(pen_);
   cairo_set_fill_rule(pen_, CAIRO_FILL_RULE_EVEN_ODD);
-  crescent(-depth * 0.55, -depth, kShadow.clear(0.2));
-  crescent(depth * 0.15, depth * 0.3, paint("white").clear(0.38));
+  crescent(-depth * 0.55, -depth, kShadow.faded(0.2));
+  crescent(depth * 0.15, depth * 0.3, paint("white").faded(0.38));
   cairo_restore(pen_);
   cairo_path_destroy(shape);
 }
@@ -165,7 +165,7 @@ void Painter::line(Paint color, double width) {
 void Painter::drawOutline(Paint color, double inner, double outline) {
   double x = 1, y = 0;
   cairo_user_to_device_distance(pen_, &x, &y);
-  stroke(color.mixed(kInk.clear(color.a), 0.82),
+  stroke(color.mixed(kInk.faded(color.a), 0.82),
          inner + 2 * outline / std::sqrt(std::max(1.0, std::hypot(x, y))));
 }
 
@@ -218,7 +218,7 @@ void Painter::words(double x, double y, double size, std::string_view text, Pain
   cairo_move_to(pen_, x - ink.x_bearing - ink.width / 2, y - ink.y_bearing - ink.height / 2);
   cairo_text_path(pen_, line.c_str());
   if (outline.a > 0) {
-    const Paint edge = outline.mixed(kInk.clear(outline.a), 0.5);
+    const Paint edge = outline.mixed(kInk.faded(outline.a), 0.5);
     cairo_set_source_rgba(pen_, edge.r, edge.g, edge.b, edge.a);
     cairo_set_line_width(pen_, size * 0.19);
     cairo_stroke_preserve(pen_);

@@ -6,23 +6,24 @@
 
 namespace art {
 
+/// A colour with its opacity, all from 0 to 1.
 struct Paint {
   double r = 1, g = 1, b = 1, a = 1;
 
-  Paint mixed(Paint other, double way) const {
-    return {r + (other.r - r) * way, g + (other.g - g) * way, b + (other.b - b) * way,
-            a + (other.a - a) * way};
+  Paint mixed(Paint other, double amount) const {
+    return {r + (other.r - r) * amount, g + (other.g - g) * amount, b + (other.b - b) * amount,
+            a + (other.a - a) * amount};
   }
-  Paint lighter(double way) const { return mixed({1, 1, 0.94, a}, way); }
-  Paint darker(double way) const { return mixed({0.25, 0.13, 0.1, a}, way); }
-  Paint clear(double opacity) const { return {r, g, b, a * opacity}; }
+  Paint lighter(double amount) const { return mixed({1, 1, 0.94, a}, amount); }
+  Paint darker(double amount) const { return mixed({0.25, 0.13, 0.1, a}, amount); }
+  Paint faded(double opacity) const { return {r, g, b, a * opacity}; }
 };
 
 /// A colour of the one palette that everything is drawn with.
 Paint paint(std::string_view name);
 
-/// A picture under work. Its origin is the upper left corner, or the point entered last; y grows downward.
-/// Shapes are first outlined by the calls that add to the path, then filled in the house's one style.
+/// A picture being drawn. Its origin is the upper left corner, or the point entered last; y grows downward.
+/// A shape is first added to the current path, then filled or stroked.
 class Painter {
  public:
   Painter(int width, int height);

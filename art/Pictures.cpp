@@ -76,13 +76,14 @@ constexpr struct {
     {"", Frame::Tile, 88, 88},
 };
 
+constexpr int kCell = 116;            ///< the side of a cell of the board
 constexpr double kBubbleMiddle = 23;  ///< from the top of the picture
 
 /// Colours that a remark chooses from.
 constexpr std::string_view kColors[] = {"red", "fire", "amber",  "leaf", "moss",
                                         "sky", "blue", "violet", "pink"};
 
-/// Words whose colour everybody knows.
+/// Remarks that have a fixed colour.
 // clang-format off
 constexpr struct {
   std::string_view word, color;
@@ -136,22 +137,22 @@ void drawFrame(Painter& painter, Frame frame, Paint color) {
       painter.ellipse(w / 2, h / 2, w / 2 - line - 1, h / 2 - line - 1);
       painter.fill(color, line);
       painter.ellipse(w / 2, h / 2, w / 2 - line * 3, h / 2 - line * 3);
-      painter.stroke(paint("white").clear(0.35), line * 0.8);
+      painter.stroke(paint("white").faded(0.35), line * 0.8);
       break;
     case Frame::Tile:
     case Frame::Card:
       painter.box(w / 2, h / 2, w - line * 2 - 2, h - line * 2 - 2, w * 0.16);
       painter.fill(color, line);
-      painter.glow(w / 2, h / 2, w * 0.6, color.lighter(0.7).clear(0.7));
+      painter.glow(w / 2, h / 2, w * 0.6, color.lighter(0.7).faded(0.7));
       painter.box(w / 2, h / 2, w - line * 6, h - line * 6, w * 0.12);
-      painter.stroke(paint("white").clear(0.35), line * 0.8);
+      painter.stroke(paint("white").faded(0.35), line * 0.8);
       break;
     case Frame::Emblem:
       painter.box(w / 2, h / 2, w - line * 2 - 2, h - line * 2 - 2, w * 0.16);
       painter.fill(color, line);
       painter.box(w / 2, h / 2, w - line * 5, h - line * 5, w * 0.12);
       painter.fade(color.mixed(paint("black"), 0.58), color.mixed(paint("black"), 0.36));
-      painter.glow(w / 2, h / 2, w * 0.55, color.lighter(0.45).clear(0.8));
+      painter.glow(w / 2, h / 2, w * 0.55, color.lighter(0.45).faded(0.8));
       break;
     case Frame::Speech:
       painter.box(w / 2, kBubbleMiddle, w - 6, 40, 16);
@@ -207,7 +208,7 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
   painter.save(path);
 }
 
-/// Strips of digits: "/" stands first, and what it looks like is the strip's affair.
+/// Strips of digits. The glyph before "0" stands for "/" and shows the strip's sign.
 constexpr struct {
   std::string_view name;
   int width, height;
@@ -258,9 +259,9 @@ constexpr struct {
 /// Fog over a cell: a frame for each sum of cleared corners (1 right top, 2 left top, 4 right bottom,
 /// 8 left bottom), so soft that neighbours join without a seam.
 void drawFog(const std::string& path) {
-  constexpr int kCell = 116, kPitch = 119;
+  constexpr int kPitch = 119;
   Painter painter(kPitch * 4, kPitch * 4);
-  const Paint fog = paint("black").clear(0.4);  // the motif "gloom" continues it
+  const Paint fog = paint("black").faded(0.4);  // the motif "gloom" continues it
   for (int frame = 0; frame < 16; ++frame) {
     const double fogged[] = {frame & 1 ? 0.0 : 1.0, frame & 2 ? 0.0 : 1.0, frame & 4 ? 0.0 : 1.0,
                              frame & 8 ? 0.0 : 1.0};
@@ -272,7 +273,7 @@ void drawFog(const std::string& path) {
         const double billow = 0.035 * std::sin(u * 6.283) * std::sin(v * 6.283);
         const double density = std::clamp((top + (bottom - top) * v + billow - 0.3) / 0.4, 0.0, 1.0);
         cairo_rectangle(painter.pen(), frame / 4 * kPitch + 1 + x, frame % 4 * kPitch + 1 + y, 1, 1);
-        painter.plain(fog.clear(density * density * (3 - 2 * density)));
+        painter.plain(fog.faded(density * density * (3 - 2 * density)));
       }
     }
   }
@@ -282,15 +283,15 @@ void drawFog(const std::string& path) {
 /// A frame around a square of cells. It runs along their edge, clear of a monster's numbers.
 void drawMark(Paint color, bool filled, int cells, const std::string& path) {
   constexpr int kMargin = 6;
-  const int side = 116 * cells;
+  const int side = kCell * cells;
   Painter painter(side + 2 * kMargin, side + 2 * kMargin);
   const auto outline = [&] { painter.box(side / 2 + kMargin, side / 2 + kMargin, side, side, 10); };
   if (filled) {
     outline();
-    painter.plain(color.clear(0.35));
+    painter.plain(color.faded(0.35));
   }
   outline();
-  painter.stroke(paint("brown").clear(0.6), 7);
+  painter.stroke(paint("brown").faded(0.6), 7);
   outline();
   painter.stroke(color.lighter(0.2), 5);
   painter.save(path);
@@ -312,10 +313,10 @@ void drawTipPart(int column, int row, const std::string& path) {
   Painter painter(kPart, kPart);
   cairo_translate(painter.pen(), -column * kPart, -row * kPart);
   painter.box(kPart * 1.5, kPart * 1.5, kPart * 3 - 2, kPart * 3 - 2, kPart - 1);
-  painter.plain(paint("brown").darker(0.4).clear(0.88));
+  painter.plain(paint("brown").darker(0.4).faded(0.88));
   if (column != 1 || row != 1) {
     painter.box(kPart * 1.5, kPart * 1.5, kPart * 3 - 4, kPart * 3 - 4, kPart - 2);
-    painter.stroke(paint("gold").clear(0.7), 1.6);
+    painter.stroke(paint("gold").faded(0.7), 1.6);
   }
   painter.save(path);
 }
@@ -343,7 +344,7 @@ void drawPercent(const std::string& path) {
 void drawShade(const std::string& path) {
   Painter painter(120, 120);
   painter.box(60, 60, 118, 118, 19);
-  painter.plain(paint("night").darker(0.4).clear(0.66));
+  painter.plain(paint("night").darker(0.4).faded(0.66));
   painter.save(path);
 }
 
@@ -361,14 +362,15 @@ void drawEditBox(const std::string& path) {
 void drawFloor(const std::string& path) {
   Painter painter(116, 116);
   painter.box(58, 58, 114, 114, 10);
-  painter.stroke(paint("black").clear(0.3), 4);
+  painter.stroke(paint("black").faded(0.3), 4);
   painter.box(58, 58, 108, 108, 8);
-  painter.fade(paint("cream").clear(0.12), paint("cream").clear(0.02));
+  painter.fade(paint("cream").faded(0.12), paint("cream").faded(0.02));
   painter.box(58, 58, 92, 92, 6);
-  painter.stroke(paint("black").clear(0.07), 2);
+  painter.stroke(paint("black").faded(0.07), 2);
   painter.save(path);
 }
 
+/// The frames that mark cells of the board.
 constexpr struct {
   std::string_view name, color;
   bool filled;

@@ -12,7 +12,9 @@ namespace art {
 
 namespace {
 
-constexpr int kRate = 22050;
+constexpr int kRate = 22050;  ///< samples a second
+constexpr int kSampleBytes = 2;
+constexpr int kPeak = 30000;  ///< the loudest sample
 
 /// A sine wave by its turns. A table is quick and, for a sound, exact enough.
 double sine(double turns) {
@@ -35,6 +37,7 @@ struct Tone {
   double volume = 0.5;
 };
 
+/// A mono recording into which tones are mixed.
 class Tape {
  public:
   explicit Tape(double seconds) : samples_(size_t(seconds * kRate)) {}
@@ -42,7 +45,7 @@ class Tape {
   /// What rings on beyond the end goes on at the beginning, so a loop has no seam.
   void add(const Tone& tone) {
     const size_t length = size_t(tone.seconds * kRate), first = size_t(tone.start * kRate);
-    std::minstd_rand dice(1 + unsigned(tone.pitch));
+    std::minstd_rand random(1 + unsigned(tone.pitch));
     const double glide = std::pow(tone.toPitch / tone.pitch, 1.0 / length);
     double phase = 0, noise = 0, pitch = tone.pitch;
     for (size_t i = 0; i < length; ++i) {
@@ -61,7 +64,7 @@ class Tape {
           wave = wave * 0.6 + sine(phase * 2.76) * 0.25 * fade + sine(phase * 5.4) * 0.15 * fade * fade;
           break;
         case Timbre::Noise:
-          noise += (std::uniform_real_distribution(-1.0, 1.0)(dice) - noise) * std::min(1.0, pitch / 4000);
+          noise += (std::uniform_real_distribution(-1.0, 1.0)(random) - noise) * std::min(1.0, pitch / 4000);
           wave = noise * 1.6;
           break;
         case Timbre::Growl:
@@ -78,21 +81,21 @@ class Tape {
     const auto number = [&](uint32_t value, int bytes) {
       for (int i = 0; i < bytes; ++i) out.put(char(value >> (8 * i)));
     };
-    const uint32_t size = uint32_t(samples_.size() * 2);
+    const uint32_t size = uint32_t(samples_.size() * kSampleBytes);
     out << "RIFF";
     number(36 + size, 4);
     out << "WAVEfmt ";
-    number(16, 4);
-    number(1, 2);
-    number(1, 2);
+    number(16, 4);  // bytes of this chunk
+    number(1, 2);   // PCM
+    number(1, 2);   // channels
     number(kRate, 4);
-    number(kRate * 2, 4);
-    number(2, 2);
-    number(16, 2);
+    number(kRate * kSampleBytes, 4);
+    number(kSampleBytes, 2);
+    number(kSampleBytes * 8, 2);
     out << "data";
     number(size, 4);
-    for (const double sample : samples_) number(uint16_t(int16_t(std::tanh(sample) * 30000)), 2);
-    if (!out) throw std::runtime_error("can't write " + path);
+    for (const double sample : samples_) number(uint16_t(int16_t(std::tanh(sample) * kPeak)), kSampleBytes);
+    if (!out.flush()) throw std::runtime_error("can't write " + path);
   }
 
  private:
@@ -184,7 +187,7 @@ void makeMusic(const std::string& name, const std::string& path) {
       *std::ranges::find_if(kMoods, [&](const Mood& it) { return name.find(it.word) != name.npos; });
   size_t seed = 7;
   for (const unsigned char letter : name) seed = seed * 31 + letter;
-  std::minstd_rand dice(unsigned(seed % 2147483646 + 1));
+  std::minstd_rand random(unsigned(seed % 2147483646 + 1));
   constexpr int kBeats = 6;
   const auto pitch = [&](int step) { return mood.keynote * std::pow(2, step / 12.0); };
   Tape tape(mood.beat * kBeats * std::size(mood.chords));
@@ -200,9 +203,9 @@ void makeMusic(const std::string& name, const std::string& path) {
     for (int beat = 0; beat < kBeats; ++beat)
       tape.add({Timbre::Pluck, start + beat * mood.beat, mood.beat * 3, pitch(root + chord[beat]),
                 pitch(root + chord[beat]), 0.15});
-    for (int beat = 0; beat < kBeats; beat += 1 + int(dice() % 3)) {
-      const int step = root + chord[dice() % 4] + 12;
-      if (dice() % 4)
+    for (int beat = 0; beat < kBeats; beat += 1 + int(random() % 3)) {
+      const int step = root + chord[random() % 4] + 12;
+      if (random() % 4)
         tape.add({Timbre::Bell, start + beat * mood.beat, mood.beat * 4, pitch(step), pitch(step), 0.12});
     }
   }

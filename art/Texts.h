@@ -6,7 +6,7 @@
 
 namespace art {
 
-/// The whole file; nothing of one that isn't there.
+/// The whole file; empty if it doesn't exist.
 std::string readText(const std::string& path);
 /// "jineng/12.png" is the file "12".
 std::string stem(const std::string& path);
@@ -14,6 +14,7 @@ std::string stem(const std::string& path);
 std::string folderAndStem(const std::string& path);
 /// The pieces of a cell of a data sheet: "daiji|siwang".
 std::vector<std::string> pieces(const std::string& cell);
+/// The number of characters in UTF-8 text.
 size_t countLetters(std::string_view text);
 
 }  // namespace art

@@ -44,7 +44,7 @@ const std::vector<Part>& introParts() {
        }},
       {"fire", 180, 180,
        [](Painter& it, const Motifs& motifs) {
-         it.glow(0, -10, 88, paint("gold").clear(0.6));
+         it.glow(0, -10, 88, paint("gold").faded(0.6));
          motifs.draw(it, "yinghuo", 0, 0, 1.3);
        }},
   };

@@ -1,11 +1,11 @@
-/// Draws the stand-in art. Usage: draw_art <folder of the sheets> <folder art> <folder to fill>
+// Draws the stand-in art. Usage: draw_art <folder of the sheets> <folder art> <folder to fill>
 #include <atomic>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <map>
 #include <set>
-#include <sstream>
+#include <stdexcept>
 #include <thread>
 
 #include "art/Jobs.h"
@@ -18,7 +18,7 @@ namespace {
 namespace fs = std::filesystem;
 using art::Named;
 
-/// Calls for every row of a sheet; a sheet that isn't there yet has none.
+/// Visits every row of a sheet; a missing sheet has none.
 template <class Call>
 void eachRow(const fs::path& folder, const char* sheet, Call call) {
   const auto json = platform::Json::parse(art::readText(folder / (std::string(sheet) + "_Sheet1.json")));
@@ -54,14 +54,14 @@ art::Jobs planJobs(const fs::path& sheets, const fs::path& source, const art::Mo
   std::vector<Named> pictures, animations, ofRuns, particles, effects, music;
   std::set<std::string> seen;
   auto notes = readPictureNotes(sheets);
-  constexpr int kRunOnly = 1;
+  constexpr int kRunOnly = 1, kMusic = 1;
   eachRow(sheets, "image", [&](const platform::Json& row) {
     const Named& note = notes[int(row["id"].number())];
     Named named{row["path"].text(), row["beizhu"].text(), note.color, note.title};
     if (named.path.empty() || !seen.insert(named.path).second) return;
+    const bool isOfRuns = row["jiazai"].isAbsent() || row["jiazai"].number() == kRunOnly;
     if (named.path.starts_with("animations/"))
-      (row["jiazai"].isAbsent() || row["jiazai"].number() == kRunOnly ? ofRuns : animations)
-          .push_back(std::move(named));
+      (isOfRuns ? ofRuns : animations).push_back(std::move(named));
     else if (named.path.starts_with("particles/"))
       particles.push_back(std::move(named));
     else
@@ -72,7 +72,7 @@ art::Jobs planJobs(const fs::path& sheets, const fs::path& source, const art::Mo
       pictures.push_back({row["path"].text(), row["beizhu"].text()});
     });
   eachRow(sheets, "sound", [&](const platform::Json& row) {
-    (row["type"].number() == 1 ? music : effects)
+    (row["type"].number() == kMusic ? music : effects)
         .push_back({"sound/" + row["name"].text(), row["beizhu"].text()});
   });
 
@@ -102,16 +102,27 @@ art::Jobs planJobs(const fs::path& sheets, const fs::path& source, const art::Mo
   return jobs;
 }
 
-/// The recipes of the files that are there, from the last run.
-std::map<std::string, std::string> readRecipes(const fs::path& file, const std::string& edition) {
+/// What the last complete run has left.
+struct LastRun {
+  std::string edition;
+  std::map<std::string, std::string> recipes;  ///< by file
+};
+
+LastRun readLastRun(const fs::path& file) {
   std::ifstream in(file);
-  std::map<std::string, std::string> recipes;
-  std::string line;
-  if (!std::getline(in, line) || line != edition) return recipes;
-  while (std::getline(in, line))
+  LastRun last;
+  std::getline(in, last.edition);
+  for (std::string line; std::getline(in, line);)
     if (const size_t tab = line.find('\t'); tab != line.npos)
-      recipes.emplace(line.substr(0, tab), line.substr(tab + 1));
-  return recipes;
+      last.recipes.emplace(line.substr(0, tab), line.substr(tab + 1));
+  return last;
+}
+
+void writeRecipes(const fs::path& file, const std::string& edition, const art::Jobs& jobs) {
+  std::ofstream out(file);
+  out << edition << '\n';
+  for (const art::Job& job : jobs) out << job.file << '\t' << job.recipe << '\n';
+  if (!out.flush()) throw std::runtime_error("can't write " + file.string());
 }
 
 std::string readMotifs(const fs::path& folder) {
@@ -122,28 +133,9 @@ std::string readMotifs(const fs::path& folder) {
   return text;
 }
 
-void run(const fs::path& sheets, const fs::path& source, const fs::path& out) {
-  const std::string motifText = readMotifs(source / "motifs");
-  // Another program or other motifs may draw everything differently.
-  const std::string edition =
-      std::to_string(fs::last_write_time("/proc/self/exe").time_since_epoch().count()) + " " +
-      std::to_string(std::hash<std::string>{}(motifText));
-  const art::Motifs motifs(motifText);
-  const art::Jobs jobs = planJobs(sheets, source, motifs);
-  auto old = readRecipes(out / "recipes.txt", edition);
-
-  std::vector<const art::Job*> due;
-  std::ostringstream recipes;
-  recipes << edition << '\n';
-  for (const art::Job& job : jobs) {
-    recipes << job.file << '\t' << job.recipe << '\n';
-    const auto known = old.find(job.file);
-    if (known == old.end() || known->second != job.recipe || !fs::exists(out / job.file)) due.push_back(&job);
-    fs::create_directories((out / job.file).parent_path());
-    if (known != old.end()) old.erase(known);
-  }
-  for (const auto& [file, recipe] : old) fs::remove(out / file);
-
+/// Runs the jobs on all cores.
+void makeAll(const std::vector<const art::Job*>& due, const fs::path& out) {
+  for (const art::Job* job : due) fs::create_directories((out / job->file).parent_path());
   std::atomic<size_t> next = 0;
   std::atomic<bool> failed = false;
   const auto work = [&] {
@@ -162,7 +154,31 @@ void run(const fs::path& sheets, const fs::path& source, const fs::path& out) {
       workers.emplace_back(work);
   }
   if (failed) throw std::runtime_error("some of the art could not be drawn");
-  std::ofstream(out / "recipes.txt") << recipes.str();
+}
+
+void run(const fs::path& sheets, const fs::path& source, const fs::path& out) {
+  const std::string motifText = readMotifs(source / "motifs");
+  // Another program or other motifs may draw everything differently.
+  const std::string edition =
+      std::to_string(fs::last_write_time("/proc/self/exe").time_since_epoch().count()) + " " +
+      std::to_string(std::hash<std::string>{}(motifText));
+  const art::Motifs motifs(motifText);
+  const art::Jobs jobs = planJobs(sheets, source, motifs);
+  const fs::path recipesFile = out / "recipes.txt";
+  LastRun last = readLastRun(recipesFile);
+
+  std::vector<const art::Job*> due;
+  for (const art::Job& job : jobs) {
+    const auto known = last.recipes.extract(job.file);
+    const bool isCurrent = last.edition == edition && known && known.mapped() == job.recipe;
+    if (!isCurrent || !fs::exists(out / job.file)) due.push_back(&job);
+  }
+  for (const auto& [unused, recipe] : last.recipes) fs::remove(out / unused);
+
+  // Without an edition, so that after a run that stops halfway everything is drawn again.
+  writeRecipes(recipesFile, "", jobs);
+  makeAll(due, out);
+  writeRecipes(recipesFile, edition, jobs);
   if (!due.empty()) std::cout << "Stand-in art: " << due.size() << " of " << jobs.size() << " files drawn\n";
 }
 

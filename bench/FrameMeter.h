@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <fstream>
 #include <functional>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -27,8 +28,10 @@ inline double megabytesInUse(std::string_view field = "VmRSS:") {
 
 /// Draws until all glyphs and pictures of the screen are there.
 inline void drawAll(platform::Window& window) {
-  do window.draw(), window.finish();
-  while (window.outdated());
+  do {
+    window.draw();
+    window.finish();
+  } while (window.outdated());
 }
 
 /// Draws frames and keeps what they cost. Without a display the processor also does the work of the graphics,
@@ -51,6 +54,7 @@ class FrameMeter {
   }
 
   static void print(const char* what, std::vector<double> times) {
+    if (times.size() < 3) throw std::runtime_error(std::string(what) + ": too few frames");
     std::ranges::sort(times, std::greater());
     std::printf("%-24s longest %4.1f ms, second %4.1f, third %4.1f, median %4.2f of %zu frames\n", what,
                 times[0], times[1], times[2], median(times), times.size());

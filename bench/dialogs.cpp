@@ -34,7 +34,8 @@ using namespace app;
 namespace {
 
 constexpr size_t kListed = 12;
-constexpr double kGoal = 8;  ///< milliseconds
+constexpr double kGoal = 8;       ///< milliseconds
+constexpr double kBusyFrame = 2;  ///< milliseconds of a frame that is listed on request
 constexpr int kWarehouseSize = 200;
 /// Other threads work in real time. Loading screens run faster here than in play, which gives them less of
 /// it.
@@ -88,7 +89,10 @@ class Visit {
     if (listsFrames_) std::printf("  %s\n", line.c_str());
     if (command == "wait") return wait(std::stod(first));
     if (command == "waitfor") return waitFor(first);
-    if (command == "order") return session_.server().obey(line.substr(command.size() + 1)), frame();
+    if (command == "order") {
+      session_.server().obey(line.substr(command.size() + 1));
+      return frame();
+    }
     act([&] {
       if (command == "type") return driver_.type(first, second);
       if (command == "cell") return driver_.tap(getUIPosByGrid(std::stoi(first)));
@@ -125,7 +129,11 @@ class Visit {
     session_.server().poll();  // it would be another machine
     Cost step = measure([this] { driver_.window().step(kFrame); });
     step.work += action;
-    if (onScene<Loading>()) return driver_.window().draw(), std::this_thread::sleep_for(kLoadingFrame);
+    if (onScene<Loading>()) {
+      driver_.window().draw();
+      std::this_thread::sleep_for(kLoadingFrame);
+      return;
+    }
     // Drawing is slow without a graphics card, so most frames in which little happens are skipped. What they
     // have added is paid for by the next one that is drawn.
     constexpr double kBusyStep = 0.3;  ///< milliseconds
@@ -136,7 +144,7 @@ class Visit {
     const Window& window = driver_.window();
     held_ = window.isHeldBack() ? held_ + 1 : 0;
     incomplete_ = window.outdated() && held_ == 0 ? incomplete_ + 1 : 0;
-    if (listsFrames_ && (work > 2 || isBehind()))
+    if (listsFrames_ && (work > kBusyFrame || isBehind()))
       std::printf("    %4.1f ms, step %4.1f%s\n", work, step.work,
                   held_         ? ", held"
                   : incomplete_ ? ", incomplete"
@@ -302,7 +310,13 @@ int main(int argc, char** argv) {
   const bool measuresAll = argc == 1;
   bool isMet = true;
   std::vector<Opening> openings;
-  for (const auto& [name, screen] : allScreens()) {
+  const auto screens = allScreens();
+  for (const char* name : std::span(argv + 1, argv + argc)) {
+    if (screens.contains(name)) continue;
+    std::fprintf(stderr, "there is no screen %s\n", name);
+    return 2;
+  }
+  for (const auto& [name, screen] : screens) {
     if (!measuresAll && !std::count(argv + 1, argv + argc, name)) continue;
     if (const auto opening = measureInOwnProcess(name, screen, !measuresAll)) {
       openings.push_back(*opening);

@@ -1,5 +1,5 @@
-/// How much a frame costs over what the graphics take anyway, and that a still screen costs nothing.
-/// Prints the lines that stand in docs/performance.md.
+// How much a frame costs over what the graphics take anyway, and that a still screen costs nothing.
+// Prints the lines that are quoted in docs/performance.md.
 #include <unistd.h>
 
 #include <algorithm>
@@ -158,16 +158,26 @@ void measureStillScreen(Window& window) {
 
 void measureBusyScreen(Window& window) {
   constexpr int kFrames = 300, kSettling = 120;
-  for (int i = 0; i < kSettling; ++i) window.step(kFrame), window.draw();
+  const auto play = [&] {
+    window.step(kFrame);
+    window.draw();
+  };
+  for (int i = 0; i < kSettling; ++i) play();
   const long before = allocations;
-  for (int i = 0; i < kFrames; ++i) window.step(kFrame), window.draw();
+  for (int i = 0; i < kFrames; ++i) play();
   const long allocated = allocations - before;
 
   // In turns, so that whatever else the machine does hits both alike.
   Costs whole, graphics;
   for (int i = 0; i < kFrames; ++i) {
-    whole.add(measure([&] { window.step(kFrame), window.draw(), window.finish(); }));
-    graphics.add(measure([&] { window.drawAgain(), window.finish(); }));
+    whole.add(measure([&] {
+      play();
+      window.finish();
+    }));
+    graphics.add(measure([&] {
+      window.drawAgain();
+      window.finish();
+    }));
   }
   const double frame = median(whole.clock), bare = median(graphics.clock);
   std::printf("busy screen            %.2f times the bare graphics: %.1f against %.1f ms\n", frame / bare,

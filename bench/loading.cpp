@@ -1,5 +1,5 @@
-/// From the press on the login button to the hub, with data sheets as large as those of a real game: no frame
-/// may take longer than 16 ms, or the loading bar stalls. With any argument it lists the long frames.
+// From the press on the login button to the hub, with data sheets as large as those of a real game: no frame
+// may take longer than 16 ms, or the loading bar stalls. With any argument it lists the long frames.
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
@@ -23,10 +23,12 @@ using namespace platform;
 
 namespace {
 
-constexpr size_t kSheetSize = 80'000;  ///< bytes that nearly every sheet reaches
-constexpr size_t kGrowth = 20;         ///< times that the large ones grow
-constexpr double kLong = 4;            ///< milliseconds of a frame that is listed on request
+constexpr size_t kSheetSize = 80'000;   ///< bytes that nearly every sheet reaches
+constexpr size_t kLargeSheet = 20'000;  ///< bytes
+constexpr size_t kGrowth = 20;          ///< times that the large ones grow
+constexpr double kLong = 4;             ///< milliseconds of a frame that is listed on request
 constexpr int kMostFrames = 2000;
+constexpr int kFramesInHub = 30;
 constexpr int kNewIDs = 1'000'000;
 
 /// Adds a row again under a new id. A copied effect is not read ahead: a game has more rows, not more files.
@@ -45,7 +47,7 @@ void addCopy(JsonWriter& out, const Json& row, int copy) {
   out.end();
 }
 
-/// Writes the shipped sheets as large as they would be after years, and answers how many bytes that are.
+/// Writes the shipped sheets as large as they would be after years, and returns their size in bytes.
 size_t writeFullSheets(const std::string& folder) {
   size_t total = 0;
   std::filesystem::create_directories(folder + "configs");
@@ -53,7 +55,7 @@ size_t writeFullSheets(const std::string& folder) {
     if (file.path().filename() == "shangdianwupin_Sheet1.json") continue;  // the server reads this file too
     const std::string text = readFile(file.path()).value_or("");
     const int copies = int(std::clamp(kSheetSize / std::max<size_t>(text.size(), 1), size_t(1), kGrowth));
-    const bool large = text.size() > 20'000;
+    const bool large = text.size() > kLargeSheet;
     JsonWriter out;
     out.list();
     for (int copy = 0; copy < (large ? int(kGrowth) : copies); ++copy)
@@ -114,11 +116,14 @@ int main(int argc, char**) {
   driver.tap("tongyi");
   driver.waitFor("queren");
   // The login screen stands for a moment, as it does before any player has pressed the button.
-  for (int i = 0; i < 60; ++i) driver.window().step(kFrame), driver.window().draw();
+  for (int i = 0; i < 60; ++i) {
+    driver.window().step(kFrame);
+    driver.window().draw();
+  }
   driver.window().finish();
 
   playing.frame([&] { driver.tap("queren"); });
-  for (int frame = 0, after = 0; after < 30; ++frame, after += driver.sees("hubUI")) {
+  for (int frame = 0, after = 0; after < kFramesInHub; ++frame, after += driver.sees("hubUI")) {
     if (frame > kMostFrames) throw std::runtime_error("the hub does not load");
     playing.frame([&] { driver.window().step(kFrame); });
   }

@@ -1,4 +1,4 @@
-# What a build of the client knows and its source does not tell: addresses, keys, the login channel.
+# Settings that are compiled into the client: addresses, keys, the login channel.
 # Override any of them with -D; see docs/building.md.
 set(LOGIN_CHANNEL "quicksdk" CACHE STRING "quicksdk, tapsdk, quickgame or nosdk")
 set(MAIN_SERVER "127.0.0.1" CACHE STRING "The login server of the channels with a host login")
