@@ -73,7 +73,7 @@ Gallery::Gallery() {
   showLooks(layout.panel("looks"));
 }
 
-/// Skeletons, clothes, particles on a bone, light that adds up, and a hole in the dark.
+/// Skeletons, clothes, particles on a bone, and additive light.
 void Gallery::showHall(Node& hall) {
   hall.add<Panel>(Vec2{688, 96}, ShapeStyle{.fill = {66, 58, 62}, .fillBelow = {30, 26, 32}});
   addEffect(hall, "effect/jiangliguang", {344, 250}, 1.6);
@@ -111,7 +111,7 @@ void Gallery::showWords(Node& card) {
       "一代又一代，火光不灭。</div>");
 }
 
-/// Windows of two shapes, a hole in the dark, and a mask in a mask.
+/// Masks of two shapes, an inverted mask, and a mask in a mask.
 void Gallery::showMasks(Node& card) {
   constexpr Vec2 kPortrait{76, 152}, kGem{196, 152}, kHole{76, 56}, kMoon{196, 56};
   auto& portrait = addWindow(card, kPortrait, disc(88));
@@ -147,9 +147,9 @@ void Gallery::showList(ListView& list) {
   list.setOffset(list.offset() + 40);
 }
 
-/// One way at four paces, each with a tail of where it just was.
+/// The same move with four easings, each with a trail.
 void Gallery::showActions(Node& card) {
-  constexpr Ease kPaces[] = {Ease::Linear, Ease::SineOut, Ease::ExpoOut, Ease::BackOut};
+  constexpr Ease kEasings[] = {Ease::Linear, Ease::SineOut, Ease::ExpoOut, Ease::BackOut};
   constexpr int kTail = 7;
   constexpr double kWay = 180, kSeconds = 0.9, kBehind = 0.05;
   for (int row = 0; row < 4; ++row) {
@@ -158,7 +158,7 @@ void Gallery::showActions(Node& card) {
           Vec2{24, 24},
           ShapeStyle{.fill = {238, 132, 32}, .line = {138, 68, 18}, .lineWidth = 2, .radius = 12});
       ball.setAnchor({0.5, 0.5}).setPosition({116, 158.0 - 40 * row}).setOpacity(i == 0 ? 255 : 120 - 15 * i);
-      const auto there = [&](double way) { return moveBy(kSeconds, {way, 0}, kPaces[row]); };
+      const auto there = [&](double way) { return moveBy(kSeconds, {way, 0}, kEasings[row]); };
       ball.run(
           sequence(delay(i * kBehind), forever(sequence(there(kWay), delay(0.4), there(-kWay), delay(0.4)))));
     }

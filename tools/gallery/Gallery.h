@@ -5,7 +5,7 @@ namespace platform {
 class ListView;
 }
 
-/// Every ability of the engine on one screen, so that a glance tells whether it is whole.
+/// Every feature of the engine on one screen, for a check by eye.
 class Gallery : public platform::Scene {
  public:
   Gallery();

@@ -10,19 +10,27 @@
 
 namespace look {
 
+/// Orders to the practice server, commands of `look`, or names of widgets.
+using Lines = std::vector<std::string>;
+
+/// `first`, then `second`.
+Lines joined(Lines first, const Lines& second);
+/// The commands that tap each widget in turn and wait `pause` seconds after each.
+Lines tapping(const Lines& widgets, double pause);
+
 /// Something that `./look --scene NAME` opens. The practice server answers its requests.
 struct Screen {
   std::string_view name;
-  std::function<void()> open;  ///< called on a plain background, once the session stands
+  std::function<void()> open;  ///< called on a plain background, once the session has started
   std::string account = "linhai";
-  std::vector<std::string> orders = {};         ///< to the practice server, before `open`
+  Lines orders = {};                            ///< to the practice server, before `open`
   app::SceneKind scene = app::SceneKind::Main;  ///< whose effects are loaded
-  std::vector<std::string> steps = {};          ///< commands of `look`, after `open`
+  Lines steps = {};                             ///< commands of `look`, after `open`
 };
 
 /// Registers screens. Each file in screens/ defines one such object:
 ///
-///   const look::Screens kScreens{{"gold", [] { openDlg<BuyGoldDlg>(Shade::Dark); }}};
+///   const Screens kScreens{{"gold", [] { openDlg<BuyGoldDlg>(Shade::Dark); }}};
 struct Screens {
   Screens(std::initializer_list<Screen> screens);
 };

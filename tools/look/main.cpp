@@ -58,6 +58,11 @@ void tapCell(Driver& driver, Words& words) {
   driver.tap(app::getUIPosByGrid(int(number(words, 0))));
 }
 
+void hold(Driver& driver, Words& words) {
+  const std::string widget = word(words);
+  driver.hold(widget, number(words, 1));
+}
+
 void drag(Driver& driver, Words& words) {
   const Vec2 from{number(words, 0), number(words, 0)};
   const Vec2 to{number(words, 0), number(words, 0)};
@@ -94,11 +99,7 @@ const Command kCommands[] = {
     {"waitfor", "waitfor queding 10        until a widget can be seen, ten seconds at most", waitFor},
     {"tap", "tap queding | tap 360 800 a widget, or a point counted from the lower left", tap},
     {"cell", "cell 12                   a cell of the board, counted from 0 at the upper left", tapCell},
-    {"hold", "hold queding 1            keep the finger on it for a second",
-     [](Driver& d, Words& w) {
-       const std::string widget = word(w);
-       d.hold(widget, number(w, 1));
-     }},
+    {"hold", "hold queding 1            keep the finger on it for a second", hold},
     {"drag", "drag 360 400 360 900 0.3  from one point to another", drag},
     {"type", "type zhanghao linhai      tap a field and type", type},
     {"key", "key Back                  Back, Return, Backspace, Space, A",
@@ -129,12 +130,15 @@ std::string_view example(const Command& command) {
   return shown == command.name ? "" : shown;
 }
 
-/// Answers whether it went well.
+/// Runs one command. Answers whether it succeeded.
 bool obey(Driver& driver, const std::string& line) {
   Words words(line);
   const std::string name = word(words);
   if (name.empty() || name[0] == '#') return true;
-  if (name == "help") return help(), true;
+  if (name == "help") {
+    help();
+    return true;
+  }
   for (const Command& command : kCommands) {
     if (command.name != name) continue;
     if (const auto whole = example(command); !whole.empty() && (words >> std::ws).eof()) {
@@ -156,7 +160,7 @@ bool obeyAll(Driver& driver, const std::vector<std::string>& commands) {
   return std::ranges::all_of(commands, [&](const std::string& line) { return obey(driver, line); });
 }
 
-/// Whoever plays by hand goes on after a mistake.
+/// Runs the commands of the standard input, and goes on after one that fails.
 bool obeyInput(Driver& driver) {
   bool fine = true;
   for (std::string line; std::getline(std::cin, line);) {
@@ -193,7 +197,10 @@ int run(int argc, char** argv) {
   for (int i = 1; i < argc; ++i) {
     const std::string_view argument = argv[i];
     const bool hasValue = i + 1 < argc;
-    if (argument == "help" || argument == "--help") return help(), 0;
+    if (argument == "help" || argument == "--help") {
+      help();
+      return 0;
+    }
     if (argument == "--size" && hasValue) {
       if (std::sscanf(argv[++i], "%lfx%lf", &size.x, &size.y) == 2 && size.x >= 1 && size.y >= 1) continue;
       std::cerr << "look: a size reads like 720x1280\n";

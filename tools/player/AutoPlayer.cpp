@@ -61,6 +61,7 @@ void failOn(const std::vector<std::string>& problems) {
   if (!lines.empty()) throw Failure(lines);
 }
 
+/// Plays one run: waits until it is at rest, checks it, makes a move, and so on to its end.
 class AutoPlayer {
  public:
   AutoPlayer(Driver& driver, Session& session, const RunPlan& plan, const Watcher& watcher)
@@ -123,7 +124,7 @@ class AutoPlayer {
       outcome_.met.passiveKinds.insert(config.find<SkillRow>(id)->type2);
   }
 
-  /// False once the run has left the screen. The countdown of the lamps waits for nobody.
+  /// False once the run has left the screen. A running lamp countdown counts as rest.
   bool waitForRest() {
     // A new burst has begun to play by the next frame.
     constexpr int kCalmFrames = 2;
@@ -134,8 +135,10 @@ class AutoPlayer {
     const auto hasSettled = [&] {
       if (!adventure_) return true;
       if (hurries && hand_.seconds() >= ready && run().room && !run().input->isBlocked()) return true;
-      calm = !session_.server().isSending() && (moves_->waitingRiddle() || driver_.isAtRest()) ? calm + 1 : 0;
-      return isAtRest_ = calm == kCalmFrames;
+      const bool isCalm = !session_.server().isSending() && (moves_->waitingRiddle() || driver_.isAtRest());
+      calm = isCalm ? calm + 1 : 0;
+      isAtRest_ = calm == kCalmFrames;
+      return isAtRest_;
     };
     const bool settled = hand_.waitFor(hasSettled, kLongestPlay);
     failOn(takeFaults());
@@ -181,7 +184,8 @@ class AutoPlayer {
     if (!run().board || run().board.get() == board_.get()) return;
     board_ = run().board;
     // An order to the server sends the same room again.
-    if (std::exchange(roomID_, playerdata.pveMapInfo.curRoomID) == playerdata.pveMapInfo.curRoomID) return;
+    if (roomID_ == playerdata.pveMapInfo.curRoomID) return;
+    roomID_ = playerdata.pveMapInfo.curRoomID;
     isFurnished_ = false;
     hand_.note(concat("room ", int(run().conf->ID)));
     outcome_.met.roomKinds.insert(run().conf->leixing1);
@@ -201,10 +205,11 @@ class AutoPlayer {
 
   /// A weak hero and a monster that heals itself can hold each other off for ever.
   void strengthenHero() {
+    constexpr int kAttackGain = 30;
     hand_.note("the server makes the hero stronger");
     strongerAt_ += kMovesUntilStronger;
     practice::run::Play play(peer());
-    gainAttribute(play, eEffect_Attribute::EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, 30);
+    gainAttribute(play, eEffect_Attribute::EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, kAttackGain);
   }
 
   void checkEnd() {

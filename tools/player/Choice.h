@@ -8,7 +8,7 @@
 
 namespace player {
 
-/// The things that the player could do now, each with how much he likes it.
+/// The things that the player could do now, each with a weight for the draw.
 class Choice {
  public:
   /// `act` answers false, having done nothing, when its place turns out to be covered.

@@ -81,6 +81,7 @@ std::string topTile(const server::RoomCell& cell) {
   return cell.element != 0 ? concat("object ", cell.element) : "floor";
 }
 
+/// Collects the differences between a run on the screen and the same run at the server.
 class Comparison {
  public:
   Comparison(const RunParts& run, practice::Account& account)

@@ -4,7 +4,9 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Dlgs/Cards/Card.h"
 #include "platform/base/Concat.h"
+#include "practice/run/rules/Cards.h"
 
 namespace player {
 
@@ -18,15 +20,13 @@ void Coverage::add(const Coverage& other) {
 }
 
 std::vector<std::string> Coverage::missing(const Config& sheets) const {
-  constexpr int kCardSkill = 2;  ///< column `type1`
-  constexpr int kActive = 1;     ///< column `type`
   std::set<std::string> lines;
   const auto expect = [&](const std::set<int>& met, std::string_view what, int kind) {
     if (!met.contains(kind)) lines.insert(concat(what, " ", kind));
   };
   for (const MazeMapRow& row : sheets.rows<MazeMapRow>()) expect(roomKinds, "room kind", row.leixing1);
   for (const SkillRow& row : sheets.rows<SkillRow>())
-    if (row.type1 == kCardSkill && row.type == kActive) expect(aims, "aim", row.aim);
+    if (row.type1 == practice::run::kCardSkill && row.type == CardType::Active) expect(aims, "aim", row.aim);
   for (const MonsterRow& row : sheets.rows<MonsterRow>()) {
     for (const int id : row.activeSkills)
       expect(skillKinds, "monster skill kind", sheets.find<SkillRow>(id)->type2);

@@ -61,8 +61,8 @@ void Hand::note(std::string line) {
 }
 
 void Hand::announce(std::string what) {
-  note(
-      concat("tap ", taps_ + 1, " at ", int(seconds_ * 10) / 10, ".", int(seconds_ * 10) % 10, " s: ", what));
+  const int tenths = int(seconds_ * 10);
+  note(concat("tap ", taps_ + 1, " at ", tenths / 10, ".", tenths % 10, " s: ", what));
 }
 
 void Hand::lift(Vec2 point) {

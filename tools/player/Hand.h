@@ -8,13 +8,13 @@
 
 namespace player {
 
-/// The finger of the automatic player, and his patience. It keeps a log of what he did.
+/// Sends the automatic player's touches and keys, steps the frames between them, and keeps a log.
 class Hand {
  public:
   Hand(platform::Driver& driver, int framesPerSecond) : driver_(driver), frame_(1.0 / framesPerSecond) {}
 
   void tap(platform::Vec2 point, std::string what);
-  /// Two taps with so many frames between them; none is possible, as touches are read in batches.
+  /// Two taps with so many frames between them; 0 can happen in play, as touches are read in batches.
   void tapTwice(platform::Vec2 point, int framesBetween, std::string what);
   void drag(platform::Vec2 from, platform::Vec2 to, int frames);
   void press(std::string_view key);

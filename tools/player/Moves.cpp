@@ -33,13 +33,13 @@ namespace {
 constexpr double kInVain = 0.002;  ///< for a tap that leads nowhere
 constexpr Vec2 kScreenCorner{4, 4};
 
-/// The buttons that he likes more or less than the others of a dialog.
+/// The buttons of dialogs whose weight is not 1.
 constexpr std::pair<std::string_view, double> kButtons[] = {
     {"huode", 5},    {"guanbi", 4},   {"fanhui", 3},   {"likai", 0.01}, {"quxiao", 0.3},
     {"fangqi", 0.3}, {"tishi", 0.05}, {"gushi", 0.05}, {"goumai", 0.1},
 };
 
-double likingForButton(const Node& button) {
+double weightOfButton(const Node& button) {
   const auto* known = std::ranges::find(kButtons, button.name(), &std::pair<std::string_view, double>::first);
   return known == std::end(kButtons) ? 1 : known->second;
 }
@@ -106,17 +106,17 @@ void Moves::offerControl(Choice& choice, const Node& control, double weight) {
   });
 }
 
-/// Many cells count as a few buttons together. He tires of what he has pressed before, and so comes to the
-/// control that leads on.
+/// Many cells count as a few buttons together. Each press lowers a control's weight, so the one that leads on
+/// is reached in the end.
 void Moves::offerDialogs(Choice& choice, Controls controls, double weight) {
   constexpr double kMostCells = 4;
   std::erase_if(controls, [this](const Node* control) { return isOfStandingScreen(*control); });
   const auto isCell = [](const Node* control) { return !dynamic_cast<const Button*>(control); };
-  const double likingForCells =
+  const double weightOfCells =
       kMostCells / std::max<double>(kMostCells, std::ranges::count_if(controls, isCell));
   for (const Node* control : controls) {
-    const double liking = isCell(control) ? likingForCells : likingForButton(*control);
-    offerControl(choice, *control, weight * liking / (1 + tapsInDialogs_[keyOf(*control)]));
+    const double share = isCell(control) ? weightOfCells : weightOfButton(*control);
+    offerControl(choice, *control, weight * share / (1 + tapsInDialogs_[keyOf(*control)]));
   }
 }
 
@@ -160,31 +160,34 @@ Choice Moves::atLamps() {
   return choice;
 }
 
-double Moves::likingForCell(int grid, bool inFight) const {
+double Moves::weightOfCell(int grid, bool inFight) const {
   const TerrainTile& top = *run_.terrain->top(grid);
   if (!run_.fog->isOpenedCloud(grid) || top.getLockState()) return kInVain;
-  if (const auto* wall = dynamic_cast<const TerrainSoil*>(&top))
-    return wall->isHole() || !wall->ifOpen() || !run_.rules->kind().wallsCanBeDug ? kInVain
-           : inFight                                                              ? 0.1
-                                                                                  : 0.5;
+  if (const auto* wall = dynamic_cast<const TerrainSoil*>(&top)) {
+    if (wall->isHole() || !wall->ifOpen() || !run_.rules->kind().wallsCanBeDug) return kInVain;
+    return inFight ? 0.1 : 0.5;
+  }
   if (const Monster* monster = run_.team->getMonsterByIndex(grid); monster && monster->IsShow())
     return monster->IsBaoXiang() ? 1 : 0.03;
-  if (const auto* door = dynamic_cast<const TerrainExitRecord*>(&top))
-    return door->getLockDoor() ? kInVain : inFight ? 0.01 : 0.3;
+  if (const auto* door = dynamic_cast<const TerrainExitRecord*>(&top)) {
+    if (door->getLockDoor()) return kInVain;
+    return inFight ? 0.01 : 0.3;
+  }
   const int object = objectOn(*run_.terrain, grid);
   if (object == 0) return kInVain;
   const auto tried = tapsOn_.find({grid, object});
   return tried == tapsOn_.end() ? 2 : 0.3 / tried->second;
 }
 
-double Moves::likingForControl(const Node& node, bool inFight) const {
+double Moves::weightOfControl(const Node& node, bool inFight) const {
   if (dynamic_cast<const ComOperateGrid*>(&node)) return inFight ? 6 : kInVain;
   if (const auto* card = dynamic_cast<const SkGrid*>(&node)) {
     const bool isReady = !card->isEmpty() && card->sConf()->type == CardType::Active && card->canBeCast();
-    return !isReady ? kInVain : inFight ? 2 : 0.03;
+    if (!isReady) return kInVain;
+    return inFight ? 2 : 0.03;
   }
   if (node.name() == "beisu") return 0;
-  return node.name() == "beibaoBtn" || node.name() == "tianfuBtn_0" ? 0.01 : kInVain * likingForButton(node);
+  return node.name() == "beibaoBtn" || node.name() == "tianfuBtn_0" ? 0.01 : kInVain * weightOfButton(node);
 }
 
 Choice Moves::onBoard() {
@@ -192,9 +195,9 @@ Choice Moves::onBoard() {
   const bool inFight = !run_.team->IsEmptyBattleMonster();
   const Controls controls = driver_.controls();
   Choice choice;
-  for (const int grid : allGrids()) offerCell(choice, grid, likingForCell(grid, inFight));
+  for (const int grid : allGrids()) offerCell(choice, grid, weightOfCell(grid, inFight));
   for (const Node* control : controls)
-    if (isOfStandingScreen(*control)) offerControl(choice, *control, likingForControl(*control, inFight));
+    if (isOfStandingScreen(*control)) offerControl(choice, *control, weightOfControl(*control, inFight));
   // The cards of a card room lie on the board.
   offerDialogs(choice, controls, 1);
   return choice;

@@ -20,9 +20,9 @@ class Hand;
 /// "tishi2UI/queding"
 std::string pathOf(const platform::Node& node);
 
-/// What the automatic player likes to tap. He goes by the screen alone. He is curious and a little careless:
-/// he tries every object, reads about monsters, taps where it is in vain, and uses a dialog by pressing
-/// whatever it offers, so a new one needs no teaching.
+/// The taps that the automatic player can make, weighted by what is on the screen alone. They include every
+/// object, monster descriptions and taps without effect. In a dialog any control may be pressed, so a new
+/// dialog needs no code here.
 class Moves {
  public:
   using ControlKey = std::tuple<std::string, int, int>;
@@ -31,7 +31,7 @@ class Moves {
       : driver_(driver), hand_(hand), run_(run) {}
 
   void enterRoom() { tapsOn_.clear(); }
-  /// False between rooms, and while something keeps every finger from the board.
+  /// False between rooms, and while something covers the board.
   bool boardIsInReach() const;
   /// The lamp riddle, while its countdown runs.
   const app::LampRiddle* waitingRiddle() const;
@@ -54,8 +54,8 @@ class Moves {
   void offerCell(Choice& choice, int grid, double weight);
   void offerControl(Choice& choice, const platform::Node& control, double weight);
   void offerDialogs(Choice& choice, Controls controls, double weight);
-  double likingForCell(int grid, bool inFight) const;
-  double likingForControl(const platform::Node& node, bool inFight) const;
+  double weightOfCell(int grid, bool inFight) const;
+  double weightOfControl(const platform::Node& node, bool inFight) const;
 
   platform::Driver& driver_;
   Hand& hand_;

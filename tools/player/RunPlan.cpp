@@ -22,6 +22,7 @@ using namespace app;
 using enum eEffect_Attribute;
 using practice::Account;
 using practice::run::Dice;
+using practice::run::kCardSkill;
 
 namespace {
 
@@ -33,9 +34,7 @@ constexpr int kFirstTraining = 201;
 constexpr int kFirstBossRoom = 301;
 constexpr int kTourRooms = 7;  ///< lairs and a boss follow
 constexpr int kTourHp = 1500;
-// Column `type1`
-constexpr int kCardSkill = 2;
-constexpr int kProfessionSkill = 3;
+constexpr int kProfessionSkill = 3;  ///< column `type1`
 
 /// So many entries of a list, from where the slice before it has ended.
 std::vector<int> slice(const std::vector<int>& list, size_t number, size_t length) {
@@ -133,8 +132,10 @@ void RunPlan::depart(Session& session) const {
   const practice::HeroStats stats = practice::statsOf(hero, held, player.sheets());
   auto& inherited = hero.jichengAttrs.jichengAttrs;
   if (isTour) inherited[EFFECT_ATTRIBUTE_HP] += kTourHp;
-  if (isFrail) inherited[EFFECT_ATTRIBUTE_HP] -= stats.maxHp / 2;
-  if (isFrail) inherited[EFFECT_ATTRIBUTE_MAX_HUJIA] -= stats.maxShield / 2;
+  if (isFrail) {
+    inherited[EFFECT_ATTRIBUTE_HP] -= stats.maxHp / 2;
+    inherited[EFFECT_ATTRIBUTE_MAX_HUJIA] -= stats.maxShield / 2;
+  }
   if (isTour || isFrail) inherited[EFFECT_ATTRIBUTE_ALL_ATTACK] -= std::min(stats.attack, stats.magic) / 2;
   player.tell(held.heroes);
   session.order(training ? concat("room ", training) : concat("depart ", gate, " ", seed));

@@ -8,9 +8,9 @@ class Session;
 
 namespace player {
 
-/// The circumstances of one run, which all follow from its seed. An odd seed is a tour: a tough hero with a
-/// weak arm walks through a slice of all rooms with a slice of all cards and monsters, so that a few tours
-/// meet every kind. An even seed plays a gate or a training as the server lays it out.
+/// The circumstances of one run, which all follow from its seed. An odd seed is a tour: a hero with high
+/// health and low attack walks through a slice of all rooms with a slice of all cards and monsters, so that a
+/// few tours meet every kind. An even seed plays a gate or a training as the server lays it out.
 struct RunPlan {
   explicit RunPlan(uint32_t seed);
   /// No special circumstances: the player starts the run from the hub, and the seed only decides his taps.

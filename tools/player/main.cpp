@@ -3,6 +3,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdio>
 #include <cstdlib>
 #include <iostream>
 #include <optional>
@@ -99,11 +100,17 @@ bool playShare(const Options& options, int job) {
 
 int main(int argc, char** argv) {
   const auto options = readOptions(argc, argv);
-  if (!options) return std::cerr << kUsage, 2;
-  // The stage is one a process.
+  if (!options) {
+    std::cerr << kUsage;
+    return 2;
+  }
+  // A process has only one stage, so each job is a process.
   for (int job = 1; job < options->jobs; ++job) {
     const pid_t child = fork();
-    if (child < 0) return std::perror("autoplay"), 1;
+    if (child < 0) {
+      std::perror("autoplay");
+      return 1;
+    }
     if (child == 0) return playShare(*options, job) ? 0 : 1;
   }
   bool fine = playShare(*options, 0);

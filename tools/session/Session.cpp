@@ -32,7 +32,10 @@ const Config& sheetsOf(const std::string& folder) {
   if (!folder.empty()) files.searchFirst(folder);
   const bool loaded = entry->second.parseAll();
   files = before;
-  if (!loaded) throw std::runtime_error("the data sheets can't be read");
+  if (!loaded) {
+    parsed.erase(entry);
+    throw std::runtime_error("the data sheets can't be read");
+  }
   return entry->second;
 }
 
@@ -87,7 +90,9 @@ void Session::signIn(const std::string& account) {
       command.add<LoginReply>([&](const LoginReply& reply) { login = reply; }),
       command.add<ConnectGameResult>([&](const ConnectGameResult& reply) { gateway = reply.result; })};
 
-  sendLogin(server_->endpoint(), account, server_->accounts.find(account)->password, {});
+  const auto known = server_->accounts.find(account);
+  if (!known) throw std::runtime_error("the practice server has no account " + account);
+  sendLogin(server_->endpoint(), account, known->password, {});
   exchangeUntil([&] { return login.has_value(); }, "the login of " + account);
   if (login->result != LoginResult::Success) throw std::runtime_error(account + " may not log in");
   client.roleId = login->roleID;

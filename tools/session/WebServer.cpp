@@ -4,14 +4,22 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <cerrno>
+#include <string_view>
+#include <system_error>
+
 WebServer::WebServer() : socket_(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
   sockaddr_in address{};
   address.sin_family = AF_INET;
   address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-  bind(socket_, reinterpret_cast<sockaddr*>(&address), sizeof address);
-  listen(socket_, 16);
+  auto* const generic = reinterpret_cast<sockaddr*>(&address);
   socklen_t size = sizeof address;
-  getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
+  if (bind(socket_, generic, size) != 0 || listen(socket_, SOMAXCONN) != 0 ||
+      getsockname(socket_, generic, &size) != 0) {
+    const int error = errno;
+    close(socket_);
+    throw std::system_error(error, std::generic_category(), "the web server can't listen");
+  }
   port_ = ntohs(address.sin_port);
   thread_ = std::thread([this] { serve(); });
 }
@@ -59,9 +67,11 @@ void WebServer::answer(int client) {
     if (size <= 0) return;
     request.append(part, size);
   }
-  const std::string path = unescape(request.substr(4, request.find(' ', 4) - 4));
-  const size_t range = request.find("Range: bytes=");
-  const size_t from = range == std::string::npos ? 0 : std::stoul(request.substr(range + 13));
+  constexpr std::string_view kMethod = "GET ", kRange = "Range: bytes=";
+  const size_t pathEnd = request.find(' ', kMethod.size());
+  const std::string path = unescape(request.substr(kMethod.size(), pathEnd - kMethod.size()));
+  const size_t range = request.find(kRange);
+  const size_t from = range == std::string::npos ? 0 : std::stoul(request.substr(range + kRange.size()));
 
   const std::lock_guard lock(mutex_);
   requests_.push_back(path.substr(1) + (from ? " from " + std::to_string(from) : ""));

@@ -1,11 +1,10 @@
-#include <algorithm>
-
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
-#include "app/Main/MainScene.h"
-#include "platform/scene/Stage.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
 #include "tools/session/TutorialFlags.h"
+
+namespace look {
 
 using namespace app;
 
@@ -16,7 +15,7 @@ void openFreeHub() {
   playerdata.isMatinged = 0;
   herodatamgr.unSelectHeros.clear();
   passTutorial();
-  stage.replaceScene<MainScene>(false);
+  loadHub();
 }
 
 void openWithoutTasks() {
@@ -25,18 +24,15 @@ void openWithoutTasks() {
 }
 
 /// What the player sees after these taps, from the hub.
-look::Screen reached(std::string_view name, const std::vector<std::string>& taps,
-                     std::vector<std::string> orders = {}, std::string account = "linhai") {
-  std::vector<std::string> steps{"waitfor hubUI"};
-  for (const std::string& widget : taps) steps.insert(steps.end(), {"tap " + widget, "wait 0.5"});
+Screen reached(std::string_view name, const Lines& taps, Lines orders = {}, std::string account = "linhai") {
   return {.name = name,
           .open = openFreeHub,
           .account = std::move(account),
           .orders = std::move(orders),
-          .steps = std::move(steps)};
+          .steps = joined({"waitfor hubUI"}, tapping(taps, 0.5))};
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     reached("chapter", {"maoxian"}),
     reached("chapter-new", {"maoxian"}, {"progress 1"}),
     reached("chapter-2", {"maoxian"}, {"progress 16", "chest 14"}),
@@ -62,3 +58,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

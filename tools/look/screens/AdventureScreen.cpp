@@ -1,5 +1,6 @@
 // The adventure screen in states that play reaches only now and then. The records are edited here, so the
 // practice server knows nothing of these cards and buffs.
+#include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/Tutorial.h"
@@ -8,9 +9,11 @@
 #include "app/Data/UserDefault.h"
 #include "app/Network/messages/Chat.h"
 #include "app/ext/Command.h"
-#include "platform/scene/Stage.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
-#include "tools/look/screens/OpenRun.h"
+#include "tools/session/TutorialFlags.h"
+
+namespace look {
 
 using namespace app;
 
@@ -57,12 +60,13 @@ void openEmpty() {
   openRun();
 }
 
-void openStep(int step) {
-  playerdata.setYindaoFlag(step, 0);
-  openRun().tutorial->FirstViewFlag(step);
+void openAttackStep() {
+  constexpr int kAttackStep = 2;
+  leavePending({kAttackStep});
+  openRun().tutorial->FirstViewFlag(kAttackStep);
 }
 
-look::Screen inRun(std::string_view name, std::function<void()> open, std::vector<std::string> steps = {}) {
+Screen inRun(std::string_view name, std::function<void()> open, Lines steps = {}) {
   return {.name = name,
           .open = std::move(open),
           .account = "yunqi",
@@ -70,14 +74,14 @@ look::Screen inRun(std::string_view name, std::function<void()> open, std::vecto
           .steps = std::move(steps)};
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     inRun("run-full", openFull),
     inRun("run-empty", openEmpty),
     inRun("run-aiming", openFull, {"tap card1"}),
     inRun("run-monster-turn", [] { openFull().signals->PlayUpdateRoundEffect(TurnSide::Monsters); }),
     inRun("run-countdown", [] { openRun().signals->AddTishiEffect([] {}); }),
     inRun("run-tries", [] { openRun().signals->AddTishiTxtNum(3); }),
-    inRun("run-spotlight", [] { openStep(2); }, {"wait 1", "tap guanbi"}),
+    inRun("run-spotlight", openAttackStep, {"wait 1", "tap guanbi"}),
     {.name = "run-tutorial",
      .open = openRun,
      .account = "xinren",
@@ -87,3 +91,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

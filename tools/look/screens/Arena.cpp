@@ -2,17 +2,16 @@
 #include "app/Dlgs/Ranks/RankDlg.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
 
-using Taps = std::vector<std::string>;
-
 /// The screen after these taps.
-look::Screen after(const Taps& taps, look::Screen screen) {
-  screen.steps.insert(screen.steps.begin(), "wait 0.3");
-  for (auto at = screen.steps.begin() + 1; const std::string& widget : taps)
-    at = screen.steps.insert(at, {"tap " + widget, "wait 0.3"}) + 2;
+Screen after(const Lines& taps, Screen screen) {
+  const Lines opening = joined({"wait 0.3"}, tapping(taps, 0.3));
+  screen.steps = joined(opening, screen.steps);
   return screen;
 }
 
@@ -27,7 +26,7 @@ void openLadder() {
 
 constexpr auto openFamilyBoards = openBoard<RankDlg::Board::Level>;
 
-const look::Screens kScreens{
+const Screens kScreens{
     after({}, {"ranks", openFamilyBoards}),
     after({"caifu"}, {"ranks-wealth", openFamilyBoards}),
     after({"cengji", "you"}, {"ranks-layers", openFamilyBoards}),
@@ -61,3 +60,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -2,6 +2,8 @@
 #include "app/Dlgs/Bestiary/MonsterTipsDlg.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -10,7 +12,7 @@ void openBook() {
   openDlg<MonsterNoteDlg>(Shade::None);
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {"bestiary", openBook},
     {.name = "bestiary-monsters", .open = openBook, .steps = {"wait 0.3", "tap guai"}},
     {.name = "bestiary-empty", .open = openBook, .account = "xinren", .steps = {"wait 0.3", "tap guai"}},
@@ -21,3 +23,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -6,6 +6,8 @@
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -15,7 +17,7 @@ void openLibrary() {
 }
 
 /// The library with bloodlines in every state.
-look::Screen library(std::string_view name, std::vector<std::string> steps = {}) {
+Screen library(std::string_view name, Lines steps = {}) {
   return {.name = name,
           .open = openLibrary,
           .orders = {"bloodline 3 0 12", "bloodline 5 3 44", "bloodline 7 10", "bloodline 11 6 9"},
@@ -23,7 +25,7 @@ look::Screen library(std::string_view name, std::vector<std::string> steps = {})
 }
 
 void showParts() {
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   page.heading("bloodlines");
   page.show<XuemaiUnit>("display only", XuemaiInfo{1, 2, 4}, XuemaiUnit::Progress::Hidden);
   page.show<XuemaiPiece>("fragment", 2);
@@ -32,7 +34,7 @@ void showParts() {
   page.show<xuemaiBar>("percentage", XuemaiInfo{5, 3});
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     library("bloodlines"),
     library("bloodline-locked", {"wait 0.3", "tap z3"}),
     library("bloodline-raise", {"wait 0.3", "tap z5"}),
@@ -42,3 +44,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -1,14 +1,15 @@
 #include <algorithm>
 
-#include "app/Battle/BattleScene.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/PlayerData.h"
-#include "platform/scene/Stage.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
 #include "tools/session/TutorialFlags.h"
+
+namespace look {
 
 using namespace app;
 
@@ -20,7 +21,7 @@ constexpr int kBigObjects[] = {408, 504, 764};
 
 /// Opens the account's run in a plain room of bare floor, which `fill` furnishes. The server knows nothing of
 /// it.
-look::Screen board(std::string_view name, std::function<void(PveMapInfo&)> fill) {
+Screen board(std::string_view name, std::function<void(PveMapInfo&)> fill) {
   const auto open = [fill] {
     passTutorial();
     PveMapInfo& room = playerdata.pveMapInfo;
@@ -32,7 +33,7 @@ look::Screen board(std::string_view name, std::function<void(PveMapInfo&)> fill)
     room.monsters.clear();
     room.monsterFlag = {};
     fill(room);
-    stage.replaceScene<BattleScene>(Battle::Type::PVE, room.mapID, false);
+    loadRun();
   };
   return {.name = name,
           .open = open,
@@ -70,10 +71,12 @@ auto objects(int page) {
   };
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     board("board-walls", walls),          board("board-objects-1", objects(0)),
     board("board-objects-2", objects(1)), board("board-objects-3", objects(2)),
     board("board-objects-4", objects(3)),
 };
 
 }  // namespace
+
+}  // namespace look

@@ -3,12 +3,14 @@
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
 
 void openBuildings() {
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   const auto ignore = [](const BuildingInfo&, BuildingBtn&) {};
   page.heading("BuildingBtn");
   page.show<BuildingBtn>("can be built", BuildingInfo{.id = 13}, ignore);
@@ -21,6 +23,8 @@ void openBuildings() {
   page.show<ProductItem>("nothing", BuildingInfo{16, 1, 0}).beginCD(0, 60);
 }
 
-const look::Screens kScreens{{"buildings", openBuildings}};
+const Screens kScreens{{"buildings", openBuildings}};
 
 }  // namespace
+
+}  // namespace look

@@ -10,6 +10,8 @@
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -18,7 +20,7 @@ constexpr int kSlash = 301, kFireball = 309, kMeteor = 315, kAllIn = 347, kMaste
 constexpr int kSling = 358, kBandage = 371, kWall = 251, kOfProfession = 201;
 
 void showCells() {
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   page.heading("SkUnit");
   page.show<SkUnit>("empty");
   page.show<SkUnit>("active", CardUse::View, Card{kSlash});
@@ -44,7 +46,7 @@ void showCells() {
 }
 
 void showFaces() {
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   for (const Card card : {Card{kAllIn}, Card{kMastery, 3}, Card{kPursuit, 2}, Card{kBandage}}) {
     auto face = make<SkUnit1>(card);
     face->setScale(0.85);
@@ -53,7 +55,7 @@ void showFaces() {
 }
 
 void showGridAndDeal() {
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   std::vector<Card> cards;
   for (const int skill : getSkillIDsByType(config, 1)) cards.push_back({skill});
   CardGrid& grid =
@@ -79,7 +81,7 @@ void showDetail(CardUse use, int skill) {
   openDlg<SkCardDlg>(Shade::Dark, CardDetail{use, {skill}}, stage.scene().add<SampleHost>());
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {"cards", showCells},
     {"card-faces", showFaces},
     {"card-grid", showGridAndDeal},
@@ -90,3 +92,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -22,6 +22,8 @@
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -87,13 +89,15 @@ class ControlsPage : public BaseLayer {
 };
 
 void openControls() {
-  look::Page::open().add<ControlsPage>();
+  Page::open().add<ControlsPage>();
   command.receive(Announcement::id, Codec<Announcement>::write({"林海家族登上了无尽高塔的第三十层！"}));
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {"controls", openControls},
     {"skip", [] { SkippableEffects::play(stage.scene(), {{dbEID::ID_280, "dazao1"}}, {}); }},
 };
 
 }  // namespace
+
+}  // namespace look

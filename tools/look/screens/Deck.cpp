@@ -1,4 +1,5 @@
 // The card pack, the card rooms and the other card dialogs of a run.
+#include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Data/HeroDataMgr.h"
@@ -8,27 +9,26 @@
 #include "app/Dlgs/Cards/SkCard.h"
 #include "app/Dlgs/Deck/SkillLearn.h"
 #include "app/Dlgs/Deck/TakeFromMainPackDlg2.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
-#include "tools/look/screens/OpenRun.h"
+
+namespace look {
 
 using namespace app;
 
 namespace {
 
-using Lines = std::vector<std::string>;
-
-/// Orders for a deck with two sets and for some spare cards, between others.
-Lines withCards(Lines after) {
+/// Orders for some spare cards and a deck with two sets, followed by `after`.
+Lines withCards(const Lines& after) {
   Lines orders;
   for (const int spare : {309, 309, 350, 371, 311}) orders.push_back(concat("card ", spare, " 1"));
   for (int slot = 1; const int skill : {301, 302, 308, 349, 307, 346, 315, 313})
     orders.push_back(concat("card ", skill, " ", slot++));
-  orders.insert(orders.end(), after.begin(), after.end());
-  return orders;
+  return joined(orders, after);
 }
 
-look::Screen inRun(std::string_view name, Lines orders, Lines steps = {"wait 3"},
-                   std::function<void()> open = openRun) {
+Screen inRun(std::string_view name, Lines orders, Lines steps = {"wait 3"},
+             std::function<void()> open = openRun) {
   return {name, std::move(open), "linhai", std::move(orders), SceneKind::Battle, std::move(steps)};
 }
 
@@ -65,7 +65,7 @@ void openWithoutCrystals() {
   openRun();
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     inRun("deck", withCards({"depart 4 1"})),
     inRun("deck-empty", {"depart 4 1"}, {"wait 3"}, openWithoutCards),
     inRun("deck-slots", withCards({"depart 4 1"}), {"wait 2"}, openWithoutCrystals),
@@ -87,3 +87,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

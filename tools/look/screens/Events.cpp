@@ -1,44 +1,46 @@
-#include "app/Battle/BattleScene.h"
 #include "app/Data/BagData.h"
-#include "app/Data/HeroDataMgr.h"
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Events/MailBoxDlg.h"
 #include "app/Dlgs/Events/MosterInfoDlg.h"
 #include "app/Dlgs/Events/ShopBuyDlg.h"
 #include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "app/Dlgs/Inventory/HeroInfoDlg.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
 #include "tools/session/TutorialFlags.h"
+
+namespace look {
 
 using namespace app;
 
 namespace {
 
-void openRun() {
+void loadRunPastTutorial() {
   passTutorial();
-  stage.replaceScene<BattleScene>(Battle::Type::PVE, playerdata.pveMapInfo.mapID, false);
+  loadRun();
 }
 
 /// A room that the orders furnish, and what the player does in it.
-look::Screen inRun(std::string_view name, std::vector<std::string> orders,
-                   std::vector<std::string> steps = {}) {
-  orders.insert(orders.begin(), "run 4 1");
-  steps.insert(steps.begin(), {"waitfor adventureScreen", "wait 3"});
+Screen inRun(std::string_view name, const Lines& orders, Lines steps = {}) {
+  steps = joined({"waitfor adventureScreen", "wait 3"}, steps);
   steps.push_back("wait 1.5");
-  return {name, openRun, "linhai", orders, SceneKind::Battle, steps};
+  return {.name = name,
+          .open = loadRunPastTutorial,
+          .orders = joined({"run 4 1"}, orders),
+          .scene = SceneKind::Battle,
+          .steps = std::move(steps)};
 }
 
-look::Screen meeting(std::string_view name, int elementID) {
+Screen meeting(std::string_view name, int elementID) {
   return inRun(name, {"floor", concat("element ", elementID, " 12")}, {"cell 12"});
 }
 
-look::Screen monster(std::string_view name, const MonsterSummary& summary) {
+Screen monster(std::string_view name, const MonsterSummary& summary) {
   return {.name = name,
           .open = [summary] { openDlg<MosterInfoDlg>(Shade::None, summary); },
           .scene = SceneKind::Battle};
 }
 
-look::Screen packFull(std::string_view name, size_t items) {
+Screen packFull(std::string_view name, size_t items) {
   const auto open = [items] {
     BagData::Items loot = bagdata.getAllEquipGrid();
     loot.resize(std::min(items, loot.size()));
@@ -57,7 +59,7 @@ void openSheet() {
   openDlg<HeroInfoDlg>(Shade::None, Handle<HubHost>());
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {.name = "hero-sheet", .open = openSheet, .steps = {"wait 1"}},
     {.name = "hero-sheet-empty",
      .open = openSheet,
@@ -89,3 +91,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -1,40 +1,36 @@
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Cards/InitTianfuUnit.h"
-#include "app/Main/MainScene.h"
-#include "platform/scene/Stage.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 #include "tools/session/TutorialFlags.h"
+
+namespace look {
 
 using namespace app;
 
 namespace {
 
-using Lines = std::vector<std::string>;
+void loadHubPastTutorial() {
+  passTutorial();
+  loadHub();
+}
 
 /// What the hub of an account leads to, after some orders and commands.
-look::Screen fromHub(std::string_view name, std::string account, Lines orders, Lines steps) {
-  steps.insert(steps.begin(), "waitfor hubUI");
+Screen fromHub(std::string_view name, std::string account, Lines orders, const Lines& steps) {
   return {.name = name,
-          .open =
-              [] {
-                passTutorial();
-                stage.replaceScene<MainScene>(false);
-              },
+          .open = loadHubPastTutorial,
           .account = std::move(account),
           .orders = std::move(orders),
-          .steps = std::move(steps)};
+          .steps = joined({"waitfor hubUI"}, steps)};
 }
 
 /// After a confession to the first candidate.
 Lines married(const Lines& steps) {
-  Lines all{"wait 1", "tap biaobai", "waitfor jinru", "wait 0.3"};
-  all.insert(all.end(), steps.begin(), steps.end());
-  return all;
+  return joined({"wait 1", "tap biaobai", "waitfor jinru", "wait 0.3"}, steps);
 }
 
 void showStartingSkills() {
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   page.heading("InitTianfuUnit");
   page.show<InitTianfuUnit>("active", 301, 1);
   page.show<InitTianfuUnit>("selected", 307, 3).SetSelected(true);
@@ -42,7 +38,7 @@ void showStartingSkills() {
   page.show<InitTianfuUnit>("profession", 201, 1);
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     fromHub("first-hero-intro", "xinren", {}, {}),
     fromHub("first-hero", "xinren", {}, {"tap Panel_15"}),
     fromHub("family-road", "linhai", {}, {"tap jiazuhuizhang"}),
@@ -63,3 +59,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

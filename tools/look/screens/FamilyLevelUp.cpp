@@ -3,6 +3,8 @@
 #include "platform/scene/Stage.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -12,6 +14,8 @@ void openLevelUp() {
   DisplayLiveupUI(stage.scene());
 }
 
-const look::Screens kScreens{{"family-level-up", openLevelUp}};
+const Screens kScreens{{"family-level-up", openLevelUp}};
 
 }  // namespace
+
+}  // namespace look

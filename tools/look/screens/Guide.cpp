@@ -1,30 +1,35 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/HelpHints.h"
 #include "app/Dlgs/Guide/JiesuoDlg.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "platform/widgets/Button.h"
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
+#include "tools/session/TutorialFlags.h"
+
+namespace look {
 
 using namespace app;
 
 namespace {
 
+constexpr int kStepWithPicture = 2;
+
 /// A step that points at the buttons of a sample layout.
 void playStep(int step) {
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   Layout& view = page.add<Layout>("ui/tishi2UI.json").show("quxiao").show("queding");
   view.center();
-  playerdata.setYindaoFlag(step, 0);
+  leavePending({step});
   tutorial::start(page, step, {{view.button("queding"), {}}, {view.button("quxiao"), {}}});
 }
 
 void showStories() {
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   page.heading("story panels: tap one");
   for (int story = int(Story::Game); story <= int(Story::Mall); ++story) {
     Node& place = page.place(concat("story", story), {100, 70});
@@ -35,11 +40,13 @@ void showStories() {
   IsHasHelpTipInfo(page.place("shaking", {70, 70}));
 }
 
-const look::Screens kScreens{
-    {"tutorial-text", [] { playStep(38); }},
-    {"tutorial-picture", [] { playStep(2); }},
-    {.name = "spotlight", .open = [] { playStep(38); }, .steps = {"tap yindaoduihua/queding"}},
-    {.name = "spotlight-below", .open = [] { playStep(14); }, .steps = {"tap yindaoduihua/queding"}},
+const Screens kScreens{
+    {"tutorial-text", [] { playStep(StepId::Enhance); }},
+    {"tutorial-picture", [] { playStep(kStepWithPicture); }},
+    {.name = "spotlight", .open = [] { playStep(StepId::Enhance); }, .steps = {"tap yindaoduihua/queding"}},
+    {.name = "spotlight-below",
+     .open = [] { playStep(StepId::FamilyRoad); },
+     .steps = {"tap yindaoduihua/queding"}},
     {"stories", showStories},
     {"story", [] { openDlg<TishiCommandDlg>(Shade::None, Story::Deck); }},
     {"help", [] { openDlg<StudyDlg>(Shade::None); }},
@@ -48,3 +55,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -8,6 +8,8 @@
 #include "tools/look/Screens.h"
 #include "tools/session/TutorialFlags.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -20,7 +22,7 @@ void open() {
 }
 
 void openRecords() {
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   LifeRecord life{.name = "铁心",
                   .heroID = 1,
                   .level = 14,
@@ -41,7 +43,7 @@ void openRecords() {
   page.show<ylUnit>("in the tutorial", life);
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {"hall", open<VahallaListDlg>},
     {.name = "hall-full", .open = open<VahallaListDlg>, .orders = {"fullhall"}},
     {.name = "hall-empty", .open = open<VahallaListDlg>, .account = "xinren"},
@@ -68,3 +70,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -1,44 +1,38 @@
-#include "app/Data/PlayerData.h"
 #include "app/Main/HubTutorial.h"
 #include "app/Main/MainLayer.h"
-#include "app/Main/MainScene.h"
-#include "platform/scene/Stage.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
 #include "tools/session/TutorialFlags.h"
+
+namespace look {
 
 using namespace app;
 
 namespace {
 
-void openHub() {
-  stage.replaceScene<MainScene>(false);
-}
-
 void openWithTaskStep() {
-  playerdata.setYindaoFlag(12, 0);
-  openHub();
+  constexpr int kTaskButtonStep = 12;
+  leavePending({kTaskButtonStep});
+  loadHub();
 }
 
 /// As after the choice of an heir: each open feature is presented in turn.
 void openWithUnlockSteps() {
-  leavePending({26, 34, 37, 41, 43, 44, 45, 46, 47, 49, 57});
-  MainLayer& hub = stage.scene().add<MainLayer>();
-  look::afterLoading();
-  hub.steps().presentUnlocks();
+  constexpr int kUnlockSteps[] = {26, 34, 37, 41, 43, 44, 45, 46, 47, 49, 57};
+  for (const int step : kUnlockSteps) leavePending({step});
+  openHub().steps().presentUnlocks();
 }
 
 /// The hub of an account, after some commands.
-look::Screen hub(std::string_view name, std::string account, std::vector<std::string> steps = {},
-                 std::vector<std::string> orders = {}) {
-  steps.insert(steps.begin(), "waitfor hubUI");
+Screen hub(std::string_view name, std::string account, const Lines& steps = {}, Lines orders = {}) {
   return {.name = name,
-          .open = openHub,
+          .open = loadHub,
           .account = std::move(account),
           .orders = std::move(orders),
-          .steps = std::move(steps)};
+          .steps = joined({"waitfor hubUI"}, steps)};
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     hub("hub", "linhai"),
     hub("hub-unfolded", "linhai", {"tap xia", "tap xia2", "waitfor gonglue"}),
     hub("hub-hero", "linhai", {"tap chuancheng"}),
@@ -53,3 +47,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

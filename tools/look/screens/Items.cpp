@@ -10,8 +10,9 @@
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
-using look::Page;
 
 namespace {
 
@@ -113,7 +114,7 @@ std::vector<RewardItem> rewards(size_t count) {
   return list;
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {"item-cells", openCells},
     {"item-descriptions", openDescriptions},
     {"item-attribute-tips", openAttributeTips},
@@ -129,3 +130,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -8,6 +8,8 @@
 #include "app/Login/UpdateTipDlg.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -18,7 +20,7 @@ void ask(int textID, Buttons buttons) {
   openDlg<CommonDlg>(Shade::None, textID, kNothing, kNothing, buttons);
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {"message", [] { ask(66, Buttons::ConfirmCancel); }},
     {"quit", [] { ask(0, Buttons::QuitGame); }},
     {"mines", [] { ask(0, Buttons::Minesweeper); }},
@@ -37,3 +39,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -8,6 +8,8 @@
 #include "tools/look/Screens.h"
 #include "tools/session/TutorialFlags.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -45,7 +47,7 @@ void quickPurchase() {
 using enum ShopMallDlg::Tab;
 using enum jiaShopDlg::Tab;
 
-const look::Screens kScreens{
+const Screens kScreens{
     {"quick-purchase", quickPurchase<ItemId::Revive>},
     {"quick-purchase-empty", quickPurchase<0>},
     {"mall-gifts", mall<Gifts>},
@@ -75,3 +77,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -1,12 +1,14 @@
-#include "app/Battle/Adventure.h"
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Model.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RunParts.h"
 #include "app/Data/PlayerData.h"
-#include "platform/scene/Stage.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
+
+namespace look {
 
 using namespace app;
 
@@ -28,7 +30,7 @@ AdvMonsterTeam& openRoomWith(const std::vector<MonsterInfo>& monsters) {
   run.tip.assign(allGrids().begin(), allGrids().end());
   run.monsters.clear();
   for (const MonsterInfo& monster : monsters) run.monsters.push_back(std::make_shared<MonsterInfo>(monster));
-  return *stage.scene().add<Adventure>(run.mapID).parts().team;
+  return *openRun().team;
 }
 
 /// Every state and mark that a monster can show.
@@ -61,9 +63,11 @@ void openBoss() {
   openRoomWith({boss, intending(701, 11, 5, 14), intending(701, 11, 19, 14)});
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {.name = "monsters", .open = openMonsters, .account = "yunqi", .scene = SceneKind::Battle},
     {.name = "monsters-boss", .open = openBoss, .account = "yunqi", .scene = SceneKind::Battle},
 };
 
 }  // namespace
+
+}  // namespace look

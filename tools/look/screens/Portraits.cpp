@@ -16,8 +16,9 @@
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
-using look::Page;
 
 namespace {
 
@@ -113,7 +114,7 @@ class Panels : public Layout {
                    [this](int position, const auto& piece) { slots_.showChoice(position, bool(piece)); }};
 };
 
-const look::Screens kScreens{
+const Screens kScreens{
     {"portrait-cards", openCards},
     {"portrait-figures", openFigures},
     {"portrait-large", openLargeCards},
@@ -121,3 +122,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

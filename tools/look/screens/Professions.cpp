@@ -9,6 +9,8 @@
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -19,11 +21,11 @@ void openList(bool withTutorial) {
 }
 
 /// The detail of the first profession, which has so many stars and shards.
-look::Screen detail(std::string_view name, int stars, int shards, std::string thenTap = {}) {
-  look::Screen screen{.name = name,
-                      .open = [] { openList(false); },
-                      .orders = {concat("profession 1 ", stars, " ", shards)},
-                      .steps = {"wait 0.3", "tap liebiao/1", "wait 0.3"}};
+Screen detail(std::string_view name, int stars, int shards, std::string thenTap = {}) {
+  Screen screen{.name = name,
+                .open = [] { openList(false); },
+                .orders = {concat("profession 1 ", stars, " ", shards)},
+                .steps = {"wait 0.3", "tap liebiao/1", "wait 0.3"}};
   if (!thenTap.empty()) screen.steps.push_back("tap " + thenTap);
   return screen;
 }
@@ -35,7 +37,7 @@ void showTalentNodes() {
   unlockTianfuMgr.tianfus[kAtTop] = std::make_shared<TianfuData>(kAtTop, 3);
   const auto tree = std::make_shared<TalentTree>([](TianfuUnit2& node) { node.setSelect(true); }, [] {});
 
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   for (const auto& [size, name] :
        {std::pair{Size::Large, "large"}, {Size::Small, "small"}, {Size::Plain, "plain"}}) {
     page.heading(name);
@@ -47,7 +49,7 @@ void showTalentNodes() {
   }
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {"professions", [] { openList(false); }},
     {.name = "professions-new", .open = [] { openList(false); }, .account = "xinren"},
     {"professions-tutorial", [] { openList(true); }},
@@ -63,3 +65,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

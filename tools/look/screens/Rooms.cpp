@@ -1,16 +1,16 @@
-#include "app/Battle/Adventure.h"
-#include "app/Data/PlayerData.h"
 #include "platform/base/Concat.h"
-#include "platform/scene/Stage.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
-#include "tools/look/screens/OpenRun.h"
+
+namespace look {
 
 using namespace app;
+using platform::concat;
 
 namespace {
 
 /// A run in a new room of the practice server, which plays along.
-look::Screen room(std::string_view name, int roomID) {
+Screen room(std::string_view name, int roomID) {
   return {.name = name,
           .open = openRun,
           .account = "yunqi",
@@ -20,13 +20,13 @@ look::Screen room(std::string_view name, int roomID) {
 }
 
 /// A plain room in the style of a gate.
-look::Screen chamber(std::string_view name, int gateID) {
-  look::Screen screen = room(name, 101);
+Screen chamber(std::string_view name, int gateID) {
+  Screen screen = room(name, 101);
   screen.orders.insert(screen.orders.begin(), concat("run ", gateID, " 1 1"));
   return screen;
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     // clang-format off
     room("room-plain", 101),
     room("room-event", 102),
@@ -62,3 +62,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -1,19 +1,19 @@
-#include "app/Battle/Adventure.h"
+// The parts of a run that the adventure screen does not show.
 #include "app/Battle/UI/ItemShortcutBar.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/RunCells/MiniMap.h"
-#include "platform/scene/Stage.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Page.h"
 #include "tools/look/Screens.h"
 
-// The parts of a run that the adventure screen does not show.
+namespace look {
+
 using namespace app;
 
 namespace {
 
 void openItemBar() {
-  RunParts& run = stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID).parts();
-  ItemShortcutBar::addTo(run);
+  ItemShortcutBar::addTo(openRun());
 }
 
 void openMiniMaps() {
@@ -24,7 +24,7 @@ void openMiniMaps() {
                       {5, kPlain, 0, {{1, 2}}},          {6, kBoss, 0, {{-2, 4}}}};
   run.curRoomID = 1;
   run.mubeiRoomID = 5;
-  look::Page& page = look::Page::open();
+  Page& page = Page::open();
   page.heading("MiniMap");
   page.place("as built", {240, 230}).add<MiniMap>();
   MiniMap& moved = page.place("in the next room", {240, 230}).add<MiniMap>();
@@ -32,7 +32,7 @@ void openMiniMaps() {
   moved.ChangeCurRoom();
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     {.name = "run-item-bar",
      .open = openItemBar,
      .account = "yunqi",
@@ -42,3 +42,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -7,6 +7,8 @@
 #include "app/Dlgs/RunFrame/fuhuoDlg.h"
 #include "tools/look/Screens.h"
 
+namespace look {
+
 using namespace app;
 
 namespace {
@@ -19,18 +21,19 @@ tagAdventrueCountInfo richRun() {
 }
 
 void openRoomCard(int room, int rewardElement) {
+  constexpr int kRewardElementCounter = 8888;
   playerdata.pveMapInfo.mapID = 4;
   playerdata.pveMapInfo.curLayer = 2;
   playerdata.pveMapInfo.roomMapInfos = {{.roomID = room}};
-  playerdata.countInfo.advCountInfo[8888] = rewardElement;
+  playerdata.countInfo.advCountInfo[kRewardElementCounter] = rewardElement;
   openDlg<RoomJieshao>(Shade::None, [] {});
 }
 
-look::Screen overRun(std::string_view name, std::function<void()> open) {
+Screen overRun(std::string_view name, std::function<void()> open) {
   return {.name = name, .open = std::move(open), .scene = SceneKind::Battle};
 }
 
-const look::Screens kScreens{
+const Screens kScreens{
     overRun("room-card", [] { openRoomCard(32, 803); }),
     overRun("room-card-boss", [] { openRoomCard(301, 815); }),
     overRun("room-card-event", [] { openRoomCard(106, 0); }),
@@ -42,3 +45,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -1,18 +1,15 @@
-#include "app/Battle/BattleScene.h"
-#include "app/Data/PlayerData.h"
 #include "platform/scene/Stage.h"
 #include "tools/gallery/Gallery.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
+
+namespace look {
 
 using namespace app;
 
 namespace {
 
-void openRun() {
-  stage.replaceScene<BattleScene>(Battle::Type::PVE, playerdata.pveMapInfo.mapID, false);
-}
-
-const look::Screens kScreens{
+const Screens kScreens{
     {.name = "game", .open = showFirstFrame, .account = ""},
     {.name = "consent", .open = showFirstFrame, .account = "", .steps = {"waitfor tongyi"}},
     {.name = "update-check",
@@ -20,7 +17,7 @@ const look::Screens kScreens{
      .account = "",
      .steps = {"waitfor tongyi", "wait 0.3", "tap tongyi", "waitfor gengxinUI"}},
     {.name = "run",
-     .open = openRun,
+     .open = loadRun,
      .account = "yunqi",
      .scene = SceneKind::Battle,
      .steps = {"waitfor adventureScreen"}},
@@ -29,3 +26,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

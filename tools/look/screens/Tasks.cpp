@@ -1,38 +1,38 @@
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Mail/ChatBar.h"
 #include "app/Main/MainLayer.h"
 #include "platform/scene/Stage.h"
+#include "tools/look/Openers.h"
 #include "tools/look/Screens.h"
 #include "tools/session/TutorialFlags.h"
+
+namespace look {
 
 using namespace app;
 
 namespace {
 
-using Lines = std::vector<std::string>;
-
 template <HubPlace place>
 void fromHub() {
-  MainLayer& hub = stage.scene().add<MainLayer>();
-  look::afterLoading();
-  hub.open(place);
+  openHub().open(place);
 }
 
 void openWithClaimStep() {
-  playerdata.setYindaoFlag(StepId::TaskClaim, 0);
+  leavePending({StepId::TaskClaim});
   fromHub<HubPlace::Tasks>();
 }
 
 template <HubPlace place>
-look::Screen full(std::string_view name, Lines steps = {}, Lines orders = {}) {
-  steps.insert(steps.begin(), "wait 0.3");
-  return {.name = name, .open = fromHub<place>, .orders = std::move(orders), .steps = std::move(steps)};
+Screen full(std::string_view name, const Lines& steps = {}, Lines orders = {}) {
+  return {.name = name,
+          .open = fromHub<place>,
+          .orders = std::move(orders),
+          .steps = joined({"wait 0.3"}, steps)};
 }
 
 template <HubPlace place>
-look::Screen ofNewFamily(std::string_view name, Lines steps = {}) {
-  look::Screen screen = full<place>(name, std::move(steps), {"found"});
+Screen ofNewFamily(std::string_view name, const Lines& steps = {}) {
+  Screen screen = full<place>(name, steps, {"found"});
   screen.open = [] {
     passTutorial();
     fromHub<place>();
@@ -48,7 +48,7 @@ void showChatBar() {
                                    true);
 }
 
-look::Screen chat(std::string_view name, Lines steps) {
+Screen chat(std::string_view name, Lines steps) {
   return {
       .name = name,
       .open = showChatBar,
@@ -58,7 +58,7 @@ look::Screen chat(std::string_view name, Lines steps) {
 
 using enum HubPlace;
 
-const look::Screens kScreens{
+const Screens kScreens{
     full<Tasks>("tasks"),
     full<Tasks>("tasks-main", {"tap zhuxian"}),
     ofNewFamily<Tasks>("tasks-new"),
@@ -80,3 +80,5 @@ const look::Screens kScreens{
 };
 
 }  // namespace
+
+}  // namespace look

@@ -1,11 +1,14 @@
 #include "app/Data/BagData.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Inventory/MainPackDlg.h"
 #include "app/Dlgs/Workshop/EquipHechengDlg.h"
 #include "app/Dlgs/Workshop/EquipJuexingDlg.h"
 #include "app/Dlgs/Workshop/EquipOpDlg.h"
 #include "app/Dlgs/Workshop/EquipXilianDlg.h"
 #include "tools/look/Screens.h"
+
+namespace look {
 
 using namespace app;
 
@@ -25,7 +28,7 @@ void openOnLastPiece() {
 }
 
 void enhance() {
-  playerdata.setYindaoFlag(38, 1);
+  playerdata.setYindaoFlag(StepId::Enhance, 1);
   openOnLastPiece<EquipOpDlg>();
 }
 
@@ -34,7 +37,7 @@ std::string pick(int place) {
 }
 
 // clang-format off
-const look::Screens kScreens{
+const Screens kScreens{
     {"warehouse", open<MainPackDlg>},
     {.name = "warehouse-empty", .open = open<MainPackDlg>, .account = kNewFamily,
      .steps = {"wait 0.5", "tap zhuangbei"}},
@@ -64,3 +67,5 @@ const look::Screens kScreens{
 // clang-format on
 
 }  // namespace
+
+}  // namespace look
