@@ -32,7 +32,7 @@ int coins(Play& play, int sign) {
 }
 
 int experience(Play& play, int) {
-  gainHeroExp(play, kExperience);
+  gainHeroExp(play, kExperience, kHeroGrid, ExpMoment::Profession_Skill);  // the moment that needs no cue
   return kExperience;
 }
 

@@ -40,7 +40,7 @@ bool gainHeroExp(Play& play, int num, int grid, ExpMoment moment) {
   num = raisedBy(play, Blood::Scholar, num);
   const std::vector<int> gains = gainExperience(play.hero(), num, play.sheets);
   play.report.hero.experience(gains);
-  if (grid != kNoGrid) play.report.hero.experienceFlies(num, grid, moment);
+  play.report.hero.experienceFlies(num, grid, moment);
   return !gains.empty();
 }
 

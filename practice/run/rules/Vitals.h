@@ -13,7 +13,8 @@ void gainShield(Play& play, int gain, HpMoment moment);
 void gainEnergy(Play& play, int gain);
 /// For the rest of the hero's life.
 void gainAttribute(Play& play, eEffect_Attribute attribute, int gain);
-/// Flies up from a cell at its moment; without a cell it is only stored. True when the hero rose.
-bool gainHeroExp(Play& play, int num, int grid = kNoGrid, ExpMoment moment = {});
+/// Flies up from a cell at its moment; the client shows a new level only when it lands. True when the hero
+/// rose.
+bool gainHeroExp(Play& play, int num, int grid, ExpMoment moment);
 
 }  // namespace practice::run
