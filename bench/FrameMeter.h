@@ -42,10 +42,12 @@ class FrameMeter {
 
   /// Draws the frame whose step cost `step`, and returns its own work in milliseconds.
   double frame(Cost step) {
-    const Cost draw = submit(&platform::Window::draw);
-    const Cost bare = submit(&platform::Window::drawAgain);
-    work.push_back(step.work + std::max(0.0, draw.work - bare.work));
-    clock.push_back(step.clock + draw.clock);
+    const Cost prepare = measure([this] { window_.prepare(); });
+    const Cost first = submit();
+    const Cost bare = submit();
+    beforeCalls.push_back(step.work + prepare.work);
+    work.push_back(step.work + std::max(0.0, prepare.work + first.work - bare.work));
+    clock.push_back(step.clock + prepare.clock + first.clock);
     bareClock.push_back(bare.clock);
     return work.back();
   }
@@ -61,11 +63,14 @@ class FrameMeter {
   }
 
   std::vector<double> work, clock, bareClock;
+  /// Own work timed directly, up to the draw calls. It lacks what the driver does only at a first submission,
+  /// but also the noise of the subtraction: two equal submissions of a full screen differ by up to 10 ms.
+  std::vector<double> beforeCalls;
 
  private:
   /// The wait for the graphics counts on the clock, not as work.
-  Cost submit(void (platform::Window::*draw)()) {
-    Cost cost = measure([&] { (window_.*draw)(); });
+  Cost submit() {
+    Cost cost = measure([this] { window_.drawAgain(); });
     cost.clock += measure([this] { window_.finish(); }).clock;
     return cost;
   }

@@ -43,9 +43,10 @@ constexpr std::chrono::milliseconds kLoadingFrame{5};
 
 struct Opening {
   std::string name;
-  double longest = 0;  ///< milliseconds of own work; 0 for a screen without a dialog
-  int held = 0;        ///< the most frames in a row that were held back
-  int incomplete = 0;  ///< the most frames in a row that were shown without some text or picture
+  double longest = 0;  ///< milliseconds of own work before the draw calls; 0 for a screen without a dialog
+  double bySubtraction = 0;  ///< the same with the draw calls, less their second submission
+  int held = 0;              ///< the most frames in a row that were held back
+  int incomplete = 0;        ///< the most frames in a row that were shown without some text or picture
   std::set<std::string> dialogs;
 };
 
@@ -140,7 +141,8 @@ class Visit {
     constexpr int kMostSkipped = 10;
     if (action == 0 && step.work < kBusyStep && !isBehind() && ++skipped_ <= kMostSkipped) return;
     skipped_ = 0;
-    const double work = meter_.frame(step);
+    meter_.frame(step);
+    const double work = meter_.beforeCalls.back();
     const Window& window = driver_.window();
     held_ = window.isHeldBack() ? held_ + 1 : 0;
     incomplete_ = window.outdated() && held_ == 0 ? incomplete_ + 1 : 0;
@@ -149,18 +151,19 @@ class Visit {
                   held_         ? ", held"
                   : incomplete_ ? ", incomplete"
                                 : "");
-    keep(work);
+    keep();
     if (isBehind()) std::this_thread::sleep_until(next);
   }
 
   bool isBehind() const { return held_ + incomplete_ > 0; }
 
-  void keep(double work) {
+  void keep() {
     std::set<std::string> dialogs;
     collectDialogs(stage.scene(), dialogs);
     if (dialogs.empty() && !countsAll) return;
     result.dialogs.merge(dialogs);
-    result.longest = std::max(result.longest, work);
+    result.longest = std::max(result.longest, meter_.beforeCalls.back());
+    result.bySubtraction = std::max(result.bySubtraction, meter_.work.back());
     result.held = std::max(result.held, held_);
     result.incomplete = std::max(result.incomplete, incomplete_);
   }
@@ -242,7 +245,8 @@ std::optional<Opening> measureInOwnProcess(const std::string& name, const look::
   if (fork() == 0) {
     const Opening opening = measureScreen(name, screen, listsFrames);
     std::ofstream out(folder / "result");
-    out << opening.longest << ' ' << opening.held << ' ' << opening.incomplete;
+    out << opening.longest << ' ' << opening.bySubtraction << ' ' << opening.held << ' '
+        << opening.incomplete;
     for (const std::string& dialog : opening.dialogs) out << ' ' << dialog;
     out.close();
     std::exit(0);
@@ -250,7 +254,7 @@ std::optional<Opening> measureInOwnProcess(const std::string& name, const look::
   wait(nullptr);
   Opening opening{name};
   std::ifstream in(folder / "result");
-  if (!(in >> opening.longest >> opening.held >> opening.incomplete)) return {};
+  if (!(in >> opening.longest >> opening.bySubtraction >> opening.held >> opening.incomplete)) return {};
   opening.dialogs.insert(std::istream_iterator<std::string>(in), {});
   return opening;
 }
@@ -286,6 +290,11 @@ bool report(std::vector<Opening> openings) {
                 it.held, it.incomplete);
   std::printf("%zu openings, median %.1f ms, %zu above %.0f ms\n", openings.size(),
               openings[openings.size() / 2].longest, above, kGoal);
+  std::ranges::sort(openings, std::greater(), &Opening::bySubtraction);
+  std::printf("by subtraction: median %.1f ms\n", openings[openings.size() / 2].bySubtraction);
+  for (const Opening& it : openings)
+    if (it.bySubtraction > kGoal)
+      std::printf("  %s: %.1f ms, timed directly %.1f\n", it.name.c_str(), it.bySubtraction, it.longest);
   for (const auto& [what, frames] :
        {std::pair("held", &Opening::held), {"incomplete", &Opening::incomplete}}) {
     std::ranges::sort(openings, std::greater(), frames);

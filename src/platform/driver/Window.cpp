@@ -200,6 +200,11 @@ void Window::step(double dt) {
 }
 
 void Window::draw() {
+  prepare();
+  drawAgain();
+}
+
+void Window::prepare() {
   using std::chrono::microseconds;
   constexpr size_t kManyLetters = 24;
   constexpr double kLargeShare = 1.0 / 32;
@@ -216,7 +221,6 @@ void Window::draw() {
       glyphs.lettersLeftOut() > kManyLetters || inner_->canvas.shareLeftOut() > kLargeShare;
   inner_->lacking = lacksMuch ? inner_->lacking + 1 : 0;
   if (!glyphs.isBehind()) uploadAhead();
-  drawAgain();
 }
 
 bool Window::isHeldBack() const {

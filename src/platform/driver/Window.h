@@ -31,6 +31,8 @@ class Window {
   /// A frame whose backdrop or page of text is still loading is held back: the last
   /// one stays on the display, for a fifth of a second at most.
   void draw();
+  /// The part of `draw` before the draw calls: it collects the shapes, and uploads new glyphs and pictures.
+  void prepare();
   bool isHeldBack() const;
   /// Hands the last frame to the display once more, without asking the nodes.
   void drawAgain();
