@@ -45,8 +45,7 @@ struct Window::Inner {
   void handOver();
   void countFrame(double now);
 
-  std::chrono::nanoseconds lastStep{};  ///< how long the step before this frame took
-  int lacking = 0;                      ///< frames in a row that lacked much
+  int lacking = 0;  ///< frames in a row that lacked much
   double countedSince = 0;
   int counted = 0;
 };
@@ -184,14 +183,12 @@ void Window::run() {
 }
 
 void Window::step(double dt) {
-  const auto start = std::chrono::steady_clock::now();
   inner_->readEvents();
   connection.poll();
   Stage::Inner& stage = Stage::inner();
   stage.deleteRemoved();  // a replaced scene lets go of its pictures before the new one's timers run
   stage.advance(dt);
   stage.deleteRemoved();
-  inner_->lastStep = std::chrono::steady_clock::now() - start;
   if (inner_->settings.headless) {
     stepClock(dt);
     return;
@@ -208,13 +205,13 @@ void Window::prepare() {
   using std::chrono::microseconds;
   constexpr size_t kManyLetters = 24;
   constexpr double kLargeShare = 1.0 / 32;
-  constexpr microseconds kLongStep(2000);
-  // The frame in which something new appears has also built its nodes; those after it have more time. If the
-  // building took long, it only hands the new glyphs and pictures to their threads.
-  if (glyphs.isBehind() || uploadsAreBehind())
-    inner_->collectFrame(microseconds(1500), microseconds(2000));
-  else if (inner_->lastStep > kLongStep)
+  constexpr int kManyNodes = 100;
+  // The frame in which something new appears has also built its nodes; those after it have more time. If they
+  // are many, it only hands the new glyphs and pictures to their threads.
+  if (Stage::inner().nodesEntered > kManyNodes)
     inner_->collectFrame(microseconds(0), microseconds(0));
+  else if (glyphs.isBehind() || uploadsAreBehind())
+    inner_->collectFrame(microseconds(1500), microseconds(2000));
   else
     inner_->collectFrame(microseconds(600), microseconds(800));
   const bool lacksMuch =
@@ -248,6 +245,7 @@ void Window::Inner::collectFrame(std::chrono::microseconds glyphBudget,
                                  std::chrono::microseconds pictureBudget) {
   Stage::Inner& stage = Stage::inner();
   stage.changed = false;
+  stage.nodesEntered = 0;
   glyphs.beginFrame(glyphBudget);
   beginUploads(pictureBudget);
   canvas.begin(width(), height(), stage.pixelScale);

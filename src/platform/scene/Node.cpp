@@ -141,6 +141,7 @@ void Node::enter() {
     const bool belongs = node->parent_ ? node->parent_->running_ : node == Stage::inner().scene.get();
     if (node->running_ || node->dead_ || !belongs) continue;
     node->running_ = true;
+    ++Stage::inner().nodesEntered;
     Stage::inner().actions.resume(*node);
     guarded([node] { node->onEnter(); });
   }

@@ -50,6 +50,7 @@ struct Stage::Inner {
   double speed = 1;
   double now = 0;  ///< seconds on the player's clock
   bool changed = true;
+  int nodesEntered = 0;  ///< since the last frame was collected
   bool quitting = false;
 };
 
