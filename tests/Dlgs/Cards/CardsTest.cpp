@@ -132,6 +132,16 @@ TEST_F(CardsTest, ACardThatWasFaceDownIsAsItWasAfterItsTurn) {
   }
 }
 
+TEST_F(CardsTest, FaceDownCardsOfAllTypesLookAlike) {
+  const auto faceDown = [this](int skillID) {
+    lay<TianfuUnit>(CardUse::Pack, Card{skillID}).layFaceDown();
+    wait(0.1);
+    return driver.capture().rgba;
+  };
+  const auto active = faceDown(kSlash);
+  for (const int skillID : {kPassive, kTrigger}) EXPECT_TRUE(faceDown(skillID) == active) << skillID;
+}
+
 TEST_F(CardsTest, TheFullFaceFollowsTypeAndLevel) {
   const Names marks{"zi4_1", "zi4_1_0", "xingji1", "posui", "wuxian", "z2", "z6", "z7", "z4", "z5"};
   const std::pair<Card, Names> cases[] = {

@@ -11,9 +11,11 @@ namespace {
 
 /// By the count, from 1.
 constexpr std::string_view kMergeBadges[] = {"kehecheng2", "kehecheng1", "kehecheng3"};
-/// What tells which card it is.
-constexpr std::string_view kDetails[] = {"mingzi", "jinengleixing", "ZDdiban", "BDdiban",
-                                         "tubiao", "shuxing",       "xing",    "bufanji"};
+/// What tells which card it is. The first four are frames: they have the colour of the card's type, and are
+/// wider than its back.
+constexpr std::string_view kDetails[] = {"Panel_78", "Panel_15",      "ZD",      "BD",
+                                         "mingzi",   "jinengleixing", "ZDdiban", "BDdiban",
+                                         "tubiao",   "shuxing",       "xing",    "bufanji"};
 
 }  // namespace
 

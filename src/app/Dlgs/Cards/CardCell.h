@@ -25,12 +25,11 @@ class CardCell : public BaseSprite {
   void setYiZhuangBeiFlag(bool visible);  ///< in the pack: the card is in the deck
   /// Takes the card's new record. Only the mark of the deck follows it.
   void updateInfo(const Card& card);
-  /// Of an offer: what taking it would merge. 1 or 2 owned copies, 3 for two and one of level 2; 0 for
-  /// nothing.
+  /// Of an offer: what the pack holds of it. 0 to 2 copies of level 1, or 3 for only copies of level 2.
   void setKeHeChengFlag(int count);
   void setBaoshiFlag(bool visible);  ///< of an offer: its price
 
-  /// Covers the card with its back. Frame, rarity and cost stay below that.
+  /// Covers the card with its back. Rarity and cost stay below that.
   void layFaceDown();
   /// Turns it face up, and ends when it has flashed.
   Task turnFaceUp();
