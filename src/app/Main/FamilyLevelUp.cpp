@@ -14,7 +14,7 @@ namespace app {
 
 namespace {
 
-constexpr int kOrder = 300;
+constexpr int kOrder = 310;  ///< above the pop-up of the rewards that brought the level, which may come later
 constexpr int kLevelUpSound = 32;
 
 /// The levels that bring something new, and the text that says what.

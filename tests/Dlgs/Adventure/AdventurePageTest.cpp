@@ -223,6 +223,18 @@ TEST_F(AdventurePageTest, ALevelUpLiesAboveTheRewardsThatBroughtIt) {
   EXPECT_TRUE(sees("gongxihuode3UI"));
 }
 
+TEST_F(AdventurePageTest, ALevelUpLiesAboveIdleRewardsThatComeAfterIt) {
+  usePracticeServer();
+  order("idle 500");
+  openPage();
+  tapAndWait("jiangli");
+  tapAndWait("lingqu");
+  waitFor("jishu");
+  dismissRewards();
+  EXPECT_FALSE(sees("shengjiUI"));
+  EXPECT_TRUE(sees("gongxihuode4UI"));
+}
+
 TEST_F(AdventurePageTest, IdleTimeCountsOnToItsCap) {
   openPage();
   tapAndWait("jiangli");

@@ -124,9 +124,10 @@ Task CapterUnit::openChest(int place, int gems, Handle<Node> counter) {
   showMarker(place);
 
   soundhelper.simplePlayEffect(SoundId::RewardFlight);
-  const Vec2 target = placeOf(*counter, {0, 0}) + kBelowCounter;
-  co_await flyIcon(*this, kGemImage, placeOf(marker(place), {0, 0}), target, kGemFlight);
-  driftUp(*this, concat("+", gems), target, kAmountColor, kAmountDrift);
+  Node& bar = *counter->parent();  // it would hide what is drawn on the map
+  const Vec2 target = bar.placeOf(*counter, {0, 0}) + kBelowCounter;
+  co_await flyIcon(bar, kGemImage, bar.placeOf(marker(place), {0, 0}), target, kGemFlight);
+  driftUp(bar, concat("+", gems), target, kAmountColor, kAmountDrift);
 }
 
 Widget& CapterUnit::marker(int place) {

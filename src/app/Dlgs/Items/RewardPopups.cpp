@@ -13,7 +13,7 @@ namespace app {
 namespace {
 
 constexpr int kOrder = 300;
-constexpr int kGridOrder = 290;  ///< below the level-up panel, which a sweep shows at the same time
+constexpr int kGridOrder = 290;
 constexpr double kArmingDelay = 0.05;
 constexpr char kSingleName[] = "singleReward";
 
