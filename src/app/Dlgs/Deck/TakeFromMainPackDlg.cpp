@@ -88,7 +88,7 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
 
 void TakeFromMainPackDlg::showHero() {
   const auto& hero = *host_->CurHero().base;
-  ArmUnit::showIn(view().panel("zhiye_0"), hero.heroArm, ArmUnit::Attention::Never);
+  ArmUnit::showIn(view().panel("zhiye_0"), hero.heroArm);
   view().text("dengji").set(hero.curLevel + 1);
   view().text("cishu").set(crystals());
   view().text("youshi_1").set(eEffect_Attribute_Name2(dominantGrowth(hero.liveupPoints)));
@@ -97,7 +97,7 @@ void TakeFromMainPackDlg::showHero() {
 void TakeFromMainPackDlg::wireButtons() {
   view().button("guanbi").onClick([this] { onBackBtn(); });
   view().button("mijishu").onClick([this] { curDlg_.open<StudyDlg>(Shade::None); });
-  tellStoryOn(view().button("gushi"), Story::Deck);
+  tellStoryOn(view().button("gushi"), Story::Deck, Shade::Dark);
   view().button("kachi").onClick([this] { host_->openSkillKu(LibraryKind::DrawPile, {}); });
   view().button("qipaidui").onClick([this] { host_->openSkillKu(LibraryKind::DiscardPile, {}); });
   view().button("shauxin").onClick([this] { onShauxinBtn(); });
