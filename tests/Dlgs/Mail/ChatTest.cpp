@@ -84,6 +84,15 @@ TEST_F(ChatTest, EachLaneTakesOneMessageAtATime) {
   EXPECT_EQ(playerdata.chatMsgCache.size(), 1u);
 }
 
+TEST_F(ChatTest, TheNarrowModeWaitsForTheMessageOnItsLane) {
+  queue(6);
+  tap("kuiandu2");
+  wait(0.1);
+  EXPECT_EQ(crossing(), 5u);
+  wait(4.1);
+  EXPECT_EQ(crossing(), 1u);
+}
+
 TEST_F(ChatTest, TheServerBroadcastsAMessageButNotTwice) {
   usePracticeServer();
   for (int times = 0; times < 2; ++times) {

@@ -161,6 +161,7 @@ void ChatBar::applyWidth() {
   const bool wide = userdefault.getWidthScreenTalkFlag() == kWide;
   view_.showOnly(wide ? "kuiandu2" : "kuiandu1", {"kuiandu1", "kuiandu2"});
   lanes_->setLanes(wide ? kWideLanes : 1);
+  if (wide) lanes_->freeLanes();
 }
 
 void ChatBar::applyMute() {

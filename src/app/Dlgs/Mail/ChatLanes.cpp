@@ -27,7 +27,11 @@ ChatLanes::ChatLanes(Node& area) : area_(area) {
 }
 
 void ChatLanes::setLanes(int count) {
-  crossing_.assign(size_t(count), {});
+  crossing_.resize(size_t(count));
+}
+
+void ChatLanes::freeLanes() {
+  crossing_.assign(crossing_.size(), {});
 }
 
 void ChatLanes::setMuted(bool muted) {

@@ -13,8 +13,10 @@ class ChatLanes : public Node {
  public:
   explicit ChatLanes(Node& area);
 
-  /// All lanes are free afterwards; messages on their way go on.
+  /// A lane that stays keeps its message.
   void setLanes(int count);
+  /// Lets every lane take a message at once; those on their way go on.
+  void freeLanes();
   void setMuted(bool muted);
 
  private:
