@@ -1,5 +1,6 @@
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/UserDefault.h"
+#include "app/Dlgs/Controls/Rising.h"
 #include "app/Dlgs/Hosts/Scenes.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Idle.h"
@@ -136,6 +137,20 @@ TEST_F(AdventurePageTest, AChestsGemsAreCountedOnceHoweverTheirFlightEnds) {
     EXPECT_EQ(gems(), before + 21) << "the server agrees";
   }
   EXPECT_THAT(lastSent<ClaimChest>(), FieldsAre(1, 8, 8));
+}
+
+TEST_F(AdventurePageTest, AChestsAmountIsNotHiddenByTheTopBar) {
+  const auto showsAmountColor = [this] {
+    const uint8_t color[] = {kAmountColor.r, kAmountColor.g, kAmountColor.b};
+    const Pixels screen = driver.capture();
+    return !std::ranges::search(screen.rgba, color).empty();
+  };
+  openPage();
+  EXPECT_FALSE(showsAmountColor());
+  tap("biaoji8");
+  server(ClaimChestResult{0, 8, 20});
+  ASSERT_TRUE(driver.waitFor([this] { return driver.texts().find("+20") != std::string::npos; }));
+  EXPECT_TRUE(showsAmountColor());
 }
 
 TEST_F(AdventurePageTest, NeitherARepeatedReplyNorAPushCountsAChestsGemsTwice) {

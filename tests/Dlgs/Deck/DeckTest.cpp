@@ -198,6 +198,13 @@ TEST_F(CardPackTest, AHeroWhoseDeckUnlocksAProfessionIsAskedBeforeHeLeaves) {
   EXPECT_FALSE(sees("jinengxiedai1_new"));
 }
 
+TEST_F(CardPackTest, TheProfessionIsMarkedWhenAStarCanBeAfforded) {
+  order(concat("profession ", herodatamgr.currentHero()->base->heroArm, " 3 400"));
+  order("gold 100000");
+  openPack({kSlash});
+  EXPECT_TRUE(sees("zhiye_0/tanhao/1"));
+}
+
 TEST_F(CardPackTest, TheTutorialOpensTheFirstOffer) {
   playerdata.setYindaoFlag(17, 0);
   openPack({kFireball, kWall}, 1, kTutorialGate);
