@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "MessageIds.h"
+#include "app/Network/PendingRequests.h"
 #include "app/Network/messages/Connection.h"
 #include "app/ext/Command.h"
 #include "platform/base/Log.h"
@@ -20,6 +21,7 @@ constexpr int kGate = 110;
 /// A loss is reported twice; by the second time the connection can be opened again.
 void disconnected(int count) {
   if (count % 2 != 0) return;
+  pendingRequests.clear();
   command.response(ConnectionLost{});
   print("client: the connection is lost");
 }
@@ -48,6 +50,7 @@ bool Client::connect(const std::string& ip, std::optional<int> port, std::option
 void Client::close() {
   connection.close();
   kept_.clear();
+  pendingRequests.clear();
 }
 
 Subscription Client::holdBack(std::function<bool(int id)> waits) {

@@ -16,9 +16,9 @@ struct HallRankInfo {
   int zhanli = 0;
 };
 
-/// Answer: OpponentList.
 struct AskOpponents {
   static constexpr int id = 1290;
+  using Reply = struct OpponentList;
 };
 
 struct OpponentList {
@@ -26,9 +26,9 @@ struct OpponentList {
   std::vector<HallRankInfo> valhallaList;  ///< up to four
 };
 
-/// Answer: OpponentLineup.
 struct AskOpponentLineup {
   static constexpr int id = 1294;
+  using Reply = struct OpponentLineup;
   uint32_t roleID = 0;
 };
 
@@ -39,9 +39,10 @@ struct OpponentLineup {
   OrderedMap<uint32_t, std::shared_ptr<HallHero>> vahallaHeroInfo;  ///< by unique id
 };
 
-/// Against the family of the last OpponentLineup. Answer: StartArenaFightResult.
+/// Against the family of the last OpponentLineup.
 struct StartArenaFight {
   static constexpr int id = 1288;
+  using Reply = struct StartArenaFightResult;
   int zhenXingID = 0;  ///< formation of attack
 };
 
@@ -52,9 +53,9 @@ struct StartArenaFightResult {
   int rank = 0;  ///< places won or lost
 };
 
-/// Answer: EditLineupResult.
 struct EditLineup {
   static constexpr int id = 1292;
+  using Reply = struct EditLineupResult;
   uint32_t onlyID = 0;  ///< the hall hero to put in or take out, 0: everybody out
   int kind = 0;         ///< 1: defence, 2: attack
 };
@@ -75,9 +76,9 @@ struct LineupsChanged {
   OrderedMap<int, uint32_t> valhallaOwnGroup;
 };
 
-/// Answer: ClaimRankRewardResult.
 struct ClaimRankReward {
   static constexpr int id = 1297;
+  using Reply = struct ClaimRankRewardResult;
 };
 
 struct ClaimRankRewardResult {
@@ -102,9 +103,10 @@ struct FormationChanged {
   ZhenxingInfo oneZhenxingInfo;
 };
 
-/// Also unlocks. Answer: LevelUpFormationResult.
+/// Also unlocks.
 struct LevelUpFormation {
   static constexpr int id = 2862;
+  using Reply = struct LevelUpFormationResult;
   int zhenXingID = 0;
 };
 
@@ -114,9 +116,9 @@ struct LevelUpFormationResult {
   int result = kAbsent;
 };
 
-/// Answer: ChooseFormationResult.
 struct ChooseFormation {
   static constexpr int id = 2864;
+  using Reply = struct ChooseFormationResult;
   int kind = 0;  ///< 1: defence, 2: attack
   int zhenXingID = 0;
 };

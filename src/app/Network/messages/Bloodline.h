@@ -21,9 +21,9 @@ struct BloodlineChanged {
   XuemaiInfo oneXuemaiInfo;
 };
 
-/// Answer: DrawBloodlineResult.
 struct DrawBloodline {
   static constexpr int id = 2852;
+  using Reply = struct DrawBloodlineResult;
   int flag = 1;
 };
 
@@ -33,9 +33,10 @@ struct DrawBloodlineResult {
   int xuemaiID = 0;
 };
 
-/// Also unlocks. Answer: LevelUpBloodlineResult.
+/// Also unlocks.
 struct LevelUpBloodline {
   static constexpr int id = 2854;
+  using Reply = struct LevelUpBloodlineResult;
   int xuemaiID = 0;
 };
 

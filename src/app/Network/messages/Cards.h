@@ -28,9 +28,10 @@ struct SkillBarChanged {
   OrderedMap<int, std::shared_ptr<SkillCardInfo>> skillCDs;  ///< by place, 1 to 9
 };
 
-/// Puts a card into the deck, or takes it out. Answer: EquipCardResult.
+/// Puts a card into the deck, or takes it out.
 struct EquipCard {
   static constexpr int id = 1132;
+  using Reply = struct EquipCardResult;
   int skillPos = 0;  ///< 0: put in, 1 to 9: take out of this place
   uint32_t onlyID = 0;
 };
@@ -50,9 +51,10 @@ struct CardOffers {
 };
 
 /// Takes an offered card: its place and its skill. Sells one: 0 and the unique id of the card.
-/// The very first one: the unique id of the hero and 2. Answer: TakeCardResult.
+/// The very first one: the unique id of the hero and 2.
 struct TakeCard {
   static constexpr int id = 1350;
+  using Reply = struct TakeCardResult;
   uint32_t index = 0;
   uint32_t skillID = 0;
 };
@@ -67,9 +69,9 @@ struct TakeCardResult {
 };
 
 /// Learns: 2, 1 and the skill. Resets a cooldown: the skill as `target`. Locks the offers: all 0.
-/// Answer: LearnSkillResult.
 struct LearnSkill {
   static constexpr int id = 1352;
+  using Reply = struct LearnSkillResult;
   int target = 0;
   int type = 0;
   int skillID = 0;
@@ -80,9 +82,9 @@ struct LearnSkillResult {
   int result = kAbsent;  ///< after locking: 0 or 1, the new state of the lock
 };
 
-/// Answer: RefreshOfferResult.
 struct RefreshOffer {
   static constexpr int id = 1354;
+  using Reply = struct RefreshOfferResult;
   int type = 0;         ///< 0: deck before a run, 1: shown child, 2: reward of three, 3: card pack
   uint32_t onlyID = 0;  ///< the child, else 0
 };
@@ -94,9 +96,9 @@ struct RefreshOfferResult {
   int Count = 0;
 };
 
-/// Answer: PickOfferResult.
 struct PickOffer {
   static constexpr int id = 1016;
+  using Reply = struct PickOfferResult;
   int index = 0;  ///< from 1
 };
 
@@ -105,9 +107,9 @@ struct PickOfferResult {
   int result = kAbsent;  ///< 0: taken, 4: no room
 };
 
-/// Answer: TurnPairCardResult.
 struct TurnPairCard {
   static constexpr int id = 1018;
+  using Reply = struct TurnPairCardResult;
   int index = 0;  ///< 1 to 8
 };
 
@@ -116,9 +118,9 @@ struct TurnPairCardResult {
   int result = kAbsent;  ///< 0: a pair, 1: no pair, 2: error, 3: first card of two
 };
 
-/// Answer: StartRunFromDeckResult.
 struct StartRunFromDeck {
   static constexpr int id = 1177;
+  using Reply = struct StartRunFromDeckResult;
 };
 
 struct StartRunFromDeckResult {

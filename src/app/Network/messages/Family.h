@@ -6,9 +6,10 @@
 // The family: its name, its road, its page and its rank.
 namespace app {
 
-/// Creates the first hero. Answer: FoundFamilyResult.
+/// Creates the first hero.
 struct FoundFamily {
   static constexpr int id = 1206;
+  using Reply = struct FoundFamilyResult;
   std::string familyName;
   std::string heroName;
   int sex = 0;               ///< 1: male, 2: female
@@ -24,9 +25,9 @@ struct FoundFamilyResult {
   int64_t timeStamp = 0;
 };
 
-/// Answer: SaveFamilyNameResult.
 struct SaveFamilyName {
   static constexpr int id = 1002;
+  using Reply = struct SaveFamilyNameResult;
   std::string name;
   int huizhangID = 0;  ///< badge
 };
@@ -44,9 +45,10 @@ struct FamilyRoad {
   std::vector<int> unlockFlags;        ///< not used
 };
 
-/// The first reward of a level, then the second. Answer: ClaimFamilyRoadResult.
+/// The first reward of a level, then the second.
 struct ClaimFamilyRoad {
   static constexpr int id = 2753;
+  using Reply = struct ClaimFamilyRoadResult;
   int level = 0;
 };
 

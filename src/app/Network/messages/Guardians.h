@@ -23,9 +23,9 @@ struct GuardiansAndHallAttrs {
   OrderedMap<int, FamilyGuard> familyGuards;  ///< by place, 1 to 9
 };
 
-/// Answer: LevelUpGuardianSlotResult.
 struct LevelUpGuardianSlot {
   static constexpr int id = 2953;
+  using Reply = struct LevelUpGuardianSlotResult;
   int slot = 0;  ///< 1 to 9
 };
 
@@ -35,9 +35,9 @@ struct LevelUpGuardianSlotResult {
   int result = kAbsent;
 };
 
-/// Answer: SetGuardianResult.
 struct SetGuardian {
   static constexpr int id = 2955;
+  using Reply = struct SetGuardianResult;
   int slot = 0;            ///< 1 to 9
   uint32_t vahallaID = 0;  ///< the hall hero, 0: nobody
 };
@@ -48,9 +48,9 @@ struct SetGuardianResult {
   int result = kAbsent;
 };
 
-/// Answer: GuardAllSlotsResult.
 struct GuardAllSlots {
   static constexpr int id = 2959;
+  using Reply = struct GuardAllSlotsResult;
 };
 
 /// GuardiansAndHallAttrs came before.
@@ -58,9 +58,9 @@ struct GuardAllSlotsResult {
   static constexpr int id = 2960;
 };
 
-/// Answer: DrawStarStoneResult.
 struct DrawStarStone {
   static constexpr int id = 2957;
+  using Reply = struct DrawStarStoneResult;
   int flag = 1;
 };
 

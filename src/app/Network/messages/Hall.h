@@ -55,9 +55,10 @@ struct HallHeroChanged {
   std::shared_ptr<HallHero> newInfo;
 };
 
-/// Asks whether the hero may enter the hall. Answer: HallOffer.
+/// Asks whether the hero may enter the hall.
 struct AskHallOffer {
   static constexpr int id = 1202;
+  using Reply = struct HallOffer;
 };
 
 struct HallOffer {
@@ -79,9 +80,9 @@ struct AnswerHallOfferResult {
   int flag = 0;
 };
 
-/// Answer: EquipHallHeroAllResult.
 struct EquipHallHeroAll {
   static constexpr int id = 1208;
+  using Reply = struct EquipHallHeroAllResult;
   uint32_t onlyID = 0;
   int flag = 0;  ///< 0: put on the best, 1: take everything off
 };
@@ -92,9 +93,9 @@ struct EquipHallHeroAllResult {
   int result = kAbsent;  ///< 0: done, 2: no room
 };
 
-/// Answer: EquipHallHeroSlotResult.
 struct EquipHallHeroSlot {
   static constexpr int id = 1217;
+  using Reply = struct EquipHallHeroSlotResult;
   uint32_t vahallaID = 0;  ///< the hall hero
   int position = 0;        ///< 1 to 6
   int flag = 0;            ///< 0: put on, 1: take off
@@ -107,15 +108,15 @@ struct EquipHallHeroSlotResult {
   int result = kAbsent;  ///< 0: done, 3: no room
 };
 
-/// Answer: DismissalOrTombstone.
 struct DismissHallHero {
   static constexpr int id = 1227;
+  using Reply = struct DismissalOrTombstone;
   uint32_t onlyID = 0;
 };
 
-/// Answer: SettleHallDismissalResult.
 struct SettleHallDismissal {
   static constexpr int id = 2951;
+  using Reply = struct SettleHallDismissalResult;
 };
 
 struct SettleHallDismissalResult {

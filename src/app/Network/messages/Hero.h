@@ -161,9 +161,9 @@ struct HeroEffectList {
   std::vector<int> effectIDs;
 };
 
-/// Answer: ReviveHeroResult.
 struct ReviveHero {
   static constexpr int id = 1121;
+  using Reply = struct ReviveHeroResult;
   int kind = 0;  ///< 1: with an item, 2: free
 };
 

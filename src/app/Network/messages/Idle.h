@@ -23,9 +23,9 @@ struct IdleTime {
   int haveTime = 0;  ///< seconds
 };
 
-/// Answer: ClaimIdleRewardsResult.
 struct ClaimIdleRewards {
   static constexpr int id = 2904;
+  using Reply = struct ClaimIdleRewardsResult;
 };
 
 struct ClaimIdleRewardsResult {
@@ -35,9 +35,9 @@ struct ClaimIdleRewardsResult {
   std::vector<RewardItem> guardAddDropInfo;  ///< what the guardians added
 };
 
-/// Answer: UseQuickIdleResult.
 struct UseQuickIdle {
   static constexpr int id = 2906;
+  using Reply = struct UseQuickIdleResult;
 };
 
 /// IdleRecord came before.
@@ -47,9 +47,9 @@ struct UseQuickIdleResult {
   std::vector<RewardItem> retAwardItems;
 };
 
-/// Answer: SweepGateResult.
 struct SweepGate {
   static constexpr int id = 2908;
+  using Reply = struct SweepGateResult;
   int mapID = 0;
   int count = 0;  ///< 1 or 5
 };

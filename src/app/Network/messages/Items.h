@@ -64,9 +64,10 @@ struct WarehouseChanged {
   int index = 0;  ///< not used
 };
 
-/// Sells whole stacks. Answer: SellItemsResult.
+/// Sells whole stacks.
 struct SellItems {
   static constexpr int id = 2007;
+  using Reply = struct SellItemsResult;
   std::vector<uint32_t> onlyIDs;
 };
 
@@ -76,9 +77,9 @@ struct SellItemsResult {
   int result = kAbsent;  ///< 0: sold
 };
 
-/// Answer: DiscardItemsResult.
 struct DiscardItems {
   static constexpr int id = 1129;
+  using Reply = struct DiscardItemsResult;
   std::vector<uint32_t> onlyIDs;
 };
 
@@ -92,9 +93,9 @@ struct MarkItemSeen {
   uint32_t onlyID = 0;
 };
 
-/// Answer: EquipItemResult.
 struct EquipItem {
   static constexpr int id = 1600;
+  using Reply = struct EquipItemResult;
   uint32_t onlyID = 0;
   int source = 0;  ///< 1: run pack, 2: warehouse
 };
@@ -105,9 +106,9 @@ struct EquipItemResult {
   int result = kAbsent;  ///< 0: done, 3: wrong type for the profession
 };
 
-/// Answer: UnequipItemResult.
 struct UnequipItem {
   static constexpr int id = 1602;
+  using Reply = struct UnequipItemResult;
   uint32_t onlyID = 0;
   int source = 0;  ///< 1: run pack, 2: warehouse
 };
@@ -117,9 +118,10 @@ struct UnequipItemResult {
   int result = kAbsent;  ///< 0: done, 2: no room in the run pack, 3: no room in the warehouse
 };
 
-/// Lets the hero put on the best that there is. Answer: EquipBestResult.
+/// Lets the hero put on the best that there is.
 struct EquipBest {
   static constexpr int id = 1614;
+  using Reply = struct EquipBestResult;
   int flag = 0;
 };
 
@@ -128,9 +130,10 @@ struct EquipBestResult {
   int result = kAbsent;
 };
 
-/// Buys a consumable that is missing just now. Answer: QuickBuyItemResult.
+/// Buys a consumable that is missing just now.
 struct QuickBuyItem {
   static constexpr int id = 1761;
+  using Reply = struct QuickBuyItemResult;
   int count = 0;  ///< 1 or 10
   int itemID = 0;
 };

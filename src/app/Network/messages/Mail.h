@@ -28,9 +28,9 @@ struct MarkMailRead {
   uint32_t mailID = 0;
 };
 
-/// Answer: ClaimMailResult.
 struct ClaimMail {
   static constexpr int id = 5003;
+  using Reply = struct ClaimMailResult;
   uint32_t mailID = 0;
 };
 
@@ -40,9 +40,9 @@ struct ClaimMailResult {
   std::shared_ptr<MailInfo> mailInfo;
 };
 
-/// Answer: ClaimAllMailsResult.
 struct ClaimAllMails {
   static constexpr int id = 5007;
+  using Reply = struct ClaimAllMailsResult;
 };
 
 /// MailList came before.
@@ -51,9 +51,10 @@ struct ClaimAllMailsResult {
   int result = kAbsent;  ///< as in ClaimMailResult
 };
 
-/// Those that are read and claimed. Answer: DeleteMailsResult.
+/// Those that are read and claimed.
 struct DeleteMails {
   static constexpr int id = 5009;
+  using Reply = struct DeleteMailsResult;
 };
 
 /// MailList came before.

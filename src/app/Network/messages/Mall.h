@@ -17,9 +17,9 @@ struct GiftAndSignInRecord {
   int getAwardNumGaoji = 0;
 };
 
-/// Answer: ClaimMonthCardResult.
 struct ClaimMonthCard {
   static constexpr int id = 2405;
+  using Reply = struct ClaimMonthCardResult;
   int cardID = 0;  ///< 1: month card, 2: premium card
 };
 
@@ -29,9 +29,9 @@ struct ClaimMonthCardResult {
   std::vector<RewardItem> items;
 };
 
-/// Answer: ClaimFreeGiftResult.
 struct ClaimFreeGift {
   static constexpr int id = 2450;
+  using Reply = struct ClaimFreeGiftResult;
   int giftID = 0;  ///< 1: day, 2: week, 3: month
 };
 
@@ -43,9 +43,9 @@ struct ClaimFreeGiftResult {
   int tequanID = 0;  ///< the privilege granted, else 0
 };
 
-/// Answer: DrawTreasureResult.
 struct DrawTreasure {
   static constexpr int id = 1452;
+  using Reply = struct DrawTreasureResult;
   int kind = 0;  ///< 1: one, 2: ten for tokens; 3: one, 4: ten for gems
 };
 
@@ -55,9 +55,9 @@ struct DrawTreasureResult {
   std::vector<RewardItem> items;
 };
 
-/// Answer: ClaimBonusBoxResult.
 struct ClaimBonusBox {
   static constexpr int id = 2452;
+  using Reply = struct ClaimBonusBoxResult;
 };
 
 struct ClaimBonusBoxResult {
@@ -66,9 +66,9 @@ struct ClaimBonusBoxResult {
   std::vector<RewardItem> items;
 };
 
-/// Answer: BuyPrivilegeResult.
 struct BuyPrivilege {
   static constexpr int id = 4003;
+  using Reply = struct BuyPrivilegeResult;
   int tequanID = 0;
 };
 
@@ -78,9 +78,9 @@ struct BuyPrivilegeResult {
   std::vector<RewardItem> items;
 };
 
-/// Answer: ClaimFundResult.
 struct ClaimFund {
   static constexpr int id = 1412;
+  using Reply = struct ClaimFundResult;
   int tequanID = 0;  ///< 8: fund of the heroes, 9: fund of the family
 };
 
@@ -90,9 +90,9 @@ struct ClaimFundResult {
   std::vector<RewardItem> items;
 };
 
-/// Answer: ClaimFirstTopUpGiftResult.
 struct ClaimFirstTopUpGift {
   static constexpr int id = 1516;
+  using Reply = struct ClaimFirstTopUpGiftResult;
 };
 
 struct ClaimFirstTopUpGiftResult {
@@ -101,9 +101,9 @@ struct ClaimFirstTopUpGiftResult {
   std::vector<RewardItem> items;
 };
 
-/// Answer: RedeemCodeResult.
 struct RedeemCode {
   static constexpr int id = 2470;
+  using Reply = struct RedeemCodeResult;
   std::string code;
 };
 

@@ -42,9 +42,10 @@ struct ProfessionEquips {
   std::vector<uint32_t> armEquips;
 };
 
-/// Adds a star; the first one unlocks the profession. Answer: StarUpProfessionResult.
+/// Adds a star; the first one unlocks the profession.
 struct StarUpProfession {
   static constexpr int id = 1854;
+  using Reply = struct StarUpProfessionResult;
   int armID = 0;
 };
 

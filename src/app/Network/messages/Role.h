@@ -92,9 +92,9 @@ struct PrivilegesChanged {
   PayFlags payFlags;
 };
 
-/// Answer: BuyStaminaResult.
 struct BuyStamina {
   static constexpr int id = 1506;
+  using Reply = struct BuyStaminaResult;
   int flag = 0;
 };
 
@@ -103,9 +103,9 @@ struct BuyStaminaResult {
   int result = kAbsent;  ///< 0: bought, 1: not enough gems, else: no purchases left
 };
 
-/// Answer: BuyGoldResult.
 struct BuyGold {
   static constexpr int id = 1509;
+  using Reply = struct BuyGoldResult;
 };
 
 struct BuyGoldResult {

@@ -128,9 +128,10 @@ struct LayerEntered {
   std::vector<RoomMapInfo> roomMapInfos;
 };
 
-/// Starts a run. Answer: EnterMapReply.
+/// Starts a run.
 struct EnterMap {
   static constexpr int id = 1111;
+  using Reply = struct EnterMapReply;
   int mapID = 0;
   int mode = 0;  ///< 0: first hero, 2: training camp, 3: chapter map, 4: daily challenge, 5: temple, 6: tower
 };
@@ -151,9 +152,9 @@ struct EnterMapReply {
   tagAdventrueCountInfo CountInfo;
 };
 
-/// Answer: LeaveMazeResult.
 struct LeaveMaze {
   static constexpr int id = 1117;
+  using Reply = struct LeaveMazeResult;
   /// 0: leave, give up or training won, 1: training lost or a stop at a checkpoint of the tower.
   int kind = 0;
 };

@@ -13,9 +13,9 @@ struct QuestionList {
   std::vector<int> questionList;
 };
 
-/// Answer: AnswerQuestionResult.
 struct AnswerQuestion {
   static constexpr int id = 1005;
+  using Reply = struct AnswerQuestionResult;
   int questionID = 0;
   int answerIndex = 0;  ///< place on the screen, from 0
   int kind = 0;         ///< 0: question, 1: camp
@@ -94,9 +94,9 @@ struct FeedCreatureResult {
   int getValue = 0;
 };
 
-/// Answer: MakeOfferingResult.
 struct MakeOffering {
   static constexpr int id = 1223;
+  using Reply = struct MakeOfferingResult;
   int64_t price = 0;  ///< 0 when the buff of an earlier offering is confirmed
   int buffId = 0;     ///< 0: chosen later
 };
@@ -118,9 +118,9 @@ struct FallenHeroes {
   std::vector<std::shared_ptr<HeroInfo>> fiveRoleInfos;  ///< up to five
 };
 
-/// Answer: LeaveCardResult.
 struct LeaveCard {
   static constexpr int id = 2716;
+  using Reply = struct LeaveCardResult;
   int mapID = 0;
   uint32_t onlyID = 0;
 };
@@ -140,9 +140,9 @@ struct DriftingParcel {
   std::vector<ParcelCard> sixCardInfos;  ///< always six
 };
 
-/// Answer: TakeParcelCardResult.
 struct TakeParcelCard {
   static constexpr int id = 2723;
+  using Reply = struct TakeParcelCardResult;
   int mapID = 0;
   int slot = 0;  ///< 1 to 6, 0: none chosen
 };

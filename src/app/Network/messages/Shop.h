@@ -23,9 +23,9 @@ struct ShopRecord {
   int shopID = 0;
 };
 
-/// Answer: BuyShopGoodsResult.
 struct BuyShopGoods {
   static constexpr int id = 2100;
+  using Reply = struct BuyShopGoodsResult;
   int index = 0;  ///< place in the shop, from 1
 };
 
@@ -35,9 +35,9 @@ struct BuyShopGoodsResult {
   int index = 0;
 };
 
-/// Answer: RefreshShopResult.
 struct RefreshShop {
   static constexpr int id = 2102;
+  using Reply = struct RefreshShopResult;
   int tab = 0;  ///< 1: gold, 2: gems, 3: temple coins
 };
 

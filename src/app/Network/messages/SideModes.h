@@ -58,9 +58,10 @@ struct ArenaTriesChanged {
   VahallaGateInfo vahallaGateInfo;
 };
 
-/// Opens a chest of a chapter or of the training camp. Answer: ClaimChestResult.
+/// Opens a chest of a chapter or of the training camp.
 struct ClaimChest {
   static constexpr int id = 1219;
+  using Reply = struct ClaimChestResult;
   int form = 0;   ///< 1: chapter, 2: training camp
   int place = 0;  ///< chapter: map of the gate, training camp: row number
   int index = 0;  ///< chapter: place of the gate in it, training camp: map

@@ -25,9 +25,9 @@ struct SpouseRecord {
   int isMatinged = 0;                                    ///< 1: a choice is to be made
 };
 
-/// Answer: ConfessToSpouseResult.
 struct ConfessToSpouse {
   static constexpr int id = 1755;
+  using Reply = struct ConfessToSpouseResult;
   uint32_t onlyID = 0;
 };
 
@@ -37,9 +37,9 @@ struct ConfessToSpouseResult {
   int spouseInd = 0;  ///< not used
 };
 
-/// Answer: RefreshSpousesResult.
 struct RefreshSpouses {
   static constexpr int id = 1759;
+  using Reply = struct RefreshSpousesResult;
 };
 
 /// SpouseRecord came before.
@@ -48,9 +48,9 @@ struct RefreshSpousesResult {
   int result = kAbsent;
 };
 
-/// Answer: SummonSpouseResult.
 struct SummonSpouse {
   static constexpr int id = 1763;
+  using Reply = struct SummonSpouseResult;
   int slot = 0;    ///< 1 to 6
   int pinzhi = 0;  ///< 3 to 5
 };

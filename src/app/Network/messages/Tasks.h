@@ -54,9 +54,9 @@ struct TaskPointsChanged {
   TrackInfo yongzheInfo;
 };
 
-/// Answer: ClaimTaskResult.
 struct ClaimTask {
   static constexpr int id = 1402;
+  using Reply = struct ClaimTaskResult;
   int taskid = 0;
 };
 
@@ -67,9 +67,9 @@ struct ClaimTaskResult {
   std::vector<RewardItem> retAwardItems;
 };
 
-/// Answer: OpenPointsChestResult.
 struct OpenPointsChest {
   static constexpr int id = 1407;
+  using Reply = struct OpenPointsChestResult;
   int points = 0;  ///< what the chest asks for
 };
 
@@ -79,9 +79,9 @@ struct OpenPointsChestResult {
   std::vector<RewardItem> items;
 };
 
-/// Answer: ClaimTrialTrackResult.
 struct ClaimTrialTrack {
   static constexpr int id = 1410;
+  using Reply = struct ClaimTrialTrackResult;
   int level = 0;  ///< 0: everything
 };
 
@@ -104,9 +104,9 @@ struct AchievementList {
   OrderedMap<int, AchievementInfo> achievementMap;  ///< by achievement
 };
 
-/// Answer: ClaimAchievementResult.
 struct ClaimAchievement {
   static constexpr int id = 2802;
+  using Reply = struct ClaimAchievementResult;
   int achievementID = 0;
 };
 
@@ -116,9 +116,9 @@ struct ClaimAchievementResult {
   int result = kAbsent;
 };
 
-/// Answer: ClaimSignInDayResult.
 struct ClaimSignInDay {
   static constexpr int id = 2403;
+  using Reply = struct ClaimSignInDayResult;
   int day = 0;
 };
 

@@ -10,9 +10,9 @@ struct EnhanceMaterial {
   int itemNum = 0;
 };
 
-/// Answer: EnhanceEquipResult.
 struct EnhanceEquip {
   static constexpr int id = 1604;
+  using Reply = struct EnhanceEquipResult;
   uint32_t flag = 0;  ///< 0: a piece of the own hero, else the unique id of the hall hero
   uint32_t onlyID = 0;
   std::vector<EnhanceMaterial> materials;
@@ -24,9 +24,9 @@ struct EnhanceEquipResult {
   std::shared_ptr<ItemInfo> finaEquipInfo;
 };
 
-/// Answer: MergeEquipResult.
 struct MergeEquip {
   static constexpr int id = 1610;
+  using Reply = struct MergeEquipResult;
   std::vector<uint32_t> onlyIDs;  ///< three pieces, in the order of the slots
 };
 
@@ -37,9 +37,9 @@ struct MergeEquipResult {
   std::vector<RewardItem> retAwardItems;
 };
 
-/// Answer: RerollEquipResult.
 struct RerollEquip {
   static constexpr int id = 1612;
+  using Reply = struct RerollEquipResult;
   uint32_t flag = 0;  ///< as in EnhanceEquip
   uint32_t onlyID = 0;
   std::vector<int> lockFlags;  ///< one for each quality entry, 1: stays
@@ -51,9 +51,9 @@ struct RerollEquipResult {
   std::shared_ptr<ItemInfo> finaEquipInfo;
 };
 
-/// Answer: AwakenEquipResult.
 struct AwakenEquip {
   static constexpr int id = 1616;
+  using Reply = struct AwakenEquipResult;
   uint32_t flag = 0;  ///< as in EnhanceEquip
   uint32_t onlyID = 0;
 };

@@ -1,0 +1,72 @@
+#pragma once
+#include <any>
+#include <functional>
+#include <map>
+#include <utility>
+
+#include "app/app.h"
+#include "app/ext/Command.h"
+#include "platform/base/Subscription.h"
+
+namespace app {
+
+/// The requests that went out through `ask` (app/Base/Ask.h) and still await their reply. They belong to the
+/// connection, not to a screen: only the reply or the end of the connection ends the wait.
+///
+/// A request names its `Reply`, and at most one is pending for each kind of reply, so a reply answers exactly
+/// that one. Where a message of that kind may also mean something else, the request tells them apart with
+/// `bool isAnsweredBy(const Reply&) const`.
+class PendingRequests {
+ public:
+  template <class Request>
+  bool has() const {
+    return pending_.contains(Request::Reply::id);
+  }
+
+  /// For a listener of the reply: the request that it answers. Null for a reply that nobody asked for.
+  template <class Request>
+  const Request* answered() const {
+    const auto entry = answered_.find(Request::Reply::id);
+    return entry == answered_.end() ? nullptr : std::any_cast<Request>(&entry->second.request);
+  }
+
+  /// Notes a request that is not pending yet. `wait` ends before anybody hears the reply, so a listener may
+  /// ask again.
+  template <class Request, class Reply = typename Request::Reply>
+  void add(const Request& request, Subscription wait, std::function<void(const Reply&)> heard) {
+    const auto begin = [this, request](const Reply& reply) {
+      if constexpr (requires { request.isAnsweredBy(reply); })
+        if (!request.isAnsweredBy(reply)) return;
+      settle(Reply::id);
+    };
+    const auto tell = [this, heard = std::move(heard)](const Reply& reply) {
+      if (heard && answered<Request>()) heard(reply);
+    };
+    const auto end = [this](const Reply&) { answered_.erase(Reply::id); };
+    pending_[Reply::id] = {request,
+                           std::move(wait),
+                           {command.add<Reply>(begin, kBeforeAll), command.add<Reply>(tell),
+                            command.add<Reply>(end, kAfterAll)}};
+  }
+
+  /// The connection has ended, and no reply will come.
+  void clear();
+
+ private:
+  static constexpr int kBeforeAll = 0, kAfterAll = 100;  ///< priorities among the listeners of a reply
+
+  struct Entry {
+    std::any request;
+    Subscription wait;
+    Subscription listeners[3];
+  };
+
+  void settle(int replyId);
+
+  std::map<int, Entry> pending_;   ///< by the id of the reply
+  std::map<int, Entry> answered_;  ///< the same, while the listeners hear that reply
+};
+
+extern PendingRequests pendingRequests;
+
+}  // namespace app

@@ -1,0 +1,88 @@
+#include "app/Base/Ask.h"
+#include "app/Login/ReturnToLogin.h"
+#include "app/Network/messages/Shop.h"
+#include "tests/support/GameTest.h"
+
+using namespace app;
+
+namespace {
+
+class AskTest : public GameTest {
+ protected:
+  AskTest() {
+    Node& button = stage.scene().adopt(make<Node>(), BaseDlg::kOrder);
+    button.setSize(stage.size()).onClick([this] { ++taps_; });
+  }
+
+  bool touchesArrive() {
+    taps_ = 0;
+    tapBeside();
+    return taps_ > 0;
+  }
+
+ private:
+  int taps_ = 0;
+};
+
+TEST_F(AskTest, TheScreenIsShieldedUntilTheReply) {
+  ask(RefreshShop{1});
+  wait(3);
+  EXPECT_FALSE(touchesArrive());
+  server(RefreshShopResult{3});
+  EXPECT_TRUE(touchesArrive());
+  EXPECT_TRUE(ask(RefreshShop{1}));
+}
+
+TEST_F(AskTest, AfterFiveSecondsOnlyTheTouchesComeBack) {
+  stage.setSpeed(2);
+  ask(RefreshShop{1});
+  wait(4.5);
+  EXPECT_FALSE(touchesArrive());
+  wait(0.6);
+  EXPECT_TRUE(touchesArrive());
+  EXPECT_FALSE(ask(RefreshShop{2}));
+  EXPECT_EQ(sent<RefreshShop>().size(), 1u);
+}
+
+TEST_F(AskTest, ALostConnectionEndsTheWait) {
+  ask(RefreshShop{1});
+  order("cut");
+  wait(0.3);
+  EXPECT_TRUE(showsDisconnectionNotice());
+  EXPECT_FALSE(pendingRequests.has<RefreshShop>());
+}
+
+TEST_F(AskTest, ANoticeCanBeAnsweredThroughTheShield) {
+  ask(RefreshShop{1});
+  showDisconnectionNotice();
+  wait(0.3);
+  tap("queding2");
+  EXPECT_FALSE(showsDisconnectionNotice());
+}
+
+TEST_F(AskTest, AnAskerHearsItsOwnReplyOnceAndMayAskAgainFromIt) {
+  std::vector<int> heard;
+  Node& asker = stage.scene().add<Node>();
+  ask(RefreshShop{1}, asker, [&](const RefreshShopResult& reply) {
+    heard.push_back(reply.result);
+    ask(RefreshShop{2}, asker, [&](const RefreshShopResult& reply) { heard.push_back(10 + reply.result); });
+  });
+  for (int result : {1, 2, 3}) server(RefreshShopResult{result});
+  EXPECT_THAT(heard, testing::ElementsAre(1, 12));
+}
+
+TEST_F(AskTest, OtherListenersKnowTheRequestWhenItsAskerIsGone) {
+  std::vector<int> tabs;
+  const Subscription listener = command.add<RefreshShopResult>([&](const RefreshShopResult&) {
+    const auto* request = pendingRequests.answered<RefreshShop>();
+    tabs.push_back(request ? request->tab : 0);
+  });
+  Node& asker = stage.scene().add<Node>();
+  ask(RefreshShop{2}, asker, [](const RefreshShopResult&) { ADD_FAILURE() << "a removed asker was told"; });
+  asker.remove();
+  server(RefreshShopResult{0});
+  server(RefreshShopResult{0});
+  EXPECT_THAT(tabs, testing::ElementsAre(2, 0));
+}
+
+}  // namespace
