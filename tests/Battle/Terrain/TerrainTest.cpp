@@ -1,5 +1,6 @@
 #include "app/Battle/Terrain/Terrain.h"
 
+#include "app/Battle/Monster/BoardEdits.h"
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Terrain/CloudCell.h"
@@ -109,6 +110,25 @@ TEST_F(TerrainTest, ALockThatIsClosingStillHoldsAndCanBeKept) {
   run().guards->removeLock(1);
   wait(2);
   EXPECT_THAT(locked(), IsEmpty());
+}
+
+TEST_F(TerrainTest, AWallThatReplacesALockedOneIsFreedWithIt) {
+  const std::pair<const char*, std::function<void()>> kReplacements[] = {
+      {"poison", [this] { run().boardEdits->addSpeilSoil_du(0, WallId::Poison); }},
+      {"a bomb", [this] { run().boardEdits->addSpeilSoil_du(0, WallId::Bomb); }},
+      {"what a devoured wall leaves", [this] { run().boardEdits->MosterRemoveSoil_du(0); }},
+  };
+  for (const auto& [name, replace] : kReplacements)
+    for (const bool lockIsClosing : {false, true}) {
+      SCOPED_TRACE(concat(name, lockIsClosing ? " under a closing lock" : ""));
+      startRun({"[999] m2 . . ."});
+      if (!lockIsClosing) replace();
+      EXPECT_THAT(locked(), ElementsAre(0));
+      monster(1).combat().leave();
+      if (lockIsClosing) replace();
+      wait(2);
+      EXPECT_THAT(locked(), IsEmpty());
+    }
 }
 
 TEST_F(TerrainTest, ClearingAMonstersWarningsLeavesObjectsArmed) {

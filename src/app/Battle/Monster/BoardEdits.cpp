@@ -51,7 +51,7 @@ void BoardEdits::addSpeilSoil_du(int grid, int soilId) {
   TerrainCell* cell = run_.terrain->cell(grid);
   if (!cell) return;
   TerrainSoil* old = cell->top<TerrainSoil>();
-  const bool locked = old && old->getLockState();
+  const bool locked = old && old->isGuarded();
   if (old) old->leave();
   TerrainSoil& wall = cell->insertSoil(soilId);
   if (locked) wall.addLockSp();

@@ -29,16 +29,18 @@ std::vector<int> around(int grid) {
 void Guards::addLock(int grid) {
   const auto owner = run_.tileHost->occupantAt(grid);
   if (!owner || !guards(*owner)) return;
-  for (TerrainSoil* wall : lockableWallsAround(grid)) wall->addLockSp();
+  // A poison wall is locked only by taking the place of a locked wall.
+  for (TerrainSoil* wall : wallsAround(grid))
+    if (wall->soilId() != WallId::Poison) wall->addLockSp();
 }
 
 void Guards::removeLock(int grid) {
-  for (TerrainSoil* wall : lockableWallsAround(grid))
+  for (TerrainSoil* wall : wallsAround(grid))
     if (!anyOtherAround(wall->grid(), grid, guards)) wall->removeLock();
 }
 
 void Guards::removeLockNow(int grid) {
-  for (TerrainSoil* wall : lockableWallsAround(grid))
+  for (TerrainSoil* wall : wallsAround(grid))
     if (!anyOtherAround(wall->grid(), grid, guards)) wall->removeLockNow();
 }
 
@@ -50,11 +52,10 @@ void Guards::clearWarnings(int grid) {
   }
 }
 
-std::vector<TerrainSoil*> Guards::lockableWallsAround(int grid) const {
+std::vector<TerrainSoil*> Guards::wallsAround(int grid) const {
   std::vector<TerrainSoil*> walls;
   for (const int guarded : around(grid))
-    if (auto* wall = run_.terrain->top<TerrainSoil>(guarded); wall && wall->soilId() != WallId::Poison)
-      walls.push_back(wall);
+    if (auto* wall = run_.terrain->top<TerrainSoil>(guarded)) walls.push_back(wall);
   return walls;
 }
 

@@ -26,7 +26,7 @@ class Guards : public RunPart {
   void clearWarnings(int grid);
 
  private:
-  std::vector<TerrainSoil*> lockableWallsAround(int grid) const;
+  std::vector<TerrainSoil*> wallsAround(int grid) const;
   /// Whether a monster next to `grid`, other than the one on `except`, is as `holds` asks.
   bool anyOtherAround(int grid, int except, bool (*holds)(const Occupant&)) const;
 };

@@ -101,7 +101,7 @@ void TerrainCell::takeOff(TerrainTile& tile) {
 }
 
 void TerrainCell::removeSpeilSoil(TerrainSoil& wall) {
-  const bool wasLocked = wall.getLockState();
+  const bool wasLocked = wall.isGuarded();
   removeTile(wall);
   if (!wall.leavesWall()) {
     if (!run_.tileHost->insertOneMonster(grid_)) setElements(true);

@@ -36,8 +36,12 @@ bool TerrainTile::checkIfOpen() {
   return ifOpen_;
 }
 
+bool TerrainTile::isGuarded() const {
+  return lockDisplay_ && !lockDisplay_->isClosing();
+}
+
 void TerrainTile::addLockSp() {
-  if (lockDisplay_ && !lockDisplay_->isClosing()) return;
+  if (isGuarded()) return;
   lockDisplay_.remove();
   lockDisplay_ = adopt(make<LockMark>(), kLockOrder);
 }

@@ -35,6 +35,8 @@ class TerrainTile : public Node {
   void removeLock();
   void removeLockNow();
   bool getLockState() const { return bool(lockDisplay_); }
+  /// Locked, and not yet released. Only such a lock passes to the wall that takes this one's place.
+  bool isGuarded() const;
 
  protected:
   /// Tints what is built under the fog.
