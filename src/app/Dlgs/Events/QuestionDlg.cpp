@@ -117,7 +117,8 @@ Task QuestionDlg::showResult(std::vector<int> resultVals) {
 }
 
 void QuestionDlg::finish() {
-  onEnd_(hpChange_, isOped_);
+  const AnswerState unconfirmed = answerConf_ ? AnswerState::Sent : AnswerState::None;
+  onEnd_(hpChange_, isOped_ ? AnswerState::Taken : unconfirmed);
   back();
 }
 

@@ -15,13 +15,15 @@ struct AnswerRow;
 struct ItemInfo;
 struct QuestionRow;
 
+enum class AnswerState { None, Sent, Taken };
+
 /// Puts the question of a room, sends the player's answer and tells what came of it.
 class QuestionDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// Gets the change of hit points that the answer brought, and whether the server has taken an answer.
-  using Outcome = std::function<void(std::optional<int> hpChange, bool answered)>;
+  /// Gets the change of hit points that the answer brought, and how far the answer has got.
+  using Outcome = std::function<void(std::optional<int> hpChange, AnswerState answer)>;
 
   /// `onEnd` is called once, as the dialog closes. The host is for the pack, if that is too full for a
   /// reward.

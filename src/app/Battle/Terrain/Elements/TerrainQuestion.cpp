@@ -54,6 +54,10 @@ void TerrainQuestion::custom() {
   }
 }
 
+void TerrainQuestion::ClearTile() {
+  endQuestion(std::nullopt, AnswerState::Taken);
+}
+
 void TerrainQuestion::offerSwitch() {
   const auto switchKind = SwitchKind(int(conf().types.nth(2)));
   if (switchKind != SwitchKind::ForCrystals && switchKind != SwitchKind::Free) return;
@@ -63,9 +67,10 @@ void TerrainQuestion::offerSwitch() {
   curDlg_.open<CommandDlg>(Shade::None, type, roomTextID(), start, [this] { resetLock(); }, cost);
 }
 
-void TerrainQuestion::endQuestion(std::optional<int> hpChange, bool answered) {
+void TerrainQuestion::endQuestion(std::optional<int> hpChange, AnswerState answer) {
   run_.pace->ResumeMusic();
-  if (!answered) return;
+  if (answer == AnswerState::None) resetLock();
+  if (answer != AnswerState::Taken) return;
   if (hpChange) run_.floaters->hpNumShow(*hpChange, eHP_When_Update::HP_Update_Answer_Question);
   run_.topBar->updateMoney();
   run_.status->UpdateFanjiText();

@@ -3,6 +3,8 @@
 
 namespace app {
 
+enum class AnswerState;
+
 /// A statue with a question, a notice, the lake, or the switch that starts a puzzle: by its kind.
 class TerrainQuestion : public TerrainElement {
  public:
@@ -14,12 +16,12 @@ class TerrainQuestion : public TerrainElement {
   void resetLock() override { armed_ = true; }
   /// Also arms the object when the marker is new.
   void addLockWarning() override;
-  void ClearTile() override { endQuestion(std::nullopt, true); }
+  void ClearTile() override;
 
  private:
   bool showsWarning() const override { return true; }
   void offerSwitch();
-  void endQuestion(std::optional<int> hpChange, bool answered);
+  void endQuestion(std::optional<int> hpChange, AnswerState answer);
 };
 
 }  // namespace app
