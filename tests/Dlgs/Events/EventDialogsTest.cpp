@@ -103,6 +103,19 @@ TEST_F(EventDialogsTest, AQuestionTakesOneAnswerAndEndsWhenItsItemIsGivenUp) {
   EXPECT_EQ(cell(kCentre), ".");
 }
 
+TEST_F(EventDialogsTest, AQuestionOpensAgainOnlyIfNoAnswerWasSent) {
+  for (const bool answers : {false, true}) {
+    startRun({.cells = ". . . . .  . . . . .  . . 400 . .", .room = 141});
+    tapCell(kCentre);
+    wait(1.2);
+    if (answers) tap("curAnswer|1");
+    tap("fanhui");
+    tapCell(kCentre);
+    wait(1.2);
+    EXPECT_EQ(sees("wengda"), !answers);
+  }
+}
+
 TEST_F(EventDialogsTest, AShrineOfSevenCannotBeLeftBeforeTheChoice) {
   meet(354);
   const int64_t goldBefore = gold();
@@ -161,16 +174,46 @@ TEST_F(EventDialogsTest, AnObjectOffersNoSecondChoiceUntilTheFirstIsRefused) {
     wait(0.5);
     return sees("shijianUI");
   };
-  for (const auto& [element, button] : kCases) {
-    meetScripted(element);
-    tap(button);
-    tapBackdrop();
-    EXPECT_FALSE(reopens()) << button;
-    if (sent<FeedCreature>().empty())
-      server(EncounterResult{1, kCentre});
-    else
-      server(FeedCreatureResult{1, kCentre});
-    EXPECT_TRUE(reopens()) << button;
+  for (const auto& [element, button] : kCases)
+    for (const int namedCell : {kCentre, kNoGrid, 0}) {
+      SCOPED_TRACE(concat(button, ", refused for cell ", namedCell));
+      meetScripted(element);
+      tap(button);
+      tapBackdrop();
+      EXPECT_FALSE(reopens());
+      if (sent<FeedCreature>().empty())
+        server(EncounterResult{1, namedCell});
+      else
+        server(FeedCreatureResult{1, namedCell});
+      EXPECT_TRUE(reopens());
+    }
+}
+
+TEST_F(EventDialogsTest, TheCampAndThePotionCanBeUsedAgainAfterARefusal) {
+  const struct {
+    const char* cells;
+    int room, grid;
+    const char* button;
+  } kObjects[] = {{". . . . .  . . . . .  . . 401 . .", 109, kCentre, "shuijiao"},
+                  {". . . . .  . . 764 . .", 124, 7, "queding"}};
+  const std::function<void(int)> kRefusals[] = {[](int grid) { server(DigResult{1, grid}); },
+                                                [](int) { server(DigResult{1}); },
+                                                [](int) { server(EncounterResult{2}); }};
+  for (const auto& [cells, room, grid, button] : kObjects) {
+    startRun({.cells = cells, .room = room, .elements = {{1, {.isOpened = 1}}}});
+    const auto opens = [&] {
+      tapCell(grid);
+      wait(0.5);
+      return sees(button);
+    };
+    ASSERT_TRUE(opens());
+    for (const auto& refuse : kRefusals) {
+      tap(button);
+      if (openDialogs() > 0) tapBackdrop();
+      EXPECT_FALSE(opens()) << button;
+      refuse(grid);
+      ASSERT_TRUE(opens()) << button;
+    }
   }
 }
 

@@ -46,6 +46,8 @@ class TerrainElement : public TerrainTile {
 
   /// Arms an event object again.
   virtual void resetLock() {}
+  /// The server's answer has changed nothing: what the player chose here can be chosen again.
+  virtual void reopenChoice() {}
   /// Shows the marker of an event object that waits for a tap.
   virtual void addLockWarning();
   /// Takes that marker down. The object stays armed.

@@ -102,8 +102,11 @@ void EventResults::OnCmdSelectAAnswer(const EncounterResult& reply) {
   if (gain != EncounterGain::Nothing && gain != EncounterGain::Monster) run_.rules->endEncounter(reply);
 }
 
+/// A refusal need not name its cell. It is then meant for whatever waits for an answer.
 void EventResults::reopenChoice(int grid) {
-  if (auto* object = run_.terrain->top<ChoiceElement>(grid)) object->reopenChoice();
+  if (auto* named = run_.terrain->top<ChoiceElement>(grid)) return named->reopenChoice();
+  for (const int each : allGrids())
+    if (auto* object = run_.terrain->find<TerrainElement>(each)) object->reopenChoice();
 }
 
 Task EventResults::playEncounterGain(EncounterResult reply) {

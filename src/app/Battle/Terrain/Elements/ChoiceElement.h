@@ -15,9 +15,8 @@ class ChoiceElement : public TerrainElement {
   /// Armed, with its marker.
   void addCurEffect() override;
   void resetLock() override { rearm(); }
+  void reopenChoice() override;
 
-  /// The server's answer has changed nothing: the choice can be made again.
-  void reopenChoice();
   /// The creature ate and gave nothing.
   void PlayHungrEff();
   Task PlayEatEffect();

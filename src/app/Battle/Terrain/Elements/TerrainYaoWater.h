@@ -13,6 +13,7 @@ class TerrainYaoWater : public TerrainElement {
   void addOpenEffect() override { show(kSpentClip); }
   /// A spent potion stays spent.
   void resetLock() override;
+  void reopenChoice() override { resetLock(); }
 };
 
 }  // namespace app

@@ -14,6 +14,13 @@
 
 namespace app {
 
+BigObjectRoom::BigObjectRoom(RunParts& run, const RoomKind& kind, int objectGrid)
+    : RoomRules(run, kind), objectGrid_(objectGrid) {
+  listen<DigResult>([this](const DigResult& reply) {
+    if (reply.result != 0 && object()) object()->reopenChoice();
+  });
+}
+
 bool BigObjectRoom::takesTap(int grid) {
   constexpr GridStep kCovered[] = {{-1, 0}, {0, 0}, {1, 0}, {-1, -1}, {0, -1}, {1, -1}};
   if (!isUnused() || !std::ranges::count(neighbours(objectGrid_, kCovered), grid)) return false;

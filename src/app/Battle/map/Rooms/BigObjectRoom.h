@@ -16,8 +16,7 @@ class BigObjectRoom : public RoomRules {
 
  protected:
   /// The object stands on the middle one of its upper cells.
-  BigObjectRoom(RunParts& run, const RoomKind& kind, int objectGrid)
-      : RoomRules(run, kind), objectGrid_(objectGrid) {}
+  BigObjectRoom(RunParts& run, const RoomKind& kind, int objectGrid);
 
   /// Opens the object's dialog and points to the way out.
   virtual void use(TerrainElement& object);
