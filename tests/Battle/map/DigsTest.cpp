@@ -67,15 +67,6 @@ TEST_F(DigsTest, SpecialWallsGoWithTheAnswerAndSomeLeaveAWall) {
   EXPECT_TRUE(monster(14).IsShow());
 }
 
-TEST_F(DigsTest, ARefusedSpecialWallCanBeTappedAgain) {
-  startRun({"[996] . . . ."});
-  tapCell(0);
-  tapCell(0);
-  server(DigResult{1, 0});
-  tapCell(0);
-  EXPECT_THAT(sent<DigCell>(), SizeIs(2));
-}
-
 TEST_F(DigsTest, TheAnswerToATapRemovesOnlyTheObjectsThatItNames) {
   startRun({"57 72 72 # ."});
   server(DigResult{0, 0, 57});

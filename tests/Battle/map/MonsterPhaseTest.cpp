@@ -4,6 +4,7 @@
 #include "app/Battle/Monster/MonsterTurn.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/Alarm.h"
+#include "app/Network/messages/Board.h"
 #include "tests/Battle/Monster/MonsterTest.h"
 
 using namespace app;
@@ -66,6 +67,19 @@ TEST_F(MonsterPhaseTest, PhaseEndsOnlyWhenThoseWhoDieWithTheBossAreGone) {
   server(MonsterHpChanged{12, 0, eHP_When_Update::Hp_Update_Buff_RanShao});
   playPhase({12, 0});
   EXPECT_THAT(run().team->monsters(), testing::IsEmpty());
+}
+
+TEST_F(MonsterPhaseTest, AComradeThatTheLastSkillKillsStillSplitsAndDrops) {
+  constexpr int kChangesAllHp = 739;
+  startWithSkills({"m1 . m10 . ."}, {{0, {kChangesAllHp}}});
+  run().input->set(Input::MonsterStep);
+  server(MonsterHpChanged{2, 0, eHP_When_Update::HP_Update_Monster_Skill_End});
+  server(MonstersAdded{0, 2, {monsterRecord(4, 11)}});
+  server(LootDrop{.dropGrid = 2});
+  playPhase({0});
+  EXPECT_EQ(board(), RoomSketch::tidy("m1 . . . m11"));
+  constexpr int kDropSound = 169;
+  EXPECT_EQ(timesPlayed(kDropSound), 1);
 }
 
 TEST_F(MonsterPhaseTest, HerosDeathStopsThePhaseAndAReviveClosesIt) {

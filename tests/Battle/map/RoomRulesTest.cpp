@@ -163,6 +163,25 @@ TEST_F(LampTest, AGuardedRiddleReleasesItsMonstersOnceAndOpensWhenTheyAreDead) {
   EXPECT_EQ(board(), RoomSketch::tidy(". . 41 . ."));
 }
 
+TEST_F(LampTest, TheLeavingLampsSpareTheChestOnTheirCell) {
+  for (const int chest : {12, 18}) {
+    startLamps(Room_GuardedLamps);
+    startGo();
+    spawn(20);
+    spawn(24);
+    server(PressLampResult{7});
+    server(RoomCleared{5001, chest});
+    for (const int grid : {20, 24}) monster(grid).getMonsterInfo().curHP = 0;
+    monster(20).combat().playActionDead();  // the other leaves only when the chest lies there
+    wait(5);
+    killAll();
+    wait(5);
+    EXPECT_EQ(cell(chest), "5001");
+    run().terrain->cell(chest)->removeTopTile();
+    EXPECT_EQ(board(), RoomSketch::tidy(". . 41 . ."));
+  }
+}
+
 // ---- Wheels
 
 const std::string kWheel = ". . 41 . .  . 5012 5013 5014 .  . 5011 344 5015 .  . 5016 5017 5016 .";
@@ -211,13 +230,13 @@ TEST_F(RoomRulesTest, TheGuardedWheelCountsItsPlaysAndOpensAfterTheLast) {
   wait(2);
   EXPECT_TRUE(isBarred());
 
-  server(RoomCleared{5001, 22});
+  server(RoomCleared{5001, 12});
   spinTo(7);
   closeAward();
   wait(4);
   EXPECT_EQ(puzzleState().nCount, 0);
   EXPECT_FALSE(isBarred());
-  EXPECT_EQ(board(), RoomSketch::tidy(". . 41 . .  . . . . .  . . . . .  . . . . .  . . 5001 . ."));
+  EXPECT_EQ(board(), RoomSketch::tidy(". . 41 . .  . . . . .  . . 5001 . ."));
 }
 
 // ---- Monsters in order, and in pairs

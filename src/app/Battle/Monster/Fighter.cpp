@@ -77,6 +77,13 @@ Task Fighter::attByAcMonsterStep(Exchange blow) {
 }
 
 Task Fighter::playActionHurt() {
+  if (monster_.IsAlive()) return flinch();
+  if (!std::exchange(dying_, true)) die(death_.done(), /*flinchesFirst=*/true);
+  return death_;
+}
+
+/// Another blow may kill it meanwhile.
+Task Fighter::flinch() {
   co_await monster_.model().playAction(ArmatureType::injury);
   if (!monster_.canAct())
     co_await playActionDead();
@@ -92,7 +99,7 @@ Task Fighter::playActionImHurt() {
 }
 
 Task Fighter::playActionDead() {
-  if (!std::exchange(dying_, true)) die(death_.done());
+  if (!std::exchange(dying_, true)) die(death_.done(), /*flinchesFirst=*/false);
   return death_;
 }
 
@@ -108,7 +115,9 @@ void Fighter::leave() {
   run_.team->removeMonster(monster_);
 }
 
-Task Fighter::die(std::function<void()> done) {
+Task Fighter::die(std::function<void()> done, bool flinchesFirst) {
+  const Subscription sweep = run_.monsterHost->expectSweep();
+  if (flinchesFirst) co_await monster_.model().playAction(ArmatureType::injury);
   co_await monster_.model().playDeath(ifhasPassiveSkillDead(monster_));
   setFinishDead(done);
 }

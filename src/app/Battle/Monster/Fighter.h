@@ -24,7 +24,8 @@ class Fighter : public Node {
   /// It strikes the hero in its turn, and he may strike back.
   Task attByAcMonsterStep(Exchange blow);
 
-  /// The hurt animation, then its death without hit points, else its hurt passives.
+  /// The hurt animation, then its hurt passives. Without hit points it is dying at once, and its death
+  /// follows.
   Task playActionHurt();
   /// The same without waiting: a survivor fires its passives at once, and flinches only if nobody waits for
   /// another of its animations.
@@ -39,7 +40,8 @@ class Fighter : public Node {
   bool isDying() const { return dying_; }
 
  private:
-  Task die(std::function<void()> done);
+  Task flinch();
+  Task die(std::function<void()> done, bool flinchesFirst);
   Task explode(MonsterSelfDestruct blast, std::function<void()> done);
   void setFinishDead(const std::function<void()>& done);
   void monsterHurtShow(const SpellInfo& strike);

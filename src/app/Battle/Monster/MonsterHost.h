@@ -1,4 +1,6 @@
 #pragma once
+#include "app/app.h"
+#include "platform/base/Subscription.h"
 
 namespace app {
 
@@ -20,6 +22,8 @@ class MonsterHost {
   virtual void ResetRoomResult() = 0;
   /// Starts the sweep of a cleared room, if the server has announced it and no monster lives.
   virtual void checkPefectPassgate() = 0;
+  /// A death keeps this until it has called that, so that no wall is dug just before the sweep.
+  virtual Subscription expectSweep() = 0;
 
   /// A wall now covers the monster on a cell: it takes no turn in the running phase.
   virtual void removeMonsterBy_AddbaoziYun(int grid) = 0;

@@ -57,6 +57,7 @@ class TileHost;
 class TopBar;
 class TrapPlays;
 class Tutorial;
+class WallProbes;
 
 /// Column `leixing` of the rooms.
 enum class RoomClass {
@@ -141,6 +142,7 @@ struct RunParts {
   Handle<Alarm> alarm;
   Handle<Digs> digs;
   Handle<TrapPlays> trapPlays;
+  Handle<WallProbes> probes;
   Handle<Loot> loot;
   Handle<BoardTaps> taps;
   Handle<Doors> doors;

@@ -42,6 +42,13 @@ TerrainCell* Terrain::cell(int grid) {
   return const_cast<TerrainCell*>(std::as_const(*this).cell(grid));
 }
 
+std::vector<Handle<TerrainElement>> Terrain::objectsOn(const std::vector<int>& grids) const {
+  std::vector<Handle<TerrainElement>> objects(grids.size());
+  for (size_t index = 0; index < grids.size(); ++index)
+    if (auto* object = find<TerrainElement>(grids[index])) objects[index] = *object;
+  return objects;
+}
+
 void Terrain::ClickOpenClouds(int grid) {
   if (!cell(grid)) return;
   std::vector<int> opened = neighbours(grid);
@@ -72,6 +79,11 @@ void Terrain::createFlagOnSoil(const OrderedMap<int, int>& marks) {
     }
   }
   if (monsterMarked) run_.tileHost->monsterMarked();
+}
+
+Subscription Terrain::reserveWall(int grid) {
+  auto* wall = top<TerrainSoil>(grid);
+  return wall ? wall->reserve() : Subscription();
 }
 
 bool Terrain::removeWall(int grid) {

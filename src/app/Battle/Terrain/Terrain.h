@@ -33,6 +33,9 @@ class Terrain : public RunPart {
     const TerrainCell* stack = cell(grid);
     return stack ? stack->find<T>() : nullptr;
   }
+  /// The uppermost object of each cell as it lies now, for a step that comes later; empty where there is
+  /// none.
+  std::vector<Handle<TerrainElement>> objectsOn(const std::vector<int>& grids) const;
 
   /// Opens the fog over a cell and its four neighbours: their top tiles light up, and walls over monsters get
   /// their mark.
@@ -40,6 +43,8 @@ class Terrain : public RunPart {
   /// Draws marks by grid: 1 on a wall over a monster, above 800 the reward behind a door, be it still
   /// covered.
   void createFlagOnSoil(const OrderedMap<int, int>& marks);
+  /// Reserves the wall of a cell, if it has one.
+  Subscription reserveWall(int grid);
   /// Takes the wall off a cell at once. False, with nothing done, if the top tile is no wall, or the hole.
   bool removeWall(int grid);
   /// The same, and reveals the monster under it.

@@ -158,12 +158,9 @@ void TerrainSoil::juduSoilAddEffect(int effectId) {
   baitMark_ = addEffect(*this, effectId, {.order = kBaitOrder});
 }
 
-bool TerrainSoil::clickDugSoil() {
-  return std::exchange(isDug_, true);
-}
-
 Task TerrainSoil::removeDugDuSoil() {
   if (!special_ || std::exchange(closing_, true)) co_return;
+  const Subscription reserved = reserve();
   look_.remove();
   if (!special_->close.empty())
     co_await playEffect(*this, special_->effect, {.clip = special_->close, .order = kLookOrder});

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Battle/Shared/Reservations.h"
 #include "app/Battle/Terrain/TerrainTile.h"
 #include "platform/scene/Task.h"
 
@@ -54,10 +55,10 @@ class TerrainSoil : public TerrainTile {
   /// Shows that the monster under the wall has eaten a bait, until the fog opens here.
   void juduSoilAddEffect(int effectId);
 
-  /// Marks the wall as being dug. True if it was so already.
-  bool clickDugSoil();
-  /// The server has refused the dig.
-  void cancelDig() { isDug_ = false; }
+  /// For whoever is about to take the wall: it cannot be dug while the token is kept.
+  Subscription reserve() { return reservations_.add(); }
+  /// Reserves it for a dig. Empty if it is reserved already.
+  Subscription clickDugSoil() { return reservations_.any() ? Subscription() : reserve(); }
 
   /// Removes a special wall after its closing animation. Nothing happens to any other wall.
   Task removeDugDuSoil();
@@ -80,7 +81,7 @@ class TerrainSoil : public TerrainTile {
   Handle<Effect> flagDisplay_;
   Handle<Effect> baitMark_;
   int flagid_ = 0;
-  bool isDug_ = false;
+  Reservations reservations_;
   bool closing_ = false;
   bool alarmed_ = false;
 };

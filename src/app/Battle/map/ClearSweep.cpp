@@ -1,7 +1,6 @@
 #include "app/Battle/map/ClearSweep.h"
 
 #include "app/Battle/Hero/HeroVitals.h"
-#include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Terrain/Terrain.h"
@@ -19,10 +18,6 @@ constexpr double kStep = 0.1;
 
 ClearSweep::ClearSweep(RunParts& run) : RunPart(run, "sweep") {
   listen<RoomCleared>([this](const RoomCleared& push) { announced_ = push; });
-}
-
-bool ClearSweep::wallsAreFalling() const {
-  return isSweeping() || (announced_ && run_.team->IsEmpty());
 }
 
 void ClearSweep::checkPefectPassgate() {

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "app/Battle/Shared/Reservations.h"
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Network/messages/Board.h"
 #include "platform/scene/Task.h"
@@ -17,9 +18,13 @@ class ClearSweep : public RunPart {
   /// Starts it in any case. A sweep that is under way goes on instead.
   void startOpenGrid();
 
+  /// For a play that may end by starting the sweep, such as a death. It keeps the token until then.
+  Subscription expect() { return expected_.add(); }
+
   bool isSweeping() const { return sweep_.active(); }
-  /// From the fall of the last monster until the sweep has ended: the server has no walls any more.
-  bool wallsAreFalling() const;
+  /// While the sweep runs, or is announced and expected: the server has no walls any more. After an
+  /// announcement that no play follows up, the player digs on by hand.
+  bool reservesAllWalls() const { return isSweeping() || (announced_ && expected_.any()); }
 
  private:
   Task OpenAllGrids();
@@ -28,6 +33,7 @@ class ClearSweep : public RunPart {
 
   std::optional<RoomCleared> announced_;
   RoomCleared reward_;  ///< of the sweep under way
+  Reservations expected_;
   Task sweep_;
 };
 

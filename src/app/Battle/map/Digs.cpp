@@ -19,21 +19,31 @@ namespace app {
 
 Digs::Digs(RunParts& run) : RunPart(run, "digs") {
   listen<DigDrop>([this](const DigDrop& drop) { onCmdDugSoilDrop(drop); });
+  listen<DigResult>([this](const DigResult& reply) { answered(reply); });
 }
 
 void Digs::tapWall(int grid) {
   // The server would take it for a tap on what lies under the wall.
-  if (run_.sweep->wallsAreFalling()) return;
+  if (run_.sweep->reservesAllWalls()) return;
   auto* wall = run_.terrain->top<TerrainSoil>(grid);
-  if (!wall || !wall->ifOpen() || wall->isHole() || wall->clickDugSoil()) return;
-  if (!wall->isSpecial()) {
+  if (!wall || !wall->ifOpen() || wall->isHole()) return;
+  Subscription reserved = wall->clickDugSoil();
+  if (!reserved) return;
+  if (wall->isSpecial()) {
+    asked_[grid] = std::move(reserved);
+  } else {
     if (run_.team->IsWaitMonsterStep(grid)) run_.input->set(Input::MonsterStep);
-    dugSoilPross(grid);
+    dugSoilPross(grid, std::move(reserved));
   }
   client.sendMsg(DigCell{grid});
 }
 
-Task Digs::dugSoilPross(int grid) {
+/// A refusal need not name its cell.
+void Digs::answered(const DigResult& reply) {
+  if (asked_.erase(reply.fixGrid) == 0 && reply.result != 0) asked_.clear();
+}
+
+Task Digs::dugSoilPross(int grid, Subscription /*reserved*/) {
   soundhelper.simplePlayEffectPath(kDigSound);
   const Handle<TerrainSoil> wall = *run_.terrain->top<TerrainSoil>(grid);
   running_.insert(grid);

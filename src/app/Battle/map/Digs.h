@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <set>
 
 #include "app/Battle/Shared/Held.h"
@@ -15,16 +16,18 @@ class Digs : public RunPart {
   explicit Digs(RunParts& run);
 
   /// A tap on the wall of a cell, in a room whose walls can be dug: asks the server and, unless the wall is a
-  /// special one, digs. A dark wall, the hole and a wall that is being dug take no tap.
+  /// special one, digs. A dark wall, the hole and a reserved wall take no tap.
   void tapWall(int grid);
 
  private:
-  Task dugSoilPross(int grid);
+  Task dugSoilPross(int grid, Subscription reserved);
+  void answered(const DigResult& reply);
   Task revealDoor(int grid);
   void onCmdDugSoilDrop(const DigDrop& drop);
   Task dropMoveBySoil(DigDrop drop);
 
-  std::set<int> running_;  ///< the cells whose knock plays
+  std::set<int> running_;              ///< the cells whose knock plays
+  std::map<int, Subscription> asked_;  ///< the special walls whose reply is still to come, by cell
   Held<DigDrop> drops_;
 };
 

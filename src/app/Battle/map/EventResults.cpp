@@ -59,18 +59,21 @@ EventResults::EventResults(RunParts& run) : RunPart(run, "events") {
 }
 
 Task EventResults::RemoveTheGrids(std::vector<int> grids) {
-  for (const int grid : grids) {
+  const auto objects = run_.terrain->objectsOn(grids);
+  for (size_t index = 0; index < grids.size(); ++index) {
     co_await seconds(kRemovalStep);
-    run_.terrain->removeWall(grid);
-    dismiss(grid);
+    run_.terrain->removeWall(grids[index]);
+    if (objects[index]) dismiss(*objects[index]);
   }
 }
 
 void EventResults::dismiss(int grid) {
-  auto* object = run_.terrain->top<TerrainElement>(grid);
-  if (!object) return;
-  run_.boardEffects->removeItemEffect(grid);
-  object->ClearTile();
+  if (auto* object = run_.terrain->top<TerrainElement>(grid)) dismiss(*object);
+}
+
+void EventResults::dismiss(TerrainElement& object) {
+  run_.boardEffects->removeItemEffect(object.grid());
+  object.ClearTile();
 }
 
 void EventResults::releaseMonsters() {

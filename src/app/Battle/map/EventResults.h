@@ -8,12 +8,15 @@
 
 namespace app {
 
+class TerrainElement;
+
 /// Plays the results that may come in any room: of guests and creatures, shop goods, prizes and found gold.
 class EventResults : public RunPart {
  public:
   explicit EventResults(RunParts& run);
 
-  /// Sends the objects of the cells away, one every 0.2 s, each with the wall that covers it.
+  /// Sends the objects of the cells away, one every 0.2 s, each with the wall that covers it. What is laid
+  /// there meanwhile stays.
   Task RemoveTheGrids(std::vector<int> grids);
   /// Sends the object on top of a cell away, under a puff.
   void dismiss(int grid);
@@ -21,6 +24,7 @@ class EventResults : public RunPart {
   void releaseMonsters();
 
  private:
+  void dismiss(TerrainElement& object);
   Task OnCmdNotifyLunpanAward(WheelAward award);
   void OnCmdSelectAAnswer(const EncounterResult& reply);
   void reopenChoice(int grid);

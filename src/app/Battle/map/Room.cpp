@@ -27,6 +27,7 @@
 #include "app/Battle/map/Rooms/RoomRules.h"
 #include "app/Battle/map/TapResults.h"
 #include "app/Battle/map/TrapPlays.h"
+#include "app/Battle/map/WallProbes.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
@@ -92,6 +93,7 @@ void Room::addParts() {
   add<TapResults>(run_);
   run_.digs = add<Digs>(run_);
   run_.trapPlays = add<TrapPlays>(run_);
+  run_.probes = add<WallProbes>(run_);
   run_.loot = add<Loot>(run_);
   run_.taps = add<BoardTaps>(run_);
   run_.doors = add<Doors>(run_);
@@ -206,6 +208,10 @@ bool Room::PressLampBulb() {
   return run_.rules->PressLampBulb();
 }
 
+void Room::probeWall(int grid) {
+  run_.probes->probe(grid);
+}
+
 void Room::monsterMarked() {
   run_.roomTutorial->monsterMarked();
 }
@@ -228,6 +234,10 @@ void Room::RemoveRoomDoors() {
 
 void Room::ResetRoomResult() {
   run_.rules->ResetRoomResult();
+}
+
+Subscription Room::expectSweep() {
+  return run_.sweep->expect();
 }
 
 void Room::checkPefectPassgate() {

@@ -38,6 +38,7 @@ class Room : public RunPart, public RoomLink, public TileHost, public MonsterHos
   bool insertOneMonster(int grid, bool withoutLocks) override;
   void SetElementResult(int grid) override;
   bool PressLampBulb() override;
+  void probeWall(int grid) override;
   void monsterMarked() override;
 
   // MonsterHost
@@ -46,6 +47,7 @@ class Room : public RunPart, public RoomLink, public TileHost, public MonsterHos
   void CheckMonsterDeadedYindao() override;
   void RemoveRoomDoors() override;
   void ResetRoomResult() override;
+  Subscription expectSweep() override;
   void checkPefectPassgate() override;
   void removeMonsterBy_AddbaoziYun(int grid) override;
 

@@ -55,7 +55,7 @@ TapResults::TapResults(RunParts& run) : RunPart(run, "tapResults") {
 void TapResults::onCmdFix(const DigResult& reply) {
   constexpr auto kPicked = eHP_When_Update::HP_Update_Pick_Goods;
   const int grid = reply.fixGrid;
-  if (reply.result != 0) return refused(grid);
+  if (reply.result != 0) return run_.input->set(Input::Idle);
   switch (const auto pickGood = PickGood(reply.pickGood)) {
     case PickGood::Chest:
       after(kChestExperienceDelay,
@@ -106,12 +106,6 @@ void TapResults::onCmdFix(const DigResult& reply) {
     default:
       if (pickGood >= PickGood::Wall) wallDug(grid);
   }
-}
-
-/// An ordinary wall falls whatever the server says; a special one can be tapped again.
-void TapResults::refused(int grid) {
-  if (auto* wall = run_.terrain->top<TerrainSoil>(grid); wall && wall->isSpecial()) wall->cancelDig();
-  run_.input->set(Input::Idle);
 }
 
 void TapResults::wallDug(int grid) {

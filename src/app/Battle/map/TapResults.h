@@ -12,7 +12,6 @@ class TapResults : public RunPart {
 
  private:
   void onCmdFix(const DigResult& reply);
-  void refused(int grid);
   void wallDug(int grid);
   void clearObject(int grid);
 };

@@ -11,6 +11,7 @@
 #include "app/Battle/Terrain/Elements/TerrainTrap.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/map/ClearSweep.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/SoundIds.h"
@@ -53,9 +54,6 @@ TrapPlays::TrapPlays(RunParts& run) : RunPart(run, "trapPlays") {
 
 Task TrapPlays::OnCmdTriggerTrap(TriggerTrapResult reply) {
   soundhelper.simplePlayEffect(SoundId::Trap);
-  // The last strikes land after the input is free. A tap on such a wall would reach what lies under it.
-  for (const int grid : reply.dropGrids)
-    if (auto* wall = run_.terrain->top<TerrainSoil>(grid)) wall->clickDugSoil();
   const bool deathsAct = std::ranges::any_of(run_.team->monsters(), actsOnADeath);
   co_await playFor(reply);
   if (deathsAct) co_await finishDeaths();
@@ -97,14 +95,18 @@ Task TrapPlays::OnTriggerTrapBomb(Grids bombs, Grids targets) {
 }
 
 Task TrapPlays::blast(Grids targets) {
+  const Subscription sweep = run_.sweep->expect();
   co_await seconds(kBombStrikes);
   for (const int target : targets) UpdateMonsterHurt(target);
 }
 
 Task TrapPlays::explode(int grid) {
   if (!run_.terrain->cell(grid)) co_return;
+  const Grids around = neighbours(grid, Battle::Directs8);
+  std::vector<Subscription> walls;
+  for (const int blasted : around) walls.push_back(run_.terrain->reserveWall(blasted));
   co_await setOff(grid);
-  for (const int blasted : neighbours(grid, Battle::Directs8)) {
+  for (const int blasted : around) {
     run_.boardEffects->trapEffect(blasted, EffectId::Explosion);
     UpdateTrapTile(blasted);
     run_.terrain->ClickOpenClouds(blasted);
@@ -154,6 +156,8 @@ Task TrapPlays::OnTriggerTrapAltar1(int altar, int target, int fireEffect) {
 }
 
 Task TrapPlays::burn(int grid, int fireEffect, double delay) {
+  const Subscription wall = run_.terrain->reserveWall(grid);
+  const Subscription sweep = run_.sweep->expect();
   if (delay > 0) co_await seconds(delay);
   after(kFireLands, [this] { run_.boardEffects->shake(kShakeStep, {8, 8}, {1, 1}); });
   co_await run_.boardEffects->trapEffect(grid, fireEffect);

@@ -19,6 +19,7 @@ bool GuardedLampRiddle::barsDoors() const {
 
 void GuardedLampRiddle::lastMonsterDied() {
   if (barsDoors()) return ResetLockStatus();
+  if (std::exchange(over_, true)) return;
   run_.doors->unlock();
   run_.signals->RemovenTishiTxtNum();
   RemoveAllLampBulb();

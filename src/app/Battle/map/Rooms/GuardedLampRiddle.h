@@ -16,6 +16,8 @@ class GuardedLampRiddle : public LampRiddle {
   void pressedWrong() override;
   void timeRanOut() override;
   void solved() override;
+
+  bool over_ = false;
 };
 
 }  // namespace app

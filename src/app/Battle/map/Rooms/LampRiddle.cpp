@@ -76,6 +76,7 @@ void LampRiddle::OnCmdPressLampBulb(const PressLampResult& reply) {
 }
 
 Task LampRiddle::endStage(int verdict) {
+  const Subscription sweep = run_.sweep->expect();
   co_await seconds(kPause);
   for (const int grid : pressGrids_)
     if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) bulb->pressLampBulbOK();

@@ -1,6 +1,5 @@
 #pragma once
 #include "app/Battle/map/Rooms/RoomRules.h"
-#include "app/Network/messages/Board.h"
 
 namespace app {
 
@@ -8,13 +7,10 @@ namespace app {
 /// out.
 class Minesweeper : public RoomRules {
  public:
-  Minesweeper(RunParts& run, const RoomKind& kind);
+  using RoomRules::RoomRules;
 
   void enter() override;
   void dug(int grid) override;
-
- private:
-  Task OnCmdSaoLeiResult(ProbeWallResult reply);
 };
 
 }  // namespace app

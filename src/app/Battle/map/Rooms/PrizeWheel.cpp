@@ -10,6 +10,7 @@
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/map/ClearSweep.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/messages/Run.h"
@@ -60,6 +61,7 @@ Task PrizeWheel::OnCmdRoundStatus(SpinWheelResult reply) {
   constexpr int kLacksGold = 1;
   if (reply.result == kLacksGold) run_.floaters->tip(TipKey::LacksFunds);
   if (reply.result != 0) co_return ResetLockStatus();
+  const Subscription sweep = run_.sweep->expect();
   co_await seconds(kStartDelay);
   co_await spin(reply);
 }
@@ -105,19 +107,20 @@ Task PrizeWheel::RemoveXuanZhuanItem(int keptGrid) {
   run_.signals->ClearTipEffect();  // it points to the wheel
   std::vector<int> grids(std::begin(kRing), std::end(kRing));
   if (const auto wheels = gridsHolding({kWheelId}); !wheels.empty()) grids.push_back(wheels.back());
-  for (const int grid : grids) {
+  const auto objects = run_.terrain->objectsOn(grids);  // the sweep may lay its reward over one
+  for (size_t index = 0; index < grids.size(); ++index) {
     co_await seconds(kRemovalStep);
-    if (grid != keptGrid) clearCell(grid);
+    if (grids[index] != keptGrid) clearCell(grids[index], objects[index].get());
   }
   co_await seconds(kClearingTime - kRemovalStep * double(grids.size()));
   OpenElementsByGridNO(kPuzzleKey, 1);
   RemoveXuanZhuanEffect();
 }
 
-void PrizeWheel::clearCell(int grid) {
+void PrizeWheel::clearCell(int grid, TerrainElement* object) {
   run_.boardEffects->removeItemEffect(grid);
   run_.terrain->removeWall(grid);
-  removeObject(grid);
+  if (object) object->leave();
 }
 
 }  // namespace app

@@ -4,6 +4,8 @@
 
 namespace app {
 
+class TerrainElement;
+
 /// A highlight runs around a ring of prizes and stops on the one that the server has drawn. That one stays.
 class PrizeWheel : public RoomRules {
  public:
@@ -25,7 +27,7 @@ class PrizeWheel : public RoomRules {
  private:
   Task OnCmdRoundStatus(SpinWheelResult reply);
   void AddXuanZhuanEffect(int grid);
-  void clearCell(int grid);
+  void clearCell(int grid, TerrainElement* object);
 
   Handle<Node> highlight_;
 };
