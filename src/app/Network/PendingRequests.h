@@ -14,8 +14,8 @@ namespace app {
 /// connection, not to a screen: only the reply or the end of the connection ends the wait.
 ///
 /// A request names its `Reply`, and at most one is pending for each kind of reply, so a reply answers exactly
-/// that one. Where a message of that kind may also mean something else, the request tells them apart with
-/// `bool isAnsweredBy(const Reply&) const`.
+/// that one. Where a message of that kind may also mean something else, whoever asks tells them apart by
+/// declaring `bool isAnsweredBy(const Request&, const Reply&)` in this namespace.
 class PendingRequests {
  public:
   template <class Request>
@@ -34,9 +34,9 @@ class PendingRequests {
   /// ask again.
   template <class Request, class Reply = typename Request::Reply>
   void add(const Request& request, Subscription wait, std::function<void(const Reply&)> heard) {
-    const auto begin = [this, request](const Reply& reply) {
-      if constexpr (requires { request.isAnsweredBy(reply); })
-        if (!request.isAnsweredBy(reply)) return;
+    const auto begin = [=, this](const Reply& reply) {
+      if constexpr (requires { isAnsweredBy(request, reply); })
+        if (!isAnsweredBy(request, reply)) return;
       settle(Reply::id);
     };
     const auto tell = [this, heard = std::move(heard)](const Reply& reply) {

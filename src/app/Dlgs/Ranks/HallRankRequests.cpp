@@ -8,19 +8,19 @@ namespace app {
 
 namespace {
 
-using PendingRequests = ReplyQueue<HallRanks>;
+using Askers = ReplyQueue<HallRanks>;
 
 /// They live on the scene, because the request of a dialog that has closed is still answered.
-PendingRequests& pendingRequests() {
+Askers& askers() {
   for (Node* child : stage.scene().children())
-    if (auto* pending = dynamic_cast<PendingRequests*>(child)) return *pending;
-  return stage.scene().add<PendingRequests>();
+    if (auto* queue = dynamic_cast<Askers*>(child)) return *queue;
+  return stage.scene().add<Askers>();
 }
 
 }  // namespace
 
 void askHallRanks(Node& asker, HallBoard board, std::function<void(const HallRanks&)> answered) {
-  pendingRequests().expect(asker.whileAlive(std::move(answered)));
+  askers().expect(asker.whileAlive(std::move(answered)));
   client.sendMsg(AskHallRanks{int(board)});
 }
 
