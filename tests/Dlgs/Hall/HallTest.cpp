@@ -127,7 +127,7 @@ TEST_F(HallTest, OneKeyDressesAndUndresses) {
 TEST_F(HallTest, OneKeyWaitsForItsReply) {
   openHero(kTiexin);
   tap("tuozhuang");
-  tap("chuanzhuang");
+  tapAnyway("chuanzhuang");
   EXPECT_EQ(sent<EquipHallHeroAll>().size(), 1u);
   server(EquipHallHeroAllResult{2});
   EXPECT_EQ(shownTip(), "仓库空间不足");

@@ -1,15 +1,15 @@
 #include "app/Dlgs/Hall/VahallaDetailDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Constants/TextIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/CommonDlg.h"
+#include "app/Dlgs/Hall/Dismissal.h"
 #include "app/Dlgs/Hall/HallEquipTips.h"
 #include "app/Dlgs/Portraits/ArmUnit.h"
 #include "app/Dlgs/Portraits/HeroTexts.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
 #include "app/Dlgs/Workshop/WorkshopActions.h"
-#include "app/Network/Client.h"
-#include "app/Network/messages/Board.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -34,15 +34,12 @@ constexpr int kTakeOff = 1;
 // "The warehouse is full", as each reply says it.
 constexpr int kSlotNoRoom = 3;
 constexpr int kOneKeyNoRoom = 2;
-constexpr int kDismissalNoRoom = 2;
 
 }  // namespace
 
-void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero, Changed changed, Dismissed dismissed) {
+void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero) {
   BaseDlg::show();
   vahallaInfo_ = std::move(hero);
-  changed_ = std::move(changed);
-  dismissed_ = std::move(dismissed);
   addBackdrop();
   view_ = addLayout("ui/yuanlaohui3UI.json");
   showHero();
@@ -50,15 +47,13 @@ void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero, Changed changed, Dis
   equips_.emplace(*view_, [this](int position, const auto& piece) { openSlot(position, piece); });
   equips_->show(vahallaInfo_->equips, WornSlots::Entrance::OneByOne);
 
-  view_->button("chuanzhuang").onClick([this] { equipAll(kPutOn); });
-  view_->button("tuozhuang").onClick([this] { equipAll(kTakeOff); });
+  view_->button("chuanzhuang").onClick([this] { ask(EquipHallHeroAll{vahallaInfo_->onlyID, kPutOn}); });
+  view_->button("tuozhuang").onClick([this] { ask(EquipHallHeroAll{vahallaInfo_->onlyID, kTakeOff}); });
   view_->button("kaichu").onClick([this] { askDismissal(); });
   closeOn(view_->button("fanhui"));
   listen<EquipHallHeroSlotResult>([this](const auto& reply) { onEquipResult(reply.result, kSlotNoRoom); });
-  listen<EquipHallHeroAllResult>([this](const auto& reply) {
-    onEquipResult(reply.result, kOneKeyNoRoom);
-    enableOneKey(true);
-  });
+  listen<EquipHallHeroAllResult>([this](const auto& reply) { onEquipResult(reply.result, kOneKeyNoRoom); });
+  listenToAny<HallHeroChanged>([this] { refresh(); });
   listen<DismissalOrTombstone>([this](const auto& reply) { onDismissalResult(reply.result); });
 }
 
@@ -82,29 +77,20 @@ void VahallaDetailDlg::refresh() {
   const auto hero = herodatamgr.getVahallaHeroData(vahallaInfo_->onlyID);
   if (!hero) return;
   vahallaInfo_ = hero;
+  tips_.remove();
   equips_->show(hero->equips);
   figure_->ChangeEquips(looksOf(*hero));
   showNumbers();
-  changed_(hero);
 }
 
 void VahallaDetailDlg::openSlot(int position, const std::shared_ptr<ItemInfo>& piece) {
   const uint32_t hero = vahallaInfo_->onlyID;
   HallEquipTips::Actions actions{
-      .putOn = [=](uint32_t onlyID) { client.sendMsg(EquipHallHeroSlot{hero, position, kPutOn, onlyID}); },
-      .takeOff = [=] { client.sendMsg(EquipHallHeroSlot{hero, position, kTakeOff, 0}); }};
+      .putOn = [=](uint32_t onlyID) { ask(EquipHallHeroSlot{hero, position, kPutOn, onlyID}); },
+      .takeOff = [=] { ask(EquipHallHeroSlot{hero, position, kTakeOff, 0}); }};
   if (piece) actions.workshop = workshopActions(curDlg_, *piece, hero, {}, [this] { refresh(); });
   tips_.remove();
   tips_ = adopt(make<HallEquipTips>(position, piece, std::move(actions)), kTipsOrder);
-}
-
-void VahallaDetailDlg::equipAll(int flag) {
-  client.sendMsg(EquipHallHeroAll{vahallaInfo_->onlyID, flag});
-  enableOneKey(false);
-}
-
-void VahallaDetailDlg::enableOneKey(bool enabled) {
-  for (const auto name : {"chuanzhuang", "tuozhuang"}) view_->button(name).setEnabled(enabled);
 }
 
 void VahallaDetailDlg::onEquipResult(int result, int noRoom) {
@@ -118,20 +104,16 @@ void VahallaDetailDlg::askDismissal() {
     return;
   }
   const auto dismiss = [this] {
-    client.sendMsg(DismissHallHero{vahallaInfo_->onlyID});
-    view_->button("kaichu").setUsable(false);
+    if (dismissHallHero(*vahallaInfo_)) view_->button("kaichu").setUsable(false);
   };
   curDlg_.open<CommonDlg>(Shade::Dark, kConfirmDismissalText, dismiss, Callback{}, Buttons::ConfirmCancel);
 }
 
 void VahallaDetailDlg::onDismissalResult(int result) {
-  if (result == 0) {
-    close();
-    dismissed_(*vahallaInfo_);
-  } else if (result == kDismissalNoRoom) {
-    toast.tip(TipKey::WarehouseFull);
-    view_->button("kaichu").setUsable(true);
-  }
+  const auto* sent = pendingRequests.answered<DismissHallHero>();
+  if (!sent || sent->onlyID != vahallaInfo_->onlyID) return;
+  if (result == 0) close();
+  if (result == kDismissalNoRoom) view_->button("kaichu").setUsable(true);
 }
 
 }  // namespace app

@@ -15,12 +15,8 @@ struct HallHero;
 class VahallaDetailDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
-  using Changed = std::function<void(const std::shared_ptr<HallHero>& hero)>;
-  using Dismissed = std::function<void(const HallHero& hero)>;
 
-  /// `changed` gets his new record after each change of equipment; `dismissed` is called once the dialog has
-  /// closed for that reason.
-  void show(std::shared_ptr<HallHero> hero, Changed changed, Dismissed dismissed);
+  void show(std::shared_ptr<HallHero> hero);
 
  private:
   void showHero();
@@ -28,8 +24,6 @@ class VahallaDetailDlg : public BaseDlg {
   void refresh();
 
   void openSlot(int position, const std::shared_ptr<ItemInfo>& piece);
-  void equipAll(int flag);
-  void enableOneKey(bool enabled);
   void onEquipResult(int result, int noRoom);
 
   void askDismissal();
@@ -37,8 +31,6 @@ class VahallaDetailDlg : public BaseDlg {
 
   Handle<Layout> view_;
   std::shared_ptr<HallHero> vahallaInfo_;
-  Changed changed_;
-  Dismissed dismissed_;
   Handle<HeroFigure> figure_;
   std::optional<WornSlots> equips_;
   Handle<Node> tips_;

@@ -6,10 +6,11 @@
 #include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
-#include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
 #include "app/Dlgs/Hall/VahallaDetailDlg.h"
 #include "app/Dlgs/Lineups/VahallaGroupDlg.h"
 #include "app/Dlgs/Ranks/RankDlg.h"
+#include "app/Network/messages/Arena.h"
+#include "app/Network/messages/Board.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
@@ -60,10 +61,15 @@ void VahallaListDlg::show(std::optional<HallPick> pick) {
   wireSortMenu();
   tellStoryOn(view_->button("gushi"), Story::HallRoster);
   view_->button("paihang").onClick([] { openDlg<RankDlg>(Shade::None, RankDlg::Board::Hall); });
-  view_->button("fangshou").onClick([this] {
-    openDlg<VahallaGroupDlg>(Shade::None).onClosed(whileAlive([this] { UpdateAllVahalla(); }));
-  });
+  view_->button("fangshou").onClick([] { openDlg<VahallaGroupDlg>(Shade::None); });
   view_->button("fanhui").onClick([this] { finish(); });
+  listen<HallHeroChanged>([this](const HallHeroChanged& push) {
+    if (push.newInfo) UpdateAUnit(push.newInfo->onlyID);
+  });
+  listen<DismissalOrTombstone>([this](const DismissalOrTombstone& reply) {
+    if (reply.result == 0) createItemList();
+  });
+  listenToAny<EditLineupResult>([this] { UpdateAllVahalla(); });
   tutorial::start(*this, StepId::HallRoster, {}, {.delay = 0.2});
 }
 
@@ -112,15 +118,13 @@ void VahallaListDlg::toggleMark(VahallaUnit& card) {
 
 void VahallaListDlg::openDetail(VahallaUnit& card) {
   opened_.select(card);
-  curDlg_.open<VahallaDetailDlg>(
-      Shade::None, card.vahallaInfo(),
-      card.whileAlive([&card](const std::shared_ptr<HallHero>& changed) { card.UpdateInfo(changed); }),
-      [this](const HallHero& dismissed) { HuishouVahalla(dismissed); });
+  curDlg_.open<VahallaDetailDlg>(Shade::None, card.vahallaInfo());
 }
 
-void VahallaListDlg::HuishouVahalla(const HallHero& dismissed) {
-  createItemList();
-  curDlg_.open<NewVahallaHuishouDlg>(Shade::None, dismissed);
+void VahallaListDlg::UpdateAUnit(uint32_t onlyID) {
+  const auto hero = herodatamgr.getVahallaHeroData(onlyID);
+  for (const auto& card : allVahallaUnit_)
+    if (hero && card->vahallaInfo()->onlyID == onlyID) card->UpdateInfo(hero);
 }
 
 void VahallaListDlg::UpdateAllVahalla() {

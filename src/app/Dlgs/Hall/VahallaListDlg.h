@@ -34,7 +34,7 @@ class VahallaListDlg : public BaseDlg {
   void createItemList();
   void toggleMark(VahallaUnit& card);
   void openDetail(VahallaUnit& card);
-  void HuishouVahalla(const HallHero& dismissed);
+  void UpdateAUnit(uint32_t onlyID);
   void UpdateAllVahalla();
   void finish();
 

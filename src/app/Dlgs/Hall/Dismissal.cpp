@@ -1,0 +1,25 @@
+#include "app/Dlgs/Hall/Dismissal.h"
+
+#include "app/Base/Ask.h"
+#include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
+#include "app/Toast/Toast.h"
+
+namespace app {
+
+static bool isAnsweredBy(const DismissHallHero&, const DismissalOrTombstone& reply) {
+  return reply.isHasMubei == 0 && reply.mubeiItems.empty();
+}
+
+bool dismissHallHero(const HallHero& hero) {
+  const Handle<Node> hub = stage.scene();
+  return ask(DismissHallHero{hero.onlyID}, [hero, hub](const DismissalOrTombstone& reply) {
+    if (reply.result == kDismissalNoRoom) toast.tip(TipKey::WarehouseFull);
+    if (reply.result != 0) return;
+    if (hub.get() == &stage.scene())
+      openDlg<NewVahallaHuishouDlg>(Shade::None, hero);
+    else
+      client.sendMsg(SettleHallDismissal{});  // a run has begun: the reward comes without its page
+  });
+}
+
+}  // namespace app
