@@ -1,12 +1,12 @@
 #include "app/Main/Succession.h"
 
+#include "app/Base/Ask.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
 #include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
 #include "app/Dlgs/Succession/NewVahallaDlg.h"
 #include "app/Dlgs/Succession/SpouseMatingDlg.h"
-#include "app/Network/Client.h"
 
 namespace app {
 
@@ -32,6 +32,7 @@ void Succession::resume() {
 }
 
 bool Succession::offerWaitingChildren() {
+  if (handingOver_) return true;
   if (herodatamgr.unSelectHeros.empty()) return false;
   openHeirChoice(nullptr, nullptr);
   return true;
@@ -42,7 +43,7 @@ void Succession::OpenNewYinglingDlg(std::shared_ptr<HeroData> hero, std::shared_
   tmpCurHero_ = std::move(hero);
   tmpClickSpouseInfo_ = std::move(spouse);
   handingOver_ = true;
-  client.sendMsg(AskHallOffer{});
+  ask(AskHallOffer{});
 }
 
 void Succession::onNewVahallaInfo(const HallOffer& offer) {

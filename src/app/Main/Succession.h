@@ -15,7 +15,8 @@ class Succession : public Screen<Node>, public SuccessionHost {
 
   /// Opens the choice that the server is waiting for, if there is one.
   void resume();
-  /// Opens the heir choice if children wait, and returns whether they do.
+  /// Opens the heir choice if children wait, and returns whether they do. During a hand-over it opens
+  /// nothing: the hall comes first, and leads on to them.
   bool offerWaitingChildren();
   /// True between two dialogs of a succession.
   bool isHandingOver() const { return handingOver_; }

@@ -7,6 +7,7 @@
 #include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
 #include "app/Network/messages/Items.h"
 #include "tests/Main/HubTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -36,7 +37,6 @@ class SuccessionDlgsTest : public HubTest {
 
 TEST_F(SuccessionDlgsTest, NothingCanBeDoneDuringAReveal) {
   court();
-  tap("shuaxin");
   tap("zhaohuan");
   forgetHistory();
   server(RefreshSpousesResult{0});
@@ -57,6 +57,7 @@ TEST_F(SuccessionDlgsTest, RepliesActOnWhatWasSentNotOnWhatIsSelectedNow) {
   tap("zhaohuan");
   tap("mianfei1");
   EXPECT_EQ(lastSent<SummonSpouse>().slot, 3);
+  wait(LateReplies::kPastTheShield);
   tap("touxiang5");
   SpouseRecord summoned{playerdata.spouseInfos, 1};
   summoned.spouseInfos[2] =
@@ -68,6 +69,7 @@ TEST_F(SuccessionDlgsTest, RepliesActOnWhatWasSentNotOnWhatIsSelectedNow) {
 
   tap("biaobai");
   EXPECT_EQ(lastSent<ConfessToSpouse>().onlyID, 7u);
+  wait(LateReplies::kPastTheShield);
   tap("touxiang1");
   tap("biaobai");
   order("children");
@@ -81,10 +83,13 @@ TEST_F(SuccessionDlgsTest, RepliesActOnWhatWasSentNotOnWhatIsSelectedNow) {
 TEST_F(SuccessionDlgsTest, ASummonIsFreeOrPaidAndARefreshCostsAnItem) {
   usePracticeServer();
   court();
-  const int refreshes = bagdata.getItemNum(ItemId::Refresh);
+  order(concat("item ", ItemId::Refresh, " ", -bagdata.getItemNum(ItemId::Refresh)));
+  tapAndWait("shuaxin");
+  tap("tishi4UI/guanbi");  // the refusal has opened the quick purchase
+  order(concat("item ", ItemId::Refresh, " 3"));
   tap("shuaxin");
   wait(0.6);
-  EXPECT_EQ(textOf("suipianshu_0"), concat(refreshes - 1, "/1"));
+  EXPECT_EQ(textOf("suipianshu_0"), "2/1");
 
   for (const auto& [button, quality] : {std::pair{"mianfei1", 3}, std::pair{"zhaohuan2", 4}}) {
     tap("zhaohuan");

@@ -9,6 +9,8 @@
 #include "app/Dlgs/Portraits/HeroTexts.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
 #include "app/Network/Client.h"
+#include "app/Network/PendingRequests.h"
+#include "app/Network/messages/Board.h"
 #include "app/Network/messages/Hall.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
@@ -27,6 +29,11 @@ constexpr int kCardGrades = 3;
 constexpr int kPictureStep = 24;
 constexpr std::string_view kNoProfessionTip = "j160";
 
+/// A dismissal from the roster is settled first: the settlement does not say whom it is for.
+void choose(Road road) {
+  if (!pendingRequests.has<DismissHallHero>()) client.sendMsg(AnswerHallOffer{road});
+}
+
 }  // namespace
 
 void NewVahallaDlg::show(Handle<SuccessionHost> succession, std::shared_ptr<HeroData> hero,
@@ -43,7 +50,7 @@ void NewVahallaDlg::show(Handle<SuccessionHost> succession, std::shared_ptr<Hero
   showSummary(offer);
 
   view_->button("jinru").onClick([this] { enter(); });
-  view_->button("likai").onClick([] { client.sendMsg(AnswerHallOffer{kLeaves}); });
+  view_->button("likai").onClick([] { choose(kLeaves); });
   listen<AnswerHallOfferResult>([this](const AnswerHallOfferResult& reply) { onAnswered(reply); });
   tutorial::start(*this, kPictureStep, {}, {.delay = 0.4});
 }
@@ -72,7 +79,7 @@ void NewVahallaDlg::showSummary(const HallOffer& offer) {
 
 void NewVahallaDlg::enter() {
   if (!hasProfession_) return toast.tip(kNoProfessionTip);
-  client.sendMsg(AnswerHallOffer{kEnters});
+  choose(kEnters);
 }
 
 void NewVahallaDlg::onAnswered(const AnswerHallOfferResult& reply) {

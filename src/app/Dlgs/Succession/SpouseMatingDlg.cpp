@@ -1,5 +1,6 @@
 #include "app/Dlgs/Succession/SpouseMatingDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/HeroTraits.h"
@@ -44,6 +45,12 @@ void showProfession(Widget& view, const ArmData& profession) {
     view.text(concat("p", quality)).set(stars ? double(stars->spoujvs.nth(quality)) : 0, "%");
 }
 
+/// Each of these may replace the candidates, so nothing is done with them before its reply.
+bool awaitsReply() {
+  return pendingRequests.has<RefreshSpouses>() || pendingRequests.has<SummonSpouse>() ||
+         pendingRequests.has<ConfessToSpouse>();
+}
+
 }  // namespace
 
 void SpouseMatingDlg::show(Handle<SuccessionHost> succession) {
@@ -58,9 +65,8 @@ void SpouseMatingDlg::show(Handle<SuccessionHost> succession) {
   view_->button("jieshu").onClick([this] { adoptAlone(); });
   view_->button("shuaxin").onClick([this] { refresh(); });
   view_->button("zhaohuan").onClick([this] { summon(); });
-  confessions_ = add<ReplyQueue<ConfessToSpouseResult>>();
   listen<RefreshSpousesResult>([this](const RefreshSpousesResult& reply) { onRefreshed(reply.result); });
-  summons_ = add<ReplyQueue<SummonSpouseResult>>();
+  listen<SummonSpouseResult>([this](const SummonSpouseResult& reply) { onSummoned(reply.result); });
 
   reveal();
   tutorial::start(*this, kPictureStep, {}, {.delay = 0.2});
@@ -120,18 +126,18 @@ void SpouseMatingDlg::updateFlushItemNum() {
 }
 
 void SpouseMatingDlg::confess() {
-  if (curSelect_ != 0) {
+  if (curSelect_ != 0 && !awaitsReply()) {
     const Couple couple{herodatamgr.currentHero(), at(curSelect_).record};
-    confessions_->expect([this, couple](const ConfessToSpouseResult& reply) {
+    ask(ConfessToSpouse{couple.spouse->onlyID}, *this, [this, couple](const ConfessToSpouseResult& reply) {
       if (reply.result == 0) handOver(couple);
     });
-    client.sendMsg(ConfessToSpouse{couple.spouse->onlyID});
   }
   soundhelper.stopAll();
   soundhelper.simplePlayEffect(kConfessionSound);
 }
 
 void SpouseMatingDlg::adoptAlone() {
+  if (awaitsReply()) return;
   client.sendMsg(AdoptAlone{});
   handOver({herodatamgr.currentHero(), nullptr});
 }
@@ -142,8 +148,7 @@ void SpouseMatingDlg::handOver(Couple couple) {
 }
 
 void SpouseMatingDlg::refresh() {
-  view_->button("shuaxin").setEnabled(false);
-  client.sendMsg(RefreshSpouses{});
+  if (!awaitsReply()) ask(RefreshSpouses{});
 }
 
 void SpouseMatingDlg::onRefreshed(int result) {
@@ -152,21 +157,18 @@ void SpouseMatingDlg::onRefreshed(int result) {
     reveal();
     return;
   }
-  view_->button("shuaxin").setEnabled(true);
   curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
 }
 
 void SpouseMatingDlg::summon() {
-  if (curSelect_ == 0) return;
-  curDlg_.open<zhaopeiouDlg>(Shade::None, curSelect_, [this, slot = curSelect_] {
-    summons_->expect([this, slot](const SummonSpouseResult& reply) { onSummoned(slot, reply.result); });
-  });
+  if (curSelect_ != 0 && !awaitsReply()) curDlg_.open<zhaopeiouDlg>(Shade::None, curSelect_);
 }
 
-void SpouseMatingDlg::onSummoned(int slot, int result) {
-  if (result != 0) return;
-  DisplayASpouse(slot);
-  selectASpouse(slot);
+void SpouseMatingDlg::onSummoned(int result) {
+  const auto* sent = pendingRequests.answered<SummonSpouse>();
+  if (!sent || result != 0) return;
+  DisplayASpouse(sent->slot);
+  selectASpouse(sent->slot);
 }
 
 }  // namespace app

@@ -2,7 +2,6 @@
 #include <array>
 #include <memory>
 
-#include "app/Base/ReplyQueue.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Hosts/SuccessionHost.h"
 #include "platform/scene/Task.h"
@@ -10,8 +9,6 @@
 namespace app {
 
 class SpouseInfoUnit;
-struct ConfessToSpouseResult;
-struct SummonSpouseResult;
 
 /// The choice of a spouse. It ends by handing over to `OpenNewYinglingDlg`.
 class SpouseMatingDlg : public BaseDlg {
@@ -45,7 +42,7 @@ class SpouseMatingDlg : public BaseDlg {
   void refresh();
   void onRefreshed(int result);
   void summon();
-  void onSummoned(int slot, int result);
+  void onSummoned(int result);
 
   Candidate& at(int slot) { return candidates_[slot - 1]; }
 
@@ -55,10 +52,6 @@ class SpouseMatingDlg : public BaseDlg {
   std::array<Candidate, kSlots> candidates_;
   int curSelect_ = 0;  ///< 0 during a reveal and without candidates
   bool revealing_ = false;
-
-  // The replies do not say whom or which slot they are about.
-  Handle<ReplyQueue<ConfessToSpouseResult>> confessions_;
-  Handle<ReplyQueue<SummonSpouseResult>> summons_;
 };
 
 }  // namespace app

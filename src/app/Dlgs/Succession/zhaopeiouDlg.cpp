@@ -1,5 +1,6 @@
 #include "app/Dlgs/Succession/zhaopeiouDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
@@ -9,7 +10,6 @@
 #include "app/Dlgs/Items/Rewards.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -38,10 +38,9 @@ RewardItem priceOf(int quality) {
 
 }  // namespace
 
-void zhaopeiouDlg::show(int slot, Callback summoned) {
+void zhaopeiouDlg::show(int slot) {
   BaseDlg::show();
   slot_ = slot;
-  summoned_ = std::move(summoned);
   addLightBackdrop();
   view_ = addLayout("ui/zhaohuanpeiouUI.json");
   closeOn(view_->button("guanbi"));
@@ -71,8 +70,7 @@ void zhaopeiouDlg::summon(int quality, bool isFree) {
     curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, price.itemID, [this] { updateFlushItemNum(); });
     return;
   }
-  client.sendMsg(SummonSpouse{slot_, quality});
-  answer(summoned_);
+  if (ask(SummonSpouse{slot_, quality})) close();
 }
 
 }  // namespace app

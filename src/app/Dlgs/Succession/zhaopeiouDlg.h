@@ -8,8 +8,7 @@ class zhaopeiouDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// `summoned` is called when the request goes out.
-  void show(int slot, Callback summoned);
+  void show(int slot);
 
  private:
   void updateFlushItemNum();
@@ -18,7 +17,6 @@ class zhaopeiouDlg : public BaseDlg {
   Handle<Layout> view_;
   DlgSlot curDlg_{*this};
   int slot_ = 0;
-  Callback summoned_;
 };
 
 }  // namespace app
