@@ -99,7 +99,7 @@ TEST_F(GuardiansTest, TheDrawButtonComesBackAfterEveryReply) {
   const DrawStarStoneResult kReplies[] = {{1, {}}, {0, {}}, {0, {{2, 0}, {77, 1}}}, {0, {{1, 2}, {9, 1}}}};
   for (size_t draws = 1; const auto& reply : kReplies) {
     tap("xianji");
-    tap("xianji");
+    tapAnyway("xianji");
     EXPECT_EQ(sent<DrawStarStone>().size(), draws++);
     server(reply);
     wait(2);

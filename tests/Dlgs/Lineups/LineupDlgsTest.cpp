@@ -22,7 +22,6 @@ class LineupDlgsTest : public GameTest {
 TEST_F(LineupDlgsTest, TheMarkGoesToTheHeroOfTheReplyNotToTheCardTappedLast) {
   herodatamgr.vahallaGroup.clear();
   openDefence();
-  tap("roster/1");
   tap("roster/2");
   server(EditLineupResult{1, 4, heroOn(1).onlyID});
   EXPECT_TRUE(isMarked(1) && !isMarked(2));
@@ -76,7 +75,7 @@ TEST_F(LineupDlgsTest, OneStepIsAskedForAtATimeAndOnlyTheUnlockComesBackAfterARe
   order("item 1403 50");
   openFormation(3);
   tap("jiesuo");
-  tap("jiesuo");
+  tapAnyway("jiesuo");
   EXPECT_EQ(sent<LevelUpFormation>().size(), 1u);
   server(LevelUpFormationResult{1});
   tap("jiesuo");

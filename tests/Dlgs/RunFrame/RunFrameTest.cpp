@@ -93,7 +93,7 @@ TEST_F(RunFrameTest, AReviveIsAskedForOnceAndAgainAfterARefusal) {
   int revived = 0;
   slot.open<fuhuoDlg>(Shade::Dark).onClosed([&] { ++revived; });
   const auto tapAll = [this] {
-    for (const char* button : {"fuhuo/fuhuo", "mianfei", "fangqi"}) tap(button);
+    for (const char* button : {"fuhuo/fuhuo", "mianfei", "fangqi"}) tapAnyway(button);
   };
   tapAll();
   EXPECT_THAT(sentIds(), ElementsAre(ReviveHero::id));

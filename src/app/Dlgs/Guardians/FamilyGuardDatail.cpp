@@ -1,12 +1,12 @@
 #include "app/Dlgs/Guardians/FamilyGuardDatail.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Dlgs/Controls/LevelUpPanel.h"
 #include "app/Dlgs/Guardians/GuardianSlot.h"
 #include "app/Dlgs/Guardians/SlotEffect.h"
 #include "app/Dlgs/Hall/VahallaListDlg.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -46,10 +46,12 @@ void FamilyGuardDatail::show(int atrrID) {
   for (const auto name : {"genghuan", "xuanze"}) view_->button(name).onClick([this] { chooseGuardian(); });
   backOn(view_->button("fanhui"));
   listen<LevelUpGuardianSlotResult>([this](const LevelUpGuardianSlotResult& reply) {
-    if (reply.result == 0) onLevelRose();
+    const auto* sent = pendingRequests.answered<LevelUpGuardianSlot>();
+    if (!sent || reply.result != 0) return;
+    sent->slot == atrrID_ ? onLevelRose() : showLevel(GuardianSlot(atrrID_));
   });
-  listen<SetGuardianResult>([this](const SetGuardianResult& reply) {
-    if (reply.result != 0) return;
+  listenToAny<DrawStarStoneResult>([this] { showLevel(GuardianSlot(atrrID_)); });
+  listenToAny<SetGuardianResult, GuardAllSlotsResult>([this] {
     const GuardianSlot changed(atrrID_);
     showGuardian(changed);
     showValues(changed);
@@ -99,8 +101,7 @@ void FamilyGuardDatail::showGuardian(const GuardianSlot& slot) {
 
 // A refusal leaves the button disabled until the dialog is opened again.
 void FamilyGuardDatail::levelUp() {
-  client.sendMsg(LevelUpGuardianSlot{atrrID_});
-  view_->button("shengji").setEnabled(false);
+  if (ask(LevelUpGuardianSlot{atrrID_})) view_->button("shengji").setEnabled(false);
 }
 
 void FamilyGuardDatail::onLevelRose() {
@@ -115,6 +116,8 @@ void FamilyGuardDatail::onLevelRose() {
 }
 
 void FamilyGuardDatail::chooseGuardian() {
+  // The picker would mark the guardian who is being replaced, and answer with him.
+  if (pendingRequests.has<SetGuardian>() || pendingRequests.has<GuardAllSlots>()) return;
   curDlg_.open<VahallaListDlg>(Shade::None, HallPick{.arrID = atrrID_,
                                                      .vahallaID = GuardianSlot(atrrID_).record().vahallaID,
                                                      .SelectVahallaFinished = [this](uint32_t onlyID) {
@@ -123,7 +126,7 @@ void FamilyGuardDatail::chooseGuardian() {
 }
 
 void FamilyGuardDatail::SelectVahallaFinished(uint32_t onlyID) {
-  if (onlyID != GuardianSlot(atrrID_).record().vahallaID) client.sendMsg(SetGuardian{atrrID_, onlyID});
+  if (onlyID != GuardianSlot(atrrID_).record().vahallaID) ask(SetGuardian{atrrID_, onlyID});
 }
 
 }  // namespace app

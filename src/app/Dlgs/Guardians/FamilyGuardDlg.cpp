@@ -1,5 +1,6 @@
 #include "app/Dlgs/Guardians/FamilyGuardDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/BagData.h"
@@ -12,7 +13,6 @@
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 #include "app/Dlgs/Portraits/GuardUnit.h"
 #include "app/Dlgs/Portraits/HeroTexts.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -50,18 +50,16 @@ void FamilyGuardDlg::show() {
 
   for (int number = 1; number <= GuardianSlot::kCount; ++number)
     cardHolder(*view_, GuardianSlot(number)).onClick([this, number] {
-      curDlg_.open<FamilyGuardDatail>(Shade::None, number).onClosed([this] { showSlots(); });
+      curDlg_.open<FamilyGuardDatail>(Shade::None, number);
     });
   view_->button("xianji").onClick([this] { drawPieces(); });
-  view_->button("shouhu").onClick([this] { guardAll(); });
+  const auto guardAll = [] { ask(GuardAllSlots{}); };
+  view_->button("shouhu").onClick(guardAll);
   tellStoryOn(view_->button("shuoming"), Story::Guardians);
   backOn(view_->button("fanhui"));
   listen<DrawStarStoneResult>([this](const DrawStarStoneResult& reply) { onDrawResult(reply); });
-  listen<GuardAllSlotsResult>([this](const GuardAllSlotsResult&) {
-    showSlots();
-    view_->button("shouhu").setEnabled(true);
-  });
-  tutorial::start(*this, kGuardAllStep, {{view_->button("shouhu"), [this] { guardAll(); }}}, {.delay = 0.2});
+  listenToAny<GuardAllSlotsResult, SetGuardianResult, LevelUpGuardianSlotResult>([this] { showSlots(); });
+  tutorial::start(*this, kGuardAllStep, {{view_->button("shouhu"), guardAll}}, {.delay = 0.2});
 }
 
 void FamilyGuardDlg::showSlots() {
@@ -95,8 +93,7 @@ void FamilyGuardDlg::drawPieces() {
     curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::StarStone, [this] { updateFlushItemNum(); });
     return;
   }
-  client.sendMsg(DrawStarStone{});
-  view_->button("xianji").setEnabled(false);
+  if (ask(DrawStarStone{})) view_->button("xianji").setEnabled(false);
 }
 
 // The button comes back with the first effect that ends, or at once if none starts.
@@ -116,11 +113,6 @@ void FamilyGuardDlg::onDrawResult(const DrawStarStoneResult& reply) {
     playing = true;
   }
   if (!playing) allowDraw();
-}
-
-void FamilyGuardDlg::guardAll() {
-  client.sendMsg(GuardAllSlots{});
-  view_->button("shouhu").setEnabled(false);
 }
 
 }  // namespace app

@@ -22,7 +22,6 @@ class FamilyGuardDlg : public BaseDlg {
 
   void drawPieces();
   void onDrawResult(const DrawStarStoneResult& reply);
-  void guardAll();
 
   Handle<Layout> view_;
   DlgSlot curDlg_{*this};

@@ -5,6 +5,7 @@
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Portraits/HeroTexts.h"
+#include "app/Network/messages/Guardians.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -30,6 +31,7 @@ void FamilyHallDlg::show(Mode mode) {
   Button& guardians = view_->button("shouhu");
   guardians.setVisible(mode == Mode::Hub).onClick([this] { onShouhuBtn(); });
   view_->widget("runNote").setVisible(mode == Mode::Run);
+  listenToAny<GuardiansAndHallAttrs>([this] { showBonuses(); });
   if (mode == Mode::Hub)
     tutorial::start(*this, kGuardiansStep, {{guardians, [this] { onShouhuBtn(); }}}, {.delay = 0.3});
 }
@@ -43,7 +45,7 @@ void FamilyHallDlg::showBonuses() {
 }
 
 void FamilyHallDlg::onShouhuBtn() {
-  curDlg_.open<FamilyGuardDlg>(Shade::None).onClosed([this] { showBonuses(); });
+  curDlg_.open<FamilyGuardDlg>(Shade::None);
 }
 
 }  // namespace app

@@ -1,11 +1,11 @@
 #include "app/Dlgs/Lineups/LineupDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Lineups/ZhenXingDlg.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
@@ -38,7 +38,7 @@ Layout& LineupDlg::showLineup(LineupKind kind) {
   fillRoster();
   refresh();
 
-  view_->button("xia").onClick([kind] { client.sendMsg(EditLineup{kEverybody, int(kind)}); });
+  view_->button("xia").onClick([kind] { ask(EditLineup{kEverybody, int(kind)}); });
   view_->button("xuanz").onClick([kind] { openDlg<ZhenXingDlg>(Shade::None, kind); });
   tellStoryOn(view_->button("gushi"), Story::Lineup);
   closeOn(view_->button("fanhui"));
@@ -64,11 +64,11 @@ void LineupDlg::fillRoster() {
 }
 
 void LineupDlg::selectAChild(VahallaUnit& card) {
-  tapped_.select(card);
-  client.sendMsg(EditLineup{card.vahallaInfo()->onlyID, int(kind_)});
+  if (ask(EditLineup{card.vahallaInfo()->onlyID, int(kind_)})) tapped_.select(card);
 }
 
 void LineupDlg::onLineupEdited(const EditLineupResult& reply) {
+  if (const auto* sent = pendingRequests.answered<EditLineup>(); sent && sent->kind != int(kind_)) return;
   switch (reply.result) {
     case Nothing:
       return;

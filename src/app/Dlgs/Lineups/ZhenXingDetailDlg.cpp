@@ -1,5 +1,6 @@
 #include "app/Dlgs/Lineups/ZhenXingDetailDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
@@ -8,14 +9,13 @@
 #include "app/Dlgs/Controls/LevelUpPanel.h"
 #include "app/Dlgs/Controls/Widgets.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
 
-void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind, Callback raised) {
+void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind) {
   row_ = config.find<ZhenXingRow>(zhenXingID);
   if (!row_ || !playerdata.getZhenXingInfoByID(zhenXingID)) return close();
   BaseDlg::show();
@@ -29,21 +29,17 @@ void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind, Callback raised) {
     showPicture(view_->panel("tubiao"), piece->image);
   showLevel();
 
-  for (const auto name : {"jiesuo", "shengji"}) view_->button(name).onClick([this] { askForNextLevel(); });
+  view_->button("jiesuo").onClick([zhenXingID] { ask(LevelUpFormation{zhenXingID}); });
+  // Unlike an unlock, a refused level-up waits until the dialog is opened anew.
+  view_->button("shengji").onClick([this, zhenXingID] {
+    if (ask(LevelUpFormation{zhenXingID})) view_->button("shengji").setEnabled(false);
+  });
   view_->button("xuanze").onClick([this, kind, zhenXingID] {
-    client.sendMsg(ChooseFormation{int(kind), zhenXingID});
-    back();
+    if (ask(ChooseFormation{int(kind), zhenXingID})) back();
   });
   backOn(view_->button("fanhui"));
-  listen<LevelUpFormationResult>([this, raised](const LevelUpFormationResult& reply) {
-    if (reply.result == 0) {
-      showLevel();
-      raised();
-    } else {
-      // Only the unlock can be tried again; a refused level-up waits until the dialog is opened anew.
-      Button& unlock = view_->button("jiesuo");
-      unlock.setEnabled(unlock.look() != Button::Look::Grey);
-    }
+  listen<LevelUpFormationResult>([this](const LevelUpFormationResult& reply) {
+    if (reply.result == 0) showLevel();
   });
 }
 
@@ -55,11 +51,6 @@ void ZhenXingDetailDlg::showLevel() {
   showLevelUp(*view_, track, level, bagdata.getItemNum(row_->itemID), {.piecesPanel = "cailiao"});
   view_->widget("atTop").setVisible(level >= track.top);
   view_->button("xuanze").setUsable(level > 0);
-}
-
-void ZhenXingDetailDlg::askForNextLevel() {
-  for (const auto name : {"jiesuo", "shengji"}) view_->button(name).setEnabled(false);
-  client.sendMsg(LevelUpFormation{row_->ID});
 }
 
 }  // namespace app

@@ -12,12 +12,11 @@ class ZhenXingDetailDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// `raised` is called after an unlock or a level-up. A formation without a row or a record closes at once.
-  void show(int zhenXingID, LineupKind kind, Callback raised);
+  /// A formation without a row or a record closes at once.
+  void show(int zhenXingID, LineupKind kind);
 
  private:
   void showLevel();
-  void askForNextLevel();
 
   Row<ZhenXingRow> row_;
   Handle<Layout> view_;

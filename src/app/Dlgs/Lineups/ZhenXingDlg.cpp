@@ -34,11 +34,12 @@ void ZhenXingDlg::show(LineupKind kind) {
 
   for (int id = 1; id <= kFormations; ++id) {
     if (const auto row = config.find<ZhenXingRow>(id)) view.text(concat("mingzi", id)).set(row->name);
-    view.button(concat("xuankuang", id)).onClick([this, &view, id, kind] {
-      detail_.open<ZhenXingDetailDlg>(Shade::None, id, kind, [&view] { UpdateZhenXingInfo(view); });
+    view.button(concat("xuankuang", id)).onClick([this, id, kind] {
+      detail_.open<ZhenXingDetailDlg>(Shade::None, id, kind);
     });
   }
   backOn(view.button("fanhui"));
+  listenToAny<LevelUpFormationResult>([&view] { UpdateZhenXingInfo(view); });
 }
 
 }  // namespace app

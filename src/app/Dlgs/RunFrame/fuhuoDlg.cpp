@@ -1,5 +1,6 @@
 #include "app/Dlgs/RunFrame/fuhuoDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Constants/Battle.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/SoundIds.h"
@@ -12,7 +13,6 @@
 #include "app/Dlgs/RunFrame/GuangGaoDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Media/SoundHelper.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Run.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
@@ -72,14 +72,14 @@ void fuhuoDlg::reviveWithItem() {
   if (bagdata.getItemNum(ItemId::Revive) == 0) return buyItem();
   if (state_ != State::Open) return;
   state_ = State::Asking;
-  client.sendMsg(ReviveHero{kWithItem});
+  ask(ReviveHero{kWithItem});
   soundhelper.simplePlayEffect(SoundId::Choose);
 }
 
 void fuhuoDlg::reviveForFree() {
   if (state_ != State::Open) return;
   state_ = State::Asking;
-  curDlg_.open<GuangGaoDlg>(Shade::None).onClosed([] { client.sendMsg(ReviveHero{kForFree}); });
+  curDlg_.open<GuangGaoDlg>(Shade::None).onClosed([] { ask(ReviveHero{kForFree}); });
 }
 
 void fuhuoDlg::onCmdReliveResult(const ReviveHeroResult& reply) {
