@@ -1,10 +1,14 @@
 #include "app/Data/AccountData.h"
 
+#include "app/Common/Constants/ChestForms.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UnlockTianfuMgr.h"
+#include "app/Network/PendingRequests.h"
+#include "app/Network/messages/Family.h"
+#include "app/Network/messages/SideModes.h"
 #include "app/ext/Command.h"
 
 namespace app {
@@ -18,6 +22,21 @@ template <class... Messages, class Data>
 void subscribe(Listeners& listeners, Data& data) {
   (listeners.push_back(command.add<Messages>([&data](const Messages& message) { data.apply(message); })),
    ...);
+}
+
+/// The server takes the badge even when it refuses the name.
+void takeNameAndBadge(const SaveFamilyNameResult& reply) {
+  const auto* sent = pendingRequests.answered<SaveFamilyName>();
+  if (!sent) return;
+  playerdata.roleInfo.huizhangID = sent->huizhangID;
+  if (reply.result == RoleReNameResult::Success) playerdata.roleInfo.nickName = reply.newName;
+}
+
+/// No push brings the gems of a gate's chest.
+void AddUserYB(const ClaimChestResult& reply) {
+  const auto* claim = pendingRequests.answered<ClaimChest>();
+  if (claim && claim->form == kGateChest && reply.result == 0)
+    playerdata.roleInfo.basicInfo.yb += int(reply.baoshiNum);
 }
 
 Listeners subscribeAll() {
@@ -45,6 +64,9 @@ Listeners subscribeAll() {
       all, herodatamgr);
   subscribe<ProfessionChanged, ProfessionEquips>(all, armdatamgr);
   subscribe<WarehouseChanged>(all, bagdata);
+  // Replies that say enough only together with their request
+  all.push_back(command.add<SaveFamilyNameResult>(takeNameAndBadge));
+  all.push_back(command.add<ClaimChestResult>(AddUserYB));
   return all;
 }
 

@@ -6,6 +6,7 @@
 #include "app/Data/BagData.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Adventure/RunStart.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Controls/AnnouncementLine.h"
 #include "app/Dlgs/Family/CreateFirstHeroDlg.h"
@@ -22,7 +23,12 @@
 #include "app/Main/Openers.h"
 #include "app/Main/Succession.h"
 #include "app/Media/SoundHelper.h"
+#include "app/Network/messages/Family.h"
+#include "app/Network/messages/Guardians.h"
+#include "app/Network/messages/Idle.h"
 #include "app/Network/messages/Profession.h"
+#include "app/Network/messages/SideModes.h"
+#include "app/Network/messages/Tasks.h"
 #include "app/Toast/Toast.h"
 
 namespace app {
@@ -63,7 +69,6 @@ void MainLayer::createUi() {
   IsHasHelpTipInfo();
   showNameAndBadge(topBar);
   UpdateExpSlider(topBar);
-  showGoldAndGems(topBar);
   showOffers(topBar);
   add<ButtonGroup>(topBar, ButtonGroup::kHoldings, [this] { refresh(HubBadge::HoldingsGroup); });
   add<ButtonGroup>(topBar, ButtonGroup::kOffers, [this] { refresh(HubBadge::OffersGroup); });
@@ -79,6 +84,7 @@ void MainLayer::createUi() {
 void MainLayer::onAreaBuilt(HubArea area) {
   wireButtons(view_, area, *this);
   refreshBadgesIn(view_, area);
+  showGoldAndGems(view_.topBar());  // the last page may have gone while a chest's gems were flying
   if (area == HubArea::Adventure) refresh(HubBadge::AdventureTab);
   steps_.onPageBuilt(area);
 }
@@ -91,7 +97,9 @@ void MainLayer::route() {
   }
   if (playerdata.BattlePVP == 1) {
     open(HubPlace::ChallengeTab);
-    return open(HubPlace::Arena);
+    open(HubPlace::Arena);
+    playerdata.BattlePVP = 0;
+    return;
   }
   const auto lastMap = playerdata.selMapId > 0 ? config.find<MapRow>(playerdata.selMapId) : nullptr;
   if (lastMap) playerdata.mapMode = lastMap->leixing;
@@ -109,6 +117,25 @@ void MainLayer::addCommand() {
   listenToAny<ProfessionChanged>([this] { refresh(HubBadge::Professions); });
   listen<BuyStaminaResult>(onCmdBuyTili);
   listen<BuyGoldResult>(onCmdBuyMoney);
+  followLateReplies();
+}
+
+/// What must follow a reply even if the page or dialog that asked has gone.
+void MainLayer::followLateReplies() {
+  listen<EnterMapReply>(RunStart::enterUnlessTaken, kAfterOtherScreens + 1);
+  listenToAny<SaveFamilyNameResult>([this] { UpdateNameandHuizhang(); });
+  listenToAny<ClaimChestResult>([this] {
+    if (!view_.shows(HubArea::Adventure)) updateUserMoney();
+    refresh(HubBadge::Training);
+  });
+  listenToAny<BuyStaminaResult, SweepGateResult>([this] { refresh(HubBadge::AdventureTab); });
+  listenToAny<ClaimTaskResult>([this] { refresh(HubBadge::DailyRealm); });
+  listenToAny<ClaimFamilyRoadResult>([this] { refresh(HubBadge::FamilyRoad); });
+  listenToAny<DrawStarStoneResult>([this] { refresh(HubBadge::Bloodlines); });
+}
+
+void MainLayer::UpdateNameandHuizhang() {
+  showNameAndBadge(view_.topBar());
 }
 
 void MainLayer::updateUserInfo(const RoleLevelChanged& push) {
@@ -167,17 +194,8 @@ void MainLayer::updateUserMoney() {
   for (const HubBadge badge : {HubBadge::Bloodlines, HubBadge::Professions, HubBadge::Draws}) refresh(badge);
 }
 
-void MainLayer::AddUserYB(int gems) {
-  playerdata.roleInfo.basicInfo.yb += gems;
-  showGoldAndGems(view_.topBar());
-}
-
 void MainLayer::ChangeEquips() {
   if (HeroPage* page = view_.heroPage()) page->ChangeEquips();
-}
-
-void MainLayer::UpdateNameandHuizhang() {
-  showNameAndBadge(view_.topBar());
 }
 
 void MainLayer::IsHasHelpTipInfo() {

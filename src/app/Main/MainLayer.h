@@ -31,9 +31,7 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   void TryLiveup(Node& over) override;
   void refresh(HubBadge badge) override;
   void updateUserMoney() override;
-  void AddUserYB(int gems) override;
   void ChangeEquips() override;
-  void UpdateNameandHuizhang() override;
   void IsHasHelpTipInfo() override;
   void ResumeMusic() override { playMusic(); }
   Node& gemTxt() override;
@@ -45,6 +43,8 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   void onAreaBuilt(HubArea area);
   void route();
   void addCommand() override;
+  void followLateReplies();
+  void UpdateNameandHuizhang();
   void updateUserInfo(const RoleLevelChanged& push);
   Node& frontScreen();
   void ReturnFromJiazhu();

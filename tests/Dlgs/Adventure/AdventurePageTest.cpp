@@ -5,6 +5,7 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Idle.h"
 #include "tests/Main/HubTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -95,14 +96,12 @@ TEST_F(AdventurePageTest, ASideModeOverThePageEntersItsRunOnce) {
   EXPECT_EQ(entered, 1);
 }
 
-TEST_F(AdventurePageTest, ARunWhoseReplyFoundNoScreenIsEnteredByTheNextStart) {
+TEST_F(AdventurePageTest, ARunWhoseReplyWasLostIsEnteredByTheNextStart) {
   usePracticeServer();
-  openPage();
   const int stamina = playerdata.roleInfo.basicInfo.curTiliNum;
   client.sendMsg(EnterMap{9, 3});
-  hub->open(HubPlace::TerritoryTab);
   wait(2);
-  tapAndWait("maoxian");
+  openPage();
   tapAndWait("kaishimaox");
   wait(1);
   EXPECT_EQ(entered, 1);
@@ -129,10 +128,11 @@ TEST_F(AdventurePageTest, AChestsGemsAreCountedOnceHoweverTheirFlightEnds) {
     const int64_t before = gems();
     openPage();
     tapAndWait("biaoji8");
-    EXPECT_EQ(gems(), before);
+    EXPECT_NE(textOf("gemTxt_0"), playerdata.getGoldString()) << "the gems still fly";
     if (!interruption.empty()) tap(interruption);
     wait(4);
     EXPECT_EQ(gems(), before + 20) << interruption;
+    EXPECT_EQ(textOf("gemTxt_0"), playerdata.getGoldString()) << interruption;
     order("gems 1");
     EXPECT_EQ(gems(), before + 21) << "the server agrees";
   }
@@ -182,6 +182,7 @@ TEST_F(AdventurePageTest, AChestReplyOpensOnlyWhatThisMapHasClaimed) {
   openPage();
   tap("zuo");
   tap("biaoji8");
+  wait(LateReplies::kPastTheShield);
   tap("you");
   server(ClaimChestResult{0, 8, 20});
   EXPECT_EQ(timesPlayed(SoundId::OpenChest), 0);

@@ -55,15 +55,16 @@ TEST_F(RunStartTest, WhereStaminaIsShownItFliesFirst) {
   auto& stamina = page.add<Text>();
   auto& runStart = page.add<RunStart>(RunMode::Gate).payFrom(stamina, button);
   runStart.request(1);
-  EXPECT_FALSE(button.enabled());
+  runStart.request(1);
   server(EnterMapReply{EnterNewMapResult::Refused});
-  EXPECT_TRUE(button.enabled());
+  runStart.request(1);
 
   playerdata.roleInfo.basicInfo.curTiliNum = 17;
   server(kGranted);
   server(kGranted);
   EXPECT_EQ(stamina.get(), "17");
-  EXPECT_FALSE(button.enabled());
+  runStart.request(1);
+  EXPECT_EQ(sent<EnterMap>().size(), 2u) << "once more after the refusal, and never after the success";
   wait(0.9);
   EXPECT_EQ(entered, 0);
   wait(0.15);

@@ -89,7 +89,7 @@ TEST_F(SideModesTest, ALessonIsDoneOrHoldsAChestOrIsOpenOrLocked) {
 
   const int64_t gemsBefore = gems();
   tap("kuang/2/biaoji1");
-  tap("kuang/2/biaoji1");
+  tapAnyway("kuang/2/biaoji1");
   waitFor("gongxihuodeUI");
   EXPECT_EQ(gems(), gemsBefore + 50);
   EXPECT_EQ(timesPlayed(SoundId::OpenChest), 1);

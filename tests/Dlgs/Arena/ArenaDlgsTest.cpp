@@ -10,6 +10,7 @@
 #include "app/Dlgs/Arena/VahallaMatchDlg.h"
 #include "platform/widgets/Widget.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -83,6 +84,7 @@ TEST_F(ArenaDlgsTest, AChallengeNeedsAListAndATryOrATicket) {
   forgetHistory();
   tap("tiaozhan3");
   tap("tiaozhan2");
+  wait(LateReplies::kPastTheShield);
   tap("tiaozhan1");  // while the first challenge is unanswered
   tap("shuaxin");
   tap("tiaozhan1");
@@ -92,6 +94,8 @@ TEST_F(ArenaDlgsTest, AChallengeNeedsAListAndATryOrATicket) {
 
 TEST_F(ArenaDlgsTest, ThePreFightScreenKeepsItsOpponentAndStaysWithoutAFight) {
   openAndWait<VahallaMatchDlg>();
+  server(OpponentList{{{11, 1}}});
+  tap("tiaozhan1");
   server(OpponentLineup{{.nickName = "甲", .zhenxing = 3}});
   server(OpponentLineup{{.nickName = "乙", .zhenxing = 1}});
   wait(0.3);

@@ -9,6 +9,7 @@
 #include "app/Network/messages/Mall.h"
 #include "app/Network/messages/Run.h"
 #include "tests/Main/HubTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -117,13 +118,14 @@ TEST_F(FamilyPageTest, AFirstClaimTicksEveryFirstRewardAndTheSecondNeedsThePrivi
 TEST_F(FamilyPageTest, AReplyActsOnTheRowOfItsLevel) {
   openPage();
   tap("neirong/1/lingqu");
-  tap("neirong/1/lingqu");
+  tapAnyway("neirong/1/lingqu");
   EXPECT_EQ(sent<ClaimFamilyRoad>().size(), 1u);
   server(ClaimFamilyRoadResult{3, 11});
   EXPECT_EQ(shownTip(), "背包空间不足");
   tap("neirong/1/lingqu");
   EXPECT_EQ(sent<ClaimFamilyRoad>().size(), 2u);
 
+  wait(LateReplies::kPastTheShield);
   tap("you");
   server(FamilyRoad{{{11, 1}}});
   for (const int level : {11, -7, 999}) server(ClaimFamilyRoadResult{0, level});

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Adventure/AdvListDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -47,7 +48,6 @@ AdvListDlg::AdvListDlg(Handle<HubHost> hub)
     : hub_(std::move(hub)),
       view_(add<Layout>("ui/guanqiaUI.json")),
       runStart_(add<RunStart>(RunMode::Gate)),
-      chests_(add<ChestClaims>()),
       curGateID_(playerdata.pveMapInfo.toMapID),
       curLayerIndex_(userdefault.getCurLayer()) {
   view_.center();
@@ -56,18 +56,21 @@ AdvListDlg::AdvListDlg(Handle<HubHost> hub)
   wireStamina();
   wireChapters();
   wireIdleRewards();
-  listen<GemsChanged>([this](const GemsChanged&) { gemsInFlight_ = 0; });
+  listen<ClaimChestResult>([this](const ClaimChestResult& reply) { onCmdGetReward(reply); });
 }
 
 void AdvListDlg::wireStamina() {
   showRefillHour();
   updateTili();
-  view_.button("jia_1").onClick(
-      [this] { curDlg_.open<GouMaiTiLiDlg>(Shade::None, [] { client.sendMsg(BuyStamina{}); }); });
-  const auto onBought = [this](const BuyStaminaResult& reply) {
+  view_.button("jia_1").onClick([this] {
+    if (pendingRequests.has<BuyStamina>()) return;  // the next price is not known yet
+    curDlg_.open<GouMaiTiLiDlg>(Shade::None, [] { ask(BuyStamina{}); });
+  });
+  const auto onChanged = [this](const auto& reply) {
     if (reply.result == 0) updateTili();
   };
-  listen<BuyStaminaResult>(onBought, kAfterOtherScreens);
+  listen<BuyStaminaResult>(onChanged, kAfterOtherScreens);
+  listen<SweepGateResult>(onChanged, kAfterOtherScreens);
   listen<NextStaminaRefill>([this](const NextStaminaRefill&) { showRefillHour(); }, kAfterOtherScreens);
 }
 
@@ -88,6 +91,9 @@ void AdvListDlg::wireIdleRewards() {
     showIdleChest(reply.haveTime);
     pointAtStart();
   });
+  listen<ClaimIdleRewardsResult>([](const ClaimIdleRewardsResult& reply) {
+    if (reply.result == 0) client.sendMsg(AskIdleTime{});
+  });
   client.sendMsg(AskIdleTime{});
 }
 
@@ -106,13 +112,11 @@ void AdvListDlg::showRefillHour() {
 void AdvListDlg::showChapter() {
   curUnit_.remove();
   view_.button("kaishimaox").setVisible(false);
-  const auto sweep = [this](int mapID) {
-    curDlg_.open<SaodangDlg>(Shade::None, mapID, hub_, [this] { updateTili(); });
-  };
+  const auto sweep = [this](int mapID) { curDlg_.open<SaodangDlg>(Shade::None, mapID, hub_); };
   curUnit_ = view_.widget("map").add<CapterUnit>(
       chapters_.page(), CapterUnit::Progress{curGateID_, curLayerIndex_},
       CapterUnit::Actions{.selected = [this] { view_.button("kaishimaox").setVisible(true); },
-                          .claim = [this](int mapID, int place) { claimChest(mapID, place); },
+                          .claim = claimGateChest,
                           .sweep = sweep});
 }
 
@@ -133,24 +137,17 @@ void AdvListDlg::startRun() {
   if (const auto gate = curUnit_->cMapId()) runStart_.request(*gate);
 }
 
-void AdvListDlg::claimChest(int mapID, int place) {
-  chests_.claimGate(mapID, place, [this, chapter = chapters_.page()](const ClaimChestResult& reply) {
-    onCmdGetReward(chapter, reply);
-  });
-}
-
-/// No push brings these gems, so they are added also when a page turn or the end of the page cuts the
-/// flight short. A push that comes meanwhile includes them.
-Task AdvListDlg::onCmdGetReward(int chapter, ClaimChestResult reply) {
-  const int gems = int(reply.baoshiNum);
-  gemsInFlight_ += gems;
-  if (chapter == chapters_.page()) co_await curUnit_->openChest(reply.capterIndex, gems, hub_->gemTxt());
-  hub_->AddUserYB(std::exchange(gemsInFlight_, 0));
+/// The player's record has the gems already; the counter shows them when they have flown there.
+Task AdvListDlg::onCmdGetReward(ClaimChestResult reply) {
+  const ClaimChest* claim = grantedClaim(reply, kGateChest);
+  if (!claim) co_return;
+  if (config.find<MapRow>(claim->place)->zhangjieID == chapters_.page())
+    co_await curUnit_->openChest(reply.capterIndex, int(reply.baoshiNum), hub_->gemTxt());
+  hub_->updateUserMoney();
 }
 
 void AdvListDlg::onCleanup() {
   soundhelper.simplePlayEffect(SoundId::Back);
-  if (hub_ && gemsInFlight_ != 0) hub_->AddUserYB(gemsInFlight_);
 }
 
 }  // namespace app

@@ -8,7 +8,6 @@
 namespace app {
 
 class CapterUnit;
-class ChestClaims;
 class RunStart;
 struct ClaimChestResult;
 
@@ -30,20 +29,17 @@ class AdvListDlg : public BaseLayer {
   void pointAtStart();
 
   void startRun();
-  void claimChest(int mapID, int place);
-  Task onCmdGetReward(int chapter, ClaimChestResult reply);
+  Task onCmdGetReward(ClaimChestResult reply);
   void onCleanup() override;
 
   Handle<HubHost> hub_;
   Layout& view_;
   RunStart& runStart_;
-  ChestClaims& chests_;
   const int curGateID_;
   const int curLayerIndex_;
   Pager chapters_;
   Handle<CapterUnit> curUnit_;
   DlgSlot curDlg_{*this};
-  int gemsInFlight_ = 0;  ///< won, but not yet added to the player's record
 };
 
 }  // namespace app

@@ -95,8 +95,7 @@ void CapterUnit::onMarker(int place) {
   if (tapped.state == State::Locked) {
     openDlg<RoomDetail>(Shade::None, tapped.mapID);
   } else if (tapped.state == State::Chest) {
-    tapped.state = State::Claiming;
-    actions_.claim(tapped.mapID, place);
+    if (actions_.claim(tapped.mapID, place)) tapped.state = State::Claiming;
   } else if (tapped.state == State::Open && place != curSelect_) {
     select(place);
     soundhelper.simplePlayEffect(SoundId::OpenChest);

@@ -24,7 +24,7 @@ class CapterUnit : public BaseLayer {
   /// What the map asks of its page.
   struct Actions {
     std::function<void()> selected;
-    std::function<void(int mapID, int place)> claim;
+    std::function<bool(int mapID, int place)> claim;  ///< false: nothing was sent
     std::function<void(int mapID)> sweep;
   };
 

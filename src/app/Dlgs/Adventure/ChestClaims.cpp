@@ -1,31 +1,25 @@
 #include "app/Dlgs/Adventure/ChestClaims.h"
 
-#include "app/Network/Client.h"
+#include "app/Base/Ask.h"
 
 namespace app {
 
-namespace {
-
-enum Form { kChapter = 1, kTrainingCamp = 2 };
-
-}  // namespace
-
-void ChestClaims::claimGate(int mapID, int place, Opened opened) {
-  // The client adds these gems itself, so a repeated reply must not pass for that of a later tap.
-  claim({kChapter, mapID, place}, [=, this](const ClaimChestResult& reply) {
-    if (reply.capterIndex == place && openedGates_.insert(mapID).second) opened(reply);
-  });
+/// The client adds a gate's gems itself, so a repeated reply must not pass for that of a later tap.
+static bool isAnsweredBy(const ClaimChest& claim, const ClaimChestResult& reply) {
+  return claim.form != kGateChest || reply.result != 0 || reply.capterIndex == claim.index;
 }
 
-void ChestClaims::claimLesson(int trainId, int place, Opened opened) {
-  claim({kTrainingCamp, place, trainId}, std::move(opened));
+bool claimGateChest(int mapID, int place) {
+  return ask(ClaimChest{kGateChest, mapID, place});
 }
 
-void ChestClaims::claim(const ClaimChest& request, Opened opened) {
-  expect([opened = std::move(opened)](const ClaimChestResult& reply) {
-    if (reply.result == 0) opened(reply);
-  });
-  client.sendMsg(request);
+bool claimLessonChest(int trainId, int place) {
+  return ask(ClaimChest{kLessonChest, place, trainId});
+}
+
+const ClaimChest* grantedClaim(const ClaimChestResult& reply, int form) {
+  const auto* claim = pendingRequests.answered<ClaimChest>();
+  return reply.result == 0 && claim && claim->form == form ? claim : nullptr;
 }
 
 }  // namespace app

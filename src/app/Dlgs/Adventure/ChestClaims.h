@@ -1,24 +1,14 @@
 #pragma once
-#include <set>
-
-#include "app/Base/ReplyQueue.h"
+#include "app/Common/Constants/ChestForms.h"
 #include "app/Network/messages/SideModes.h"
 
 namespace app {
 
-/// Claims chests for the screen that it is added to. A reply to another screen is ignored.
-class ChestClaims : public ReplyQueue<ClaimChestResult> {
- public:
-  using Opened = Answered;
+/// `place` is the gate's in its chapter, or the lesson's row, from 1. False while another claim is pending.
+bool claimGateChest(int mapID, int place);
+bool claimLessonChest(int trainId, int place);
 
-  /// `opened` is called on success only. `place` is the gate's in its chapter, or the lesson's row, from 1.
-  void claimGate(int mapID, int place, Opened opened);
-  void claimLesson(int trainId, int place, Opened opened);
-
- private:
-  void claim(const ClaimChest& request, Opened opened);
-
-  std::set<int> openedGates_;
-};
+/// For a listener of the reply: the claim that it grants, if that is one of this form.
+const ClaimChest* grantedClaim(const ClaimChestResult& reply, int form);
 
 }  // namespace app

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Adventure/IdleRules.h"
@@ -22,7 +23,7 @@ void GuajiDlg::show() {
   popIn(*view_);
   showRates();
 
-  view_->button("lingqu").onClick([this] { claim(); });
+  view_->button("lingqu").onClick([] { ask(ClaimIdleRewards{}); });
   closeOn(view_->button("likai"));
   listen<IdleTime>([this](const IdleTime& reply) { onCmdHaveTime(reply); }, kAfterOtherScreens);
   listen<ClaimIdleRewardsResult>([this](const ClaimIdleRewardsResult& reply) { onCmdClaim(reply); });
@@ -74,18 +75,12 @@ void GuajiDlg::buildPreview() {
   });
 }
 
-void GuajiDlg::claim() {
-  view_->button("lingqu").setEnabled(false);
-  client.sendMsg(ClaimIdleRewards{});
-}
-
+/// The page asks for the new time, which starts the count again.
 void GuajiDlg::onCmdClaim(const ClaimIdleRewardsResult& reply) {
-  view_->button("lingqu").setEnabled(true);
   if (reply.result != 0) return;
   DisGuajiItems(reply.retAwardItems, reply.guardAddDropInfo, *this);
   ticker_.stop();
   showRates();
-  client.sendMsg(AskIdleTime{});
 }
 
 }  // namespace app

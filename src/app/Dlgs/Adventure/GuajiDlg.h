@@ -22,7 +22,6 @@ class GuajiDlg : public BaseDlg {
   void setTime(int haveTime);
   void tick();
   void buildPreview();
-  void claim();
   void onCmdClaim(const ClaimIdleRewardsResult& reply);
 
   Handle<Layout> view_;

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/Claims.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Tasks.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -21,9 +21,7 @@ MokuTaskUint::MokuTaskUint(const TaskInfo& task) {
   view.text("miaoshu1").set(row->wenben);
   view.text("miaoshu2").set(std::min(task.targeteCurNum, goal), "/", goal);
   view.widget("Image_29").setVisible(task.isGotAward == 1);
-  view.button("lingqu").setVisible(claims::task(task)).onClick([id = task.taskid] {
-    client.sendMsg(ClaimTask{id});
-  });
+  view.button("lingqu").setVisible(claims::task(task)).onClick([id = task.taskid] { ask(ClaimTask{id}); });
 }
 
 }  // namespace app

@@ -1,10 +1,10 @@
 #include "app/Dlgs/Adventure/QuikyGuajiDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/RewardPopups.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Idle.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
@@ -31,7 +31,7 @@ void QuikyGuajiDlg::show() {
   showUses();
   if (const auto price = config.find<QuikyGuajiRow>(1)) view_->text("shu").set(price->baoshi.text());
 
-  for (const auto name : {kFree, kRefresh}) view_->button(name).onClick([this] { use(); });
+  for (const auto name : {kFree, kRefresh}) view_->button(name).onClick([] { ask(UseQuickIdle{}); });
   closeOn(view_->button("likai"));
   listen<UseQuickIdleResult>([this](const UseQuickIdleResult& reply) { onCmdQuickIdle(reply); });
 }
@@ -41,17 +41,7 @@ void QuikyGuajiDlg::showUses() {
   view_->text("cishu").set(playerdata.quikyLeftNum);
 }
 
-void QuikyGuajiDlg::use() {
-  setButtonsEnabled(false);
-  client.sendMsg(UseQuickIdle{});
-}
-
-void QuikyGuajiDlg::setButtonsEnabled(bool enabled) {
-  for (const auto name : {kFree, kRefresh}) view_->button(name).setEnabled(enabled);
-}
-
 void QuikyGuajiDlg::onCmdQuickIdle(const UseQuickIdleResult& reply) {
-  setButtonsEnabled(true);
   toast.tipFor(reply.result, {{kNoneLeft, kNoneLeftTip}, {kNoGems, TipKey::LacksGems}});
   if (reply.result != 0) return;
   if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);

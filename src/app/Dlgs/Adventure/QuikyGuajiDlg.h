@@ -14,8 +14,6 @@ class QuikyGuajiDlg : public BaseDlg {
 
  private:
   void showUses();
-  void use();
-  void setButtonsEnabled(bool enabled);
   void onCmdQuickIdle(const UseQuickIdleResult& reply);
 
   Handle<Layout> view_;

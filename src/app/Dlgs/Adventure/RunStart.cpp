@@ -1,9 +1,13 @@
 #include "app/Dlgs/Adventure/RunStart.h"
 
+#include <algorithm>
+
+#include "app/Base/Ask.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/FlyingIcon.h"
 #include "app/Dlgs/Hosts/Scenes.h"
 #include "app/Network/Client.h"
+#include "app/Network/messages/Hall.h"
 #include "app/Toast/Toast.h"
 #include "platform/scene/Stage.h"
 #include "platform/widgets/Button.h"
@@ -38,11 +42,21 @@ std::string_view tipFor(RunMode mode, EnterNewMapResult result) {
   return {};
 }
 
-/// Belongs to the scene: the server has begun the run, so it is entered even if the flight's screen goes.
-Task enterRunAfter(Node& /*scene*/, Task flight) {
-  co_await flight;
-  enterRun();
-}
+/// A run that the server has begun. It lies on the scene, so it is entered once, whichever screens come and
+/// go meanwhile.
+class GrantedRun : public Node {
+ public:
+  static bool exists() {
+    return std::ranges::any_of(stage.scene().children(),
+                               [](const Node* node) { return dynamic_cast<const GrantedRun*>(node); });
+  }
+
+  void enter() { enterRun(); }
+  Task enterAfter(Task flight) {
+    co_await flight;
+    enter();
+  }
+};
 
 }  // namespace
 
@@ -57,32 +71,37 @@ RunStart& RunStart::payFrom(Text& stamina, Button& start) {
 }
 
 void RunStart::request(int target) {
-  if (granted_) return;
-  if (start_) start_->setEnabled(false);
+  // The run would replace the hub, and with it the retiring hero's offer.
+  if (GrantedRun::exists() || pendingRequests.has<AskHallOffer>()) return;
+  const EnterMap request{target, int(mode_)};
+  if (!start_)
+    client.sendMsg(request);
+  else if (!ask(request))
+    return;
   ++unanswered_;
-  client.sendMsg(EnterMap{target, int(mode_)});
 }
 
-void RunStart::onReply(const EnterMapReply& reply) {
-  if (granted_) return;
-  if (reply.result != EnterNewMapResult::Success) return onRefusal(reply);
-  granted_ = true;
-  if (mode_ == RunMode::FirstHero) playerdata.isFirstEnterMap = true;
-  if (!stamina_ || !start_) return enterRun();
+void RunStart::enterUnlessTaken(const EnterMapReply& reply) {
+  if (reply.result != EnterNewMapResult::Success || GrantedRun::exists()) return;
+  stage.scene().add<GrantedRun>().enter();
+}
 
-  start_->setEnabled(false);
+/// A side mode can lie over the adventure page: only the screen that has asked takes the reply.
+void RunStart::onReply(const EnterMapReply& reply) {
+  if (unanswered_ == 0 || GrantedRun::exists()) return;
+  --unanswered_;
+  if (reply.result != EnterNewMapResult::Success) {
+    if (const auto tip = tipFor(mode_, reply.result); !tip.empty()) toast.tip(tip);
+    return;
+  }
+  GrantedRun& run = stage.scene().add<GrantedRun>();
+  if (mode_ == RunMode::FirstHero) playerdata.isFirstEnterMap = true;
+  if (!stamina_ || !start_) return run.enter();
+
   stamina_->set(playerdata.roleInfo.basicInfo.curTiliNum);
   Node& screen = *parent();
   const Vec2 from = screen.placeOf(*stamina_), to = screen.placeOf(*start_);
-  enterRunAfter(stage.scene(), flyIcon(screen, kStaminaImage, from, to, kStaminaFlight));
-}
-
-/// A side mode can lie over the adventure page: only the screen that has asked shows its tip.
-void RunStart::onRefusal(const EnterMapReply& reply) {
-  if (unanswered_ == 0) return;
-  --unanswered_;
-  if (start_) start_->setEnabled(true);
-  if (const auto tip = tipFor(mode_, reply.result); !tip.empty()) toast.tip(tip);
+  run.enterAfter(flyIcon(screen, kStaminaImage, from, to, kStaminaFlight));
 }
 
 }  // namespace app

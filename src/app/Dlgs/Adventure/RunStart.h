@@ -29,20 +29,21 @@ class RunStart : public Screen<Node> {
  public:
   explicit RunStart(RunMode mode);
 
-  /// For a screen that shows the stamina: the button waits for the answer, and the stamina that was spent
-  /// flies to it before the run begins.
+  /// For a screen that shows the stamina: the screen is shielded until the answer, and the stamina that was
+  /// spent flies to the button before the run begins. The other screens stay live.
   RunStart& payFrom(Text& stamina, Button& start);
   void request(int target);
 
+  /// For a listener that comes after the start screens: enters a granted run that none of them has taken.
+  static void enterUnlessTaken(const EnterMapReply& reply);
+
  private:
   void onReply(const EnterMapReply& reply);
-  void onRefusal(const EnterMapReply& reply);
 
   RunMode mode_;
   Handle<Text> stamina_;
   Handle<Button> start_;
   int unanswered_ = 0;
-  bool granted_ = false;
 };
 
 }  // namespace app

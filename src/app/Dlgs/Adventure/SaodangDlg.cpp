@@ -1,9 +1,9 @@
 #include "app/Dlgs/Adventure/SaodangDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Dlgs/Items/RewardPopups.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Idle.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
@@ -23,10 +23,9 @@ constexpr int kNoStamina = 1;
 
 }  // namespace
 
-void SaodangDlg::show(int mapID, Handle<HubHost> hub, Callback swept) {
+void SaodangDlg::show(int mapID, Handle<HubHost> hub) {
   BaseDlg::show();
   hub_ = std::move(hub);
-  swept_ = std::move(swept);
   addBackdrop();
   view_ = addLayout("ui/saodangUI.json");
   popIn(*view_);
@@ -38,24 +37,16 @@ void SaodangDlg::show(int mapID, Handle<HubHost> hub, Callback swept) {
 
   for (const auto& [name, count] : kSweepButtons)
     view_->button(name).onClick([this, request = SweepGate{mapID, count}] {
-      setButtonsEnabled(false);
-      client.sendMsg(request);
+      ask(request, *this, [this](const SweepGateResult& reply) { onCmdSweep(reply); });
     });
   backOn(view_->button("guanbi"));
-  listen<SweepGateResult>([this](const SweepGateResult& reply) { onCmdSweep(reply); });
-}
-
-void SaodangDlg::setButtonsEnabled(bool enabled) {
-  for (const auto& button : kSweepButtons) view_->button(button.name).setEnabled(enabled);
 }
 
 void SaodangDlg::onCmdSweep(const SweepGateResult& reply) {
-  setButtonsEnabled(true);
   if (reply.result == kNoStamina) toast.tip(TipKey::LacksStamina);
   if (reply.result != 0) return;
   DisMijingItems(reply.retAwardItems, *this);
   hub_->TryLiveup(*this);
-  swept_();
 }
 
 }  // namespace app

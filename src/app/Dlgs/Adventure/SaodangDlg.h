@@ -11,16 +11,13 @@ class SaodangDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// `swept` is called after each sweep that has cost stamina.
-  void show(int mapID, Handle<HubHost> hub, Callback swept);
+  void show(int mapID, Handle<HubHost> hub);
 
  private:
-  void setButtonsEnabled(bool enabled);
   void onCmdSweep(const SweepGateResult& reply);
 
   Handle<Layout> view_;
   Handle<HubHost> hub_;
-  Callback swept_;
 };
 
 }  // namespace app

@@ -57,7 +57,6 @@ void TiaozhanDlg::onCmdFinishedTask(const ClaimTaskResult& reply) {
   if (reply.result != 0) return print(concat("the task was not claimed: result ", reply.result));
   DisMijingItems(reply.retAwardItems, *this);
   createItemList();
-  hub_->refresh(HubBadge::DailyRealm);
 }
 
 }  // namespace app

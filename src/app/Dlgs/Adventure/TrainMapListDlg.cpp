@@ -33,17 +33,18 @@ void TrainMapListDlg::show(Handle<HubHost> hub) {
   view.text("miaoshu").set(config.localize(kDescriptionText));
   createTrainView(view);
   backOn(view.button("fanhui"));
+  listen<ClaimChestResult>([this](const ClaimChestResult& reply) {
+    if (grantedClaim(reply, kLessonChest)) onCmdGetReward(reply);
+  });
   tutorial::start(*this, kCampStep, {}, {.delay = kCampStepDelay});
 }
 
 void TrainMapListDlg::createTrainView(Layout& view) {
   auto& runStart = add<RunStart>(RunMode::Training);
-  auto& chests = add<ChestClaims>();
-  const auto opened = [this](const ClaimChestResult& reply) { onCmdGetReward(reply); };
   for (const int trainId : getAllTrainMapIDs(config)) {
     const int place = int(allGateUnits_.size()) + 1;
     const auto start = [=, &runStart] { runStart.request(trainId); };
-    const auto claim = [=, &chests] { chests.claimLesson(trainId, place, opened); };
+    const auto claim = [=] { claimLessonChest(trainId, place); };
     allGateUnits_.push_back(view.list("kuang").addCell<TrainMapUnit>(place, trainId, start, claim));
   }
 }
@@ -54,7 +55,6 @@ Task TrainMapListDlg::onCmdGetReward(ClaimChestResult reply) {
   co_await allGateUnits_[reply.capterIndex - 1]->openTrain();
   DisLevBoxItems({ItemId::Gems, int(reply.baoshiNum)}, *this);
   hub_->updateUserMoney();
-  hub_->refresh(HubBadge::Training);
 }
 
 }  // namespace app

@@ -10,6 +10,7 @@
 #include "app/Dlgs/Lineups/VahallaGroupDlg.h"
 #include "app/Dlgs/Ranks/HallRankRequests.h"
 #include "app/Dlgs/Ranks/RankRows.h"
+#include "app/Network/messages/SideModes.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -27,7 +28,8 @@ void RankPvPDlg::show() {
   BaseDlg::show();
   addBackdrop();
   view_ = addLayout("ui/rongyaoUI.json");
-  if (playerdata.BattlePVP != 1) popIn(*view_);
+  matchingDue_ = playerdata.BattlePVP == 1;
+  if (!matchingDue_) popIn(*view_);
 
   pager_.wire(*view_, {.perPage = kRows, .text = "yema"}, [this] { showPage(); });
   view_->button("jiangli").onClick([this] { openRewards(); });
@@ -37,6 +39,7 @@ void RankPvPDlg::show() {
   view_->button("jilu").onClick([] { toast.showSimpleTip(TipStyle::Rising, "此功能暂未开放"); });
   tellStoryOn(view_->button("gushi"), Story::Arena);
   backOn(view_->button("fanhui"));
+  listenToAny<ArenaTriesChanged>([this] { showRewardHint(); });
   shuaxin();
 }
 
@@ -54,10 +57,7 @@ void RankPvPDlg::onLadder(const HallRanks& reply) {
   pager_.setLocked(false);
   showPage();
   showOwnRow(reply.valRankInfo);
-  if (playerdata.BattlePVP == 1) {
-    playerdata.BattlePVP = 0;
-    onTiaozhanBtn();
-  }
+  if (matchingDue_) onTiaozhanBtn();
 }
 
 void RankPvPDlg::showPage() {
@@ -86,12 +86,11 @@ void RankPvPDlg::showRewardHint() {
 
 void RankPvPDlg::openRewards() {
   if (!rankInfos_) return;
-  openDlg<VahallaJiangDlg>(Shade::None, int(rankInfos_->valRankInfo.roleID)).onClosed(whileAlive([this] {
-    showRewardHint();
-  }));
+  openDlg<VahallaJiangDlg>(Shade::None, int(rankInfos_->valRankInfo.roleID));
 }
 
 void RankPvPDlg::onTiaozhanBtn() {
+  matchingDue_ = false;
   openDlg<VahallaMatchDlg>(Shade::None).onClosed(whileAlive([this] { shuaxin(); }));
 }
 

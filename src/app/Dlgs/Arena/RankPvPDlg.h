@@ -26,6 +26,7 @@ class RankPvPDlg : public BaseDlg {
   Handle<Layout> view_;
   std::optional<HallRanks> rankInfos_;  ///< none from each request until its reply
   Pager pager_;
+  bool matchingDue_ = false;  ///< after a fight, the opponents open by themselves once the ladder has come
 };
 
 }  // namespace app

@@ -8,6 +8,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Hosts/Scenes.h"
 #include "app/Network/Client.h"
+#include "app/Network/PendingRequests.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -50,9 +51,9 @@ void VahallaArrayDlg::showStrength(Layout& view, int zhenXingID, int64_t power) 
   view.widget("beikezhi").setVisible(counters(otherID, zhenXingID));
 }
 
-// Each request costs a try or a ticket, so a double tap must not send two.
+// Each request costs a try or a ticket, so a double tap must not send two. "Back" stays live meanwhile.
 void VahallaArrayDlg::startFight() {
-  if (std::exchange(awaitsOutcome_, true)) return;
+  if (pendingRequests.has<ChooseFormation>() || std::exchange(awaitsOutcome_, true)) return;
   client.sendMsg(StartArenaFight{zhenXingID()});
 }
 

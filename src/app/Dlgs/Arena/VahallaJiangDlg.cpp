@@ -1,12 +1,12 @@
 #include "app/Dlgs/Arena/VahallaJiangDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Items/Rewards.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -53,8 +53,7 @@ void VahallaJiangDlg::show(int place) {
   showClaimed(view, playerdata.vahallaGateInfo.curGate > 0);
 
   view.button("lingqu").setUsable(ranked).onClick([&view] {
-    view.hide("lingqu");
-    client.sendMsg(ClaimRankReward{});
+    if (ask(ClaimRankReward{})) view.hide("lingqu");
   });
   closeOn(view.button("guanbi"));
   listen<ClaimRankRewardResult>([this, &view](const ClaimRankRewardResult& reply) {

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Arena/VahallaMatchDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
@@ -45,13 +46,11 @@ void VahallaMatchDlg::show() {
   view_->button("jia").onClick([this] { buyTickets(); });
   closeOn(view_->button("guanbi"));
   listen<OpponentList>([this](const OpponentList& reply) { onOpponents(reply); });
-  listen<OpponentLineup>([this](const OpponentLineup& reply) { onOpponentLineup(reply); });
   askForOpponents();
 }
 
 void VahallaMatchDlg::askForOpponents() {
   opponents_.clear();
-  awaitsLineup_ = false;
   client.sendMsg(AskOpponents{});
 }
 
@@ -73,14 +72,12 @@ void VahallaMatchDlg::buyTickets() {
 // One at a time: the server fights the opponent asked for last, and that must be the one shown.
 void VahallaMatchDlg::challenge(int row) {
   if (freeTries() <= 0 && tickets() <= 0) return buyTickets();
-  if (awaitsLineup_ || row > std::ssize(opponents_)) return;
-  awaitsLineup_ = true;
-  client.sendMsg(AskOpponentLineup{opponents_[row - 1].roleID});
+  if (row > std::ssize(opponents_)) return;
+  ask(AskOpponentLineup{opponents_[row - 1].roleID}, *this,
+      [this](const OpponentLineup& reply) { onOpponentLineup(reply); });
 }
 
 void VahallaMatchDlg::onOpponentLineup(const OpponentLineup& reply) {
-  awaitsLineup_ = false;
-  if (preFight_) return;
   herodatamgr.EmenyInfo = ArenaOpponent{reply.vahallaInfo, reply.vahallaGroup, reply.vahallaHeroInfo};
   preFight_.open<VahallaArrayDlg>(Shade::None);
 }

@@ -23,7 +23,6 @@ class VahallaMatchDlg : public BaseDlg {
 
   Handle<Layout> view_;
   std::vector<HallRankInfo> opponents_;  ///< none from each request until its reply
-  bool awaitsLineup_ = false;
   DlgSlot preFight_{*this};
 };
 

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Family/CreateFirstHeroDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/TextTables.h"
@@ -114,7 +115,7 @@ void CreateFirstHeroDlg::onOKBtn() {
   if (founded_) return runStart_->request(STUDY_GATE_ID);
   form_.familyName = view_->field("mingzi").get();
   if (form_.familyName.empty() || form_.huizhangID == 0) return toast.tip(kIncompleteTip);
-  client.sendMsg(form_);
+  ask(form_);
 }
 
 void CreateFirstHeroDlg::onFounded(const FoundFamilyResult& reply) {

@@ -1,10 +1,10 @@
 #include "app/Dlgs/Family/FamilyAwardBar.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/PlayerData.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -49,12 +49,11 @@ void FamilyAwardBar::setVisibleBtn() {
 }
 
 void FamilyAwardBar::onGetAwardBtn() {
-  view_.button("lingqu").setEnabled(false);
-  client.sendMsg(ClaimFamilyRoad{lev_});
+  ask(ClaimFamilyRoad{lev_});
 }
 
 void FamilyAwardBar::onGetJiXuAwardBtn() {
-  if (playerdata.IsHasTheTequan(PrivilegeId::FamilyRoad)) client.sendMsg(ClaimFamilyRoad{lev_});
+  if (playerdata.IsHasTheTequan(PrivilegeId::FamilyRoad)) ask(ClaimFamilyRoad{lev_});
 }
 
 }  // namespace app

@@ -15,7 +15,7 @@ class FamilyAwardBar : public BaseSprite {
   bool isCanGetAward() const;
   Node& getBtn();
 
-  /// Claims the first rewards; the button waits for the answer.
+  /// Claims the first rewards.
   void onGetAwardBtn();
   /// Shows the row as the player's record has it now.
   void setVisibleBtn();

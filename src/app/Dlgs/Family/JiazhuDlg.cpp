@@ -1,5 +1,6 @@
 #include "app/Dlgs/Family/JiazhuDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Family/FamilyRoadTab.h"
@@ -35,9 +36,7 @@ void JiazhuDlg::show(Handle<HubHost> hub) {
 }
 
 void JiazhuDlg::wireProfile() {
-  huizhangID_ = playerdata.roleInfo.huizhangID;
-  showBadge();
-  showName();
+  showSaved();
   fillBadgePicker(view_->widget("huizhangkuang"), [this](int id) { selectAHuizhang(id); });
   view_->button("bianji").onClick([this] { editName(); });
   view_->button("quedin").onClick([this] { save(); });
@@ -59,7 +58,9 @@ void JiazhuDlg::showBadge() {
       .onClick([this] { view_->show("xuanhuizhang"); });
 }
 
-void JiazhuDlg::showName() {
+void JiazhuDlg::showSaved() {
+  huizhangID_ = playerdata.roleInfo.huizhangID;
+  showBadge();
   view_->text("mingzi1").set(playerdata.roleInfo.nickName);
   view_->field("mingzi").set("").close();
   view_->showOnly("mingzi1", {"mingzi1", "mingzi", "quedin"});
@@ -72,20 +73,16 @@ void JiazhuDlg::editName() {
 
 void JiazhuDlg::save() {
   const std::string& typed = view_->field("mingzi").get();
-  client.sendMsg(SaveFamilyName{typed.empty() ? playerdata.roleInfo.nickName : typed, huizhangID_});
+  ask(SaveFamilyName{typed.empty() ? playerdata.roleInfo.nickName : typed, huizhangID_});
 }
 
-/// The server takes the badge even when it refuses the name.
 void JiazhuDlg::onSaved(const SaveFamilyNameResult& reply) {
-  if (reply.result == RoleReNameResult::Success) {
-    playerdata.roleInfo.nickName = reply.newName;
+  if (!pendingRequests.answered<SaveFamilyName>()) return;
+  if (reply.result == RoleReNameResult::Success)
     toast.showSimpleTip(TipStyle::Rising, "保存家族信息成功");
-  } else {
+  else
     showNameRefusal(reply.result, reply.newName);
-  }
-  playerdata.roleInfo.huizhangID = huizhangID_;
-  showName();
-  if (hub_) hub_->UpdateNameandHuizhang();
+  showSaved();
 }
 
 void JiazhuDlg::wireSettings() {
@@ -96,7 +93,7 @@ void JiazhuDlg::wireSettings() {
 
   TextField& code = view_->field("duihuanma");
   view_->button("bianji_0").onClick([&code] { code.set(""); });
-  view_->button("quedin_0").onClick([&code] { client.sendMsg(RedeemCode{code.get()}); });
+  view_->button("quedin_0").onClick([&code] { ask(RedeemCode{code.get()}); });
   listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) {
     if (checkRedeemed(reply)) DisMijingItems(reply.items, *this);
   });

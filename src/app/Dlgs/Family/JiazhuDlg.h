@@ -18,7 +18,8 @@ class JiazhuDlg : public BaseDlg {
   void wireProfile();
   void selectAHuizhang(int id);
   void showBadge();
-  void showName();
+  /// Shows name and badge as the player's record has them.
+  void showSaved();
   void editName();
   void save();
   void onSaved(const SaveFamilyNameResult& reply);

@@ -94,11 +94,8 @@ class HubHost {
   virtual void refresh(HubBadge badge) = 0;
   /// Redraws gold and gems, and the badges that depend on them.
   virtual void updateUserMoney() = 0;
-  /// Adds gems to the player's record and the counter, when they have flown there.
-  virtual void AddUserYB(int gems) = 0;
   /// Dresses the hero's figure anew, if his page is shown.
   virtual void ChangeEquips() = 0;
-  virtual void UpdateNameandHuizhang() = 0;
   /// Shakes the help button exactly if a page of the help book is new.
   virtual void IsHasHelpTipInfo() = 0;
   virtual void ResumeMusic() = 0;
