@@ -1,16 +1,22 @@
 #include <gmock/gmock.h>
 
+#include <set>
+
+#include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/ItemIds.h"
+#include "app/Common/Constants/SoundIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
 #include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
+#include "app/Network/messages/Cards.h"
 #include "app/Network/messages/Items.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
+using testing::FieldsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
@@ -198,6 +204,75 @@ TEST_F(SuccessionDlgsTest, EachChildShowsItsOwnCardsAndTheSelectedOneGoesOn) {
   EXPECT_THAT(herodatamgr.unSelectHeros, IsEmpty());
   openDlg<ChildrenDisplayDlg>(Shade::None, nullptr, nullptr);
   EXPECT_EQ(openDialogs(), 0) << "nobody is left to choose";
+}
+
+class HeirCardsTest : public HubTest {
+ protected:
+  /// Shows the cards of the last of three children.
+  void showCards() {
+    usePracticeServer();
+    order("children");
+    arrive();
+    wait(0.3);
+    tap("zisi6");
+    tap("kabutton");
+    forgetHistory();
+  }
+  std::vector<std::string> shownCards() {
+    std::vector<std::string> names;
+    for (int place = 1; place <= 4; ++place)
+      if (const auto name = concat("ka", place, "/mingtxt"); sees(name)) names.push_back(textOf(name));
+    return names;
+  }
+  static std::vector<std::string> namesOf(const std::vector<int>& skillIDs) {
+    std::vector<std::string> names;
+    for (const int skillID : skillIDs) names.emplace_back(config.find<SkillRow>(skillID)->name);
+    return names;
+  }
+  static auto cardsOf(size_t child) { return namesOf(herodatamgr.unSelectHeros[child]->base->jichengSkill); }
+  static int held() { return int(bagdata.getItemNum(ItemId::Refresh)); }
+};
+
+TEST_F(HeirCardsTest, EachRefreshCostsAnItemAndMoreCanBeBought) {
+  showCards();
+  std::set seen{shownCards()};
+  for (int left = held() - 1; left >= 0; --left) {
+    tapAndWait("shuaxin");
+    EXPECT_EQ(textOf("cishu"), concat(left, "/1"));
+    EXPECT_EQ(shownCards(), cardsOf(2));
+    seen.insert(shownCards());
+  }
+  EXPECT_GT(seen.size(), 1u);
+  EXPECT_THAT(lastSent<RefreshOffer>(), FieldsAre(1, herodatamgr.unSelectHeros[2]->getId()));
+
+  tapAndWait("shuaxin");
+  tapAndWait("goumai2");
+  EXPECT_EQ(textOf("cishu"), "10/1");
+  tapAndWait("shuaxin");
+  const auto kept = shownCards();
+  tap("xuanze");
+  wait(0.1);
+  EXPECT_EQ(held(), 9);
+  EXPECT_EQ(namesOf(herodatamgr.currentHero()->base->jichengSkill), kept);
+}
+
+TEST_F(HeirCardsTest, ALateRefreshIsPaidOnceAndStaysWithItsChild) {
+  showCards();
+  const int before = held();
+  const auto oldCards = shownCards();
+  LateReplies late;
+  tap("shuaxin");
+  EXPECT_EQ(timesPlayed(SoundId::Back), 1);
+  wait(LateReplies::kPastTheShield);
+  tap("shuaxin");
+  tap("zisi4");
+  late.arrive();
+  wait(0.3);
+  EXPECT_EQ(textOf("cishu"), concat(before - 1, "/1"));
+  EXPECT_EQ(shownCards(), cardsOf(0));
+  tap("zisi6");
+  EXPECT_EQ(shownCards(), cardsOf(2));
+  EXPECT_NE(shownCards(), oldCards);
 }
 
 }  // namespace

@@ -55,6 +55,7 @@ const Screens kScreens{
     fromHub("heirs", "linhai", {"suitors"},
             married({"tap jinru", "waitfor yingxiongming", "tap jinruyuanlaohui"})),
     fromHub("heirs-left-over", "linhai", {"children 2"}, {}),
+    fromHub("heirs-cards", "linhai", {"children"}, {"wait 0.3", "tap zisi6", "tap kabutton"}),
     {"starting-skills", showStartingSkills},
 };
 

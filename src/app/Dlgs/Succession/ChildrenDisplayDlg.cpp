@@ -1,14 +1,20 @@
 #include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
 
+#include "app/Base/Ask.h"
+#include "app/Common/Constants/ItemIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/UserDefault.h"
+#include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Dlgs/Cards/SkUnit.h"
+#include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
+#include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 #include "app/Dlgs/Portraits/ChildUnit.h"
 #include "app/Dlgs/Portraits/HeroTexts.h"
 #include "app/Dlgs/Portraits/SpouseInfoUnit.h"
+#include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Spouse.h"
 #include "platform/widgets/Button.h"
@@ -59,10 +65,12 @@ void ChildrenDisplayDlg::show(std::shared_ptr<HeroData> hero, std::shared_ptr<Sp
   else
     children.setPosition(children.position() + kIntoParentsPlace);
   selectAChild(0);
+  updateFlushItemNum();
 
   tellStoryOn(view_->button("gushi"), Story::Heir);
   wireToggle(*view_, {"zizhi", "zizhibutton"}, {"shuxing1", "shuxingbutton"});
   wireToggle(*view_, {"tianfu", "tianfubuotton"}, {"kapai", "kabutton"});
+  view_->button("shuaxin").onClick([this] { refreshCards(); });
   view_->button("xuanze").onClick([this] { onSelectAChild(); });
   tutorial::start(*this, kPictureStep, {}, {.delay = 0.4});
 }
@@ -112,6 +120,29 @@ void ChildrenDisplayDlg::FillBaseCards(const std::vector<int>& skillIDs) {
                      [this](CardCell& cell) { viewCard(cardDetail_, cell); })
         .center();
   }
+}
+
+void ChildrenDisplayDlg::updateFlushItemNum() {
+  showItemCost(view_->text("cishu"), ItemId::Refresh, 1, kCostOnDark);
+}
+
+void ChildrenDisplayDlg::refreshCards() {
+  soundhelper.simplePlayEffect(SoundId::Back);
+  ask(RefreshOffer{int(OfferOf::Heir), children_[selected_].hero->getId()}, *this,
+      [this](const RefreshOfferResult& reply) { onRefreshed(reply); });
+}
+
+void ChildrenDisplayDlg::onRefreshed(const RefreshOfferResult& reply) {
+  if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem)
+    quickPurchase_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
+                                               [this] { updateFlushItemNum(); });
+  if (RefreshOutcome(reply.result) != RefreshOutcome::Done) return;
+  // The push that brings the new cards replaces the records of all children.
+  for (Child& child : children_)
+    for (const auto& record : herodatamgr.unSelectHeros)
+      if (record->getId() == child.hero->getId()) child.hero = record;
+  selectAChild(selected_);
+  updateFlushItemNum();
 }
 
 void ChildrenDisplayDlg::onSelectAChild() {

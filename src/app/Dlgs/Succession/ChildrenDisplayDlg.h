@@ -8,6 +8,7 @@ namespace app {
 
 class ChildUnit;
 class HeroData;
+struct RefreshOfferResult;
 struct SpouseInfo;
 
 /// The choice of the heir. It closes when one is chosen, or at once if no child waits.
@@ -28,10 +29,14 @@ class ChildrenDisplayDlg : public BaseDlg {
   void showParents(const HeroData& hero, const SpouseInfo* spouse);
   void selectAChild(size_t index);
   void FillBaseCards(const std::vector<int>& skillIDs);
+  void updateFlushItemNum();
+  void refreshCards();
+  void onRefreshed(const RefreshOfferResult& reply);
   void onSelectAChild();
 
   Handle<Layout> view_;
   DlgSlot cardDetail_{*this};
+  DlgSlot quickPurchase_{*this};
   std::vector<Child> children_;
   size_t selected_ = 0;
 };
