@@ -21,8 +21,10 @@
 #include "tools/session/TutorialFlags.h"
 
 using namespace app;
+using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -141,6 +143,27 @@ TEST_F(AdventureScreenTest, TheGoldCounterFollowsItsCoins) {
   EXPECT_EQ(textOf("jinbi"), "80");
 }
 
+TEST_F(AdventureScreenTest, GoldWhoseBurstEndsWithItsRoomIsCountedInTheNext) {
+  auto& gold = playerdata.roleInfo.basicInfo.money;
+  gold = 100;
+  startRun();
+  gold = 130;
+  server(LootDrop{.dropGrid = 12, .addMoney = 30});
+  wait(0.2);
+  enterRoom({});
+  wait(5);
+  EXPECT_EQ(textOf("jinbi"), "130");
+}
+
+TEST_F(AdventureScreenTest, ALossRisesWithAMinusAlone) {
+  constexpr int kGoldLost = 1005;
+  startRun();
+  server(BoxOpened{kGoldLost, 12, 30});
+  wait(0.9);
+  server(InheritedAttrsChanged{.attrID = eEffect_Attribute(1), .addVal = -7});
+  EXPECT_THAT(driver.texts(), AllOf(HasSubstr("-30"), HasSubstr("-7"), Not(HasSubstr("+-"))));
+}
+
 TEST_F(AdventureScreenTest, APaymentShowsOnTheGoldCounter) {
   playRun({"gold -999999", "gold 900", "floor", "element 352 12"});
   tapCell(12);
@@ -162,6 +185,16 @@ TEST_F(AdventureScreenTest, DroppedItemsFlyOneByOneAndMarkThePackUntilItIsOpened
   EXPECT_EQ(userdefault.getBagNewFlag(), 1);
   tap("beibaoBtn");
   EXPECT_EQ(userdefault.getBagNewFlag(), 0);
+}
+
+TEST_F(AdventureScreenTest, OnlyABadgeThatComesOrGoesIsSaved) {
+  for (const bool shown : {false, true}) {
+    userdefault.saveBagNewFlag(shown);
+    startRun();
+    userdefault.saveBagNewFlag(!shown);
+    run().dialogs->DisplayBagIcon(shown);
+    EXPECT_EQ(userdefault.getBagNewFlag(), int(!shown));
+  }
 }
 
 TEST_F(AdventureScreenTest, NothingFliesIntoAFullPackOrFromAStandingTombstone) {

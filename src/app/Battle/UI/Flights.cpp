@@ -170,7 +170,8 @@ void Flights::arrive(const Flight& flight, Vec2 at) {
 }
 
 Task Flights::showGain(std::string amount, Vec2 at) {
-  if (!amount.empty()) co_await run_.floaters->showDropName("+" + amount, at, kAmountColor);
+  const std::string_view plus = amount.starts_with('-') ? "" : "+";
+  if (!amount.empty()) co_await run_.floaters->showDropName(concat(plus, amount), at, kAmountColor);
   run_.topBar->updateMoney();
 }
 

@@ -45,7 +45,7 @@ class Flights : public RunPart {
   Task dropFlyAni(Flight flight);
   /// Flies a card, from where it stands, into the box that the skill bar filled last.
   Task flyCard(NodePtr<> card, Vec2 from, std::string name);
-  /// Flies two or three coins from a cell to the gold counter.
+  /// Flies two or three coins from a cell to the gold counter. A negative amount is a loss.
   void jinBi_fly(int grid, int64_t amount);
   /// A monster takes gold: the record is lowered at once, the counter when the coin has reached the cell.
   Task stealMoney(int64_t amount, int grid);

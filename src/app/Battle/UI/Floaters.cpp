@@ -54,7 +54,8 @@ void Floaters::riseNumber(std::string_view strip, int changeVal) {
 }
 
 void Floaters::ShowLableByPos(int grid, std::string_view attribute, int amount) {
-  popUp(*run_.ui, makeGainLabel(concat(attribute, "+", amount)), getUIPosByGrid(grid), kGainPop);
+  popUp(*run_.ui, makeGainLabel(concat(attribute, amount < 0 ? "" : "+", amount)), getUIPosByGrid(grid),
+        kGainPop);
 }
 
 void Floaters::showSimpleTip(std::string_view text) {

@@ -70,6 +70,7 @@ void RunDialogs::clickUiBuff(const tagBuff& buff) {
 }
 
 void RunDialogs::DisplayBagIcon(bool show) {
+  if (std::exchange(hasBagBadge_, show) == show) return;
   showBadge(run_.ui->bottom().panel("tishi1"), show);
   userdefault.saveBagNewFlag(show);
 }
@@ -87,7 +88,7 @@ void RunDialogs::wireBottomButtons() {
   view.button("beibaoBtn").onClick([this] { onBagBtn(); });
   view.button("tianfuBtn_0").setUsable(hasProfession).onClick([this] { onSkKuBtn(); });
   view.button("haogan").setEnabled(hasProfession);
-  showBadge(view.panel("tishi1"), userdefault.getBagNewFlag() == 1);
+  DisplayBagIcon(userdefault.getBagNewFlag() == 1);
   showBadge(view.panel("tishi3"), hasProfession && userdefault.getSpouseNewFlag() == 1);
 }
 

@@ -31,7 +31,7 @@ class RunDialogs : public RunPart {
   /// Explains a buff or a gauge.
   void clickUiBuff(const tagBuff& buff);
 
-  /// Shows or removes the badge for new items, and remembers that for the next start.
+  /// Shows or removes the badge for new items, and remembers the change for the next start.
   void DisplayBagIcon(bool show);
 
  private:
@@ -43,6 +43,7 @@ class RunDialogs : public RunPart {
   bool topBtnEable() const { return !explanation_; }
 
   Handle<Node> explanation_;
+  bool hasBagBadge_ = false;
 };
 
 }  // namespace app

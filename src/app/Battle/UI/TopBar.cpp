@@ -22,12 +22,12 @@ TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
   listenToAny<BuyMazeGoodsResult, MakeOfferingResult, EncounterResult>([this] { updateMoney(); });
   enterRoom();
   UpdatecishuTxt();
-  updateMoney();
 }
 
 void TopBar::enterRoom() {
   showRound(0);
   mapUpdateName();
+  updateMoney();  // coins that had not left the last room never arrive
 }
 
 void TopBar::tmUpRoundTxt() {

@@ -12,7 +12,7 @@ class TopBar : public RunPart {
  public:
   explicit TopBar(RunParts& run);
 
-  /// Names the room and its layer, and counts the rounds from 0.
+  /// Names the room and its layer, counts the rounds from 0, and redraws the gold.
   void enterRoom();
   /// Counts one more round.
   void tmUpRoundTxt();
