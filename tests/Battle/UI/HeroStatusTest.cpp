@@ -159,6 +159,15 @@ TEST_F(HeroStatusTest, AComboThatFallsFromTwoShowsFullBeforeItEmpties) {
   EXPECT_FALSE(sees("gauge252/Panel_24"));
 }
 
+TEST_F(HeroStatusTest, AComboLeftAtTwoIsNotCompletedByTheNextRoom) {
+  counters() = {.lianjiNum = 2};
+  startRun();
+  counters().lianjiNum = 0;
+  enterRoom({});
+  EXPECT_EQ(run().gauges->gauge(GaugeKind::Combo).value(), 0);
+  EXPECT_FALSE(sees("gauge252/Panel_24"));
+}
+
 TEST_F(HeroStatusTest, TheAttackButtonMarksOnlyWhatIsReady) {
   counters() = {.critNum = 99, .yazhiNum = 3, .attackNum = 1};
   startRun();

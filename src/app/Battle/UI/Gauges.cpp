@@ -51,6 +51,12 @@ void Gauges::AddGongjiXiaoguo() {
   stack(kLaterStep);
 }
 
+void Gauges::enterRoom() {
+  for (const auto& [kind, counter] : kGauges)
+    gauges_.at(kind)->enterRoom(playerdata.countInfo.roomCountInfo.*counter);
+  stack(kLaterStep);
+}
+
 void Gauges::PlayGongjiTexiao(GaugeKind kind) {
   gauges_.at(kind)->PlayBuffEffect();
 }

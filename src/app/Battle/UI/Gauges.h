@@ -17,6 +17,8 @@ class Gauges : public RunPart {
   void initGongjiXiaoGuo();
   /// Brings the gauges up to the room's counters and stacks those that show.
   void AddGongjiXiaoguo();
+  /// The same for a room that was just entered, in which nothing has been fought yet.
+  void enterRoom();
   /// Plays the release of a gauge, which empties it.
   void PlayGongjiTexiao(GaugeKind kind);
 

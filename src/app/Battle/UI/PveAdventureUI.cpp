@@ -73,7 +73,7 @@ void PveAdventureUI::EnterNewRoomUI() {
   run_.topBar->enterRoom();
   run_.skillBar->initOperateBox();
   run_.buffRows->enterRoom();
-  run_.gauges->AddGongjiXiaoguo();
+  run_.gauges->enterRoom();
   run_.status->updateNengLiang(false);
   run_.status->UpdateBasePlane();
   run_.status->checkWarnIng();

@@ -55,6 +55,12 @@ void AttackGauge::addBuffEffect(int value) {
              [this] { redraw(); });
 }
 
+void AttackGauge::enterRoom(int value) {
+  if (value >= value_) return addBuffEffect(value);
+  value_ = value;
+  redraw();
+}
+
 void AttackGauge::PlayBuffEffect() {
   if (animation_) animation_->playOnce("shifang", [this] { fallTo(0); });
 }

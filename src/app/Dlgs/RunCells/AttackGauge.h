@@ -19,6 +19,8 @@ class AttackGauge : public BaseSprite {
 
   /// Takes a new value of the counter. A gain plays its effect first.
   void addBuffEffect(int value);
+  /// The same for the value that a room starts with: a combo that was left behind is not completed.
+  void enterRoom(int value);
   /// Plays the release and empties the gauge. An empty one does nothing.
   void PlayBuffEffect();
 
