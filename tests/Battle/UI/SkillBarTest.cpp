@@ -18,6 +18,7 @@ using testing::IsEmpty;
 namespace {
 
 enum Skill {
+  kIceBreaker = 138,
   kStrike = 301,  ///< one monster, 1 energy
   kFireball = 309,
   kWard = 311,       ///< the hero
@@ -92,6 +93,20 @@ TEST_F(SkillBarTest, BalanceIsCastOnTheWholeScreenWhileAMonsterIsFrozen) {
   tap("card1");
   tap("quanpingjineng");
   EXPECT_EQ(lastSent<HeroAction>().targetGrid, kHeroGrid);
+}
+
+TEST_F(SkillBarTest, TheIceBreakerIsNotCastAtAMonsterThatThawedWhileItWasAimed) {
+  const auto freeze = [](EnterRoomResult& room) {
+    for (const auto& monster : room.monsters) monster->mBuffs = {{202, 2, 1}};
+  };
+  startWith({kIceBreaker}, {.cells = "m2 m2 . . .", .edit = freeze});
+  tap("card1");
+  playerdata.pveMapInfo.monsters[0]->mBuffs.clear();
+  tapCell(0);
+  EXPECT_THAT(sent<HeroAction>(), IsEmpty());
+  EXPECT_EQ(input(), "idle");
+  cast(1, 1);
+  EXPECT_EQ(lastSent<HeroAction>().targetGrid, 1);
 }
 
 TEST_F(SkillBarTest, TheNormalAttackNeedsAMonsterAndWaitsForItsReply) {

@@ -26,8 +26,9 @@ class RoomLink {
   virtual void CheckRemoveBuffByType(eBuff_How_End when) = 0;
   /// Every shown monster shows whether it is weak against a skill; without one, against the normal attack.
   virtual void checkAllMonsterKeZhiBySkill(const SkillRow* skill) = 0;
-  /// Whether a monster carries the buff.
+  /// Whether any shown monster, or the one on a cell, carries the buff.
   virtual bool isHasTheBuff(int buffId) const = 0;
+  virtual bool isHasTheBuffAt(int grid, int buffId) const = 0;
   /// Whether no monster is shown.
   virtual bool IsEmptyBattleMonster() const = 0;
   /// Closes the monster phase, as after a revive.

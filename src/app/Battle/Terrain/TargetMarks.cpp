@@ -23,8 +23,6 @@ constexpr auto kTargetSign = "ui/explorecommon/b2.png";
 constexpr auto kBossSign = "ui/explorecommon/b5.png";
 constexpr auto kHeroSign = "ui/explorecommon/b7.png";
 
-constexpr int kSkillForFrozenMonsters = 138;
-
 }  // namespace
 
 void TargetMarks::addSelect(Marking marking, const SkillRow* skill) {
@@ -85,7 +83,7 @@ bool TargetMarks::markForSkill(const SkillRow& skill) {
     case SKill_TARGET_NineCell:
     case SKill_TARGET_ARow:
     case SKill_TARGET_AList:
-      return markMonsters(skill.id == kSkillForFrozenMonsters);
+      return markMonsters(skill.id == kIceBreakerSkill);
     case Skill_TARGET_ENEMY_ALL:
     case SKill_TARGET_Random_NUM:
     case SKill_TARGET_JUMP_ALL:

@@ -51,6 +51,7 @@ std::optional<int> targetOf(const SkillRow& skill, int grid, const RoomLink& roo
       if (skill.id == kUncastableSkill || room.IsEmptyBattleMonster()) return {};
       return kAllTargets;
     default:
+      if (skill.id == kIceBreakerSkill && !room.isHasTheBuffAt(grid, BuffId::Frozen)) return {};
       return chosen;
   }
 }

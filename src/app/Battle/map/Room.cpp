@@ -146,6 +146,11 @@ bool Room::isHasTheBuff(int buffId) const {
   return run_.team->isHasTheBuff(buffId);
 }
 
+bool Room::isHasTheBuffAt(int grid, int buffId) const {
+  const Monster* monster = run_.team->getMonsterByIndex(grid);
+  return monster && monster->buffs().isHasTheBuff(buffId);
+}
+
 bool Room::IsEmptyBattleMonster() const {
   return run_.team->IsEmptyBattleMonster();
 }

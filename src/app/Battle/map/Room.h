@@ -23,6 +23,7 @@ class Room : public RunPart, public RoomLink, public TileHost, public MonsterHos
   void CheckRemoveBuffByType(eBuff_How_End when) override;
   void checkAllMonsterKeZhiBySkill(const SkillRow* skill) override;
   bool isHasTheBuff(int buffId) const override;
+  bool isHasTheBuffAt(int grid, int buffId) const override;
   bool IsEmptyBattleMonster() const override;
   void finishMonsterStep() override;
   void autoOperate(int grid) override;
