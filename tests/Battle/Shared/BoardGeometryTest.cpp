@@ -25,6 +25,25 @@ TEST_F(BoardGeometryTest, NeighboursNeverWrapAroundAnEdge) {
   EXPECT_THAT(neighbours(kNoGrid), ElementsAre());
 }
 
+TEST_F(BoardGeometryTest, AWalkGoesOutwardsWithinTheRoomUntilItsVisitorStopsIt) {
+  const struct {
+    int from, radius, stopAt;
+    std::vector<int> visited;
+  } walks[] = {{0, 1, kNoGrid, {5, 1}},
+               {8, 2, kNoGrid, {3, 13, 7, 9, 18, 6}},
+               {12, 2, 2, {7, 17, 11, 13, 2}},
+               {kNoGrid, 1, kNoGrid, {}}};
+  for (const auto& walk : walks) {
+    std::vector<int> visited;
+    const bool stopped = getDirect4Range(walk.from, walk.radius, [&](int grid) {
+      visited.push_back(grid);
+      return grid == walk.stopAt;
+    });
+    EXPECT_EQ(visited, walk.visited);
+    EXPECT_EQ(stopped, walk.stopAt != kNoGrid);
+  }
+}
+
 TEST_F(BoardGeometryTest, TheFogLiesExactlyOverItsCell) {
   for (const int grid : allGrids())
     EXPECT_EQ(getPositionByCellPosCloud(changeToCloudPos(convertCellPos(grid))), getPositionByGrid(grid));

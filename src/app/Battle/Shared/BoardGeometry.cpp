@@ -25,6 +25,18 @@ std::vector<int> neighbours(int grid, std::span<const GridStep> steps) {
   return found;
 }
 
+bool getDirect4Range(int grid, int radius, const std::function<bool(int)>& visit) {
+  if (!isValidGrid(grid)) return false;
+  for (int distance = 1; distance <= radius; ++distance) {
+    for (const GridStep step : Battle::Directs) {
+      const int next =
+          convertCellIndex(convertCellPos(grid) + GridStep{step.x * distance, step.y * distance});
+      if (next != kNoGrid && visit(next)) return true;
+    }
+  }
+  return false;
+}
+
 bool isInBossBlock(int grid) {
   const CellPos cell = convertCellPos(grid);
   const CellPos boss = convertCellPos(kCentreGrid);

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 #include <ranges>
 #include <span>
@@ -54,6 +55,9 @@ constexpr int convertCellIndex(CellPos cell) {
 }
 /// The cells of the room that the steps lead to, in their order: `neighbours(grid, Battle::Directs8)`.
 std::vector<int> neighbours(int grid, std::span<const GridStep> steps = Battle::Directs);
+/// Visits the cells up, down, left and right of a cell as far as `radius`, the nearer ones first. True as
+/// soon as the visitor answers true.
+bool getDirect4Range(int grid, int radius, const std::function<bool(int grid)>& visit);
 /// Whether the cell is one of the nine that a boss covers.
 bool isInBossBlock(int grid);
 
@@ -91,6 +95,15 @@ inline constexpr int TERRAIN_CLOUD = 30;
 inline constexpr int TERRAIN_SOIL2 = 40;  ///< the walls of the top row
 inline constexpr int MAP_TOP = 2001;      ///< target marks
 inline constexpr int WEATHER = 10000;
+
+// Nothing is drawn at these.
+inline constexpr int CLOUD1 = 150;
+inline constexpr int TERRAIN_MAX = 2000;
+inline constexpr int HIT_EFFECT = 2002;
+inline constexpr int ATK_CELL_SIGN = 2003;
+inline constexpr int MAP_DROP = 2055;
+inline constexpr int EffEct = 2099;
+inline constexpr int UI = 2102;
 }  // namespace GZOrder
 
 constexpr int getTerrainSoilZOrder(int grid) {

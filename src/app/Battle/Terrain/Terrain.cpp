@@ -51,8 +51,11 @@ std::vector<Handle<TerrainElement>> Terrain::objectsOn(const std::vector<int>& g
 
 void Terrain::ClickOpenClouds(int grid) {
   if (!cell(grid)) return;
-  std::vector<int> opened = neighbours(grid);
-  opened.insert(opened.begin(), grid);
+  std::vector<int> opened{grid};
+  getDirect4Range(grid, 1, [&](int next) {
+    opened.push_back(next);
+    return false;
+  });
 
   OrderedMap<int, int> marks;
   for (const int each : opened) {

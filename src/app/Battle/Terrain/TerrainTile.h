@@ -38,6 +38,10 @@ class TerrainTile : public Node {
   /// Locked, and not yet released. Only such a lock passes to the wall that takes this one's place.
   bool isGuarded() const;
 
+  /// A flag apart from the mark. Nothing sets or reads it yet.
+  void setLocked(bool locked) { locked_ = locked; }
+  bool isLocked() const { return locked_; }
+
  protected:
   /// Tints what is built under the fog.
   static constexpr Color kDimmed{100, 100, 100};
@@ -58,6 +62,7 @@ class TerrainTile : public Node {
   TerrainCell& tc_;
   Floor floor_;
   Handle<LockMark> lockDisplay_;
+  bool locked_ = false;
 };
 
 }  // namespace app
