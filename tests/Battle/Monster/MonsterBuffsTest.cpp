@@ -1,6 +1,7 @@
 #include "app/Battle/Monster/MonsterBuffs.h"
 
 #include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Shared/PhasePushes.h"
 #include "app/Battle/Terrain/TileHost.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Data/PlayerData.h"
@@ -66,6 +67,17 @@ TEST_F(MonsterBuffsTest, BuffsForAnEmptyCellWaitForItsMonsterAlsoInTheNextRoom) 
   EXPECT_FALSE(monster(0).buffs().isHasTheBuff(BuffId::Poisoned));
   run().tileHost->insertOneMonster(0);
   EXPECT_TRUE(monster(0).buffs().isHasTheBuff(BuffId::Poisoned));
+}
+
+TEST_F(MonsterBuffsTest, AContinuedBuffChangesOnlyTheIconOfItsMonster) {
+  constexpr int kEmber = 26;
+  startRun({"m1 . . . ."});
+  give({{kEmber, 2, 3}});
+  run().team->addContinueBuffToMonster({{4, {kEmber, 2, 9}}, {0, {kRage, 2, 1}}, {0, {kEmber, 2, 5}}});
+  wait(0.4);
+  EXPECT_EQ(icons(), "buff26@0 ");
+  EXPECT_EQ(textOf("buff26/shuju"), "5");
+  EXPECT_EQ(monster(0).getMonsterInfo().mBuffs.at(0).effectVal, 3);
 }
 
 TEST_F(MonsterBuffsTest, ThiefTakesOnlyWhatHisLootHasGrownBy) {

@@ -40,6 +40,8 @@ HeroCounters::HeroCounters(RunParts& run) : RunPart(run, "heroCounters") {
     addExpCount_.add(push);
     AddSkillExpXiaoguo(eExp_And_LevelUp::Profession_Skill, kHeroGrid);
   });
+  listen<RoomStatisticsKept>([this](const RoomStatisticsKept& push) { countInfo_ = push; });
+  listen<SpouseAffection>([this](const SpouseAffection& push) { spouseHaoganCache_.push_back(push); });
 }
 
 void HeroCounters::enterRoom() {

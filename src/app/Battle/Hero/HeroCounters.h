@@ -1,8 +1,12 @@
 #pragma once
+#include <optional>
+#include <vector>
+
 #include "app/Battle/Shared/Held.h"
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Network/messages/Fight.h"
 #include "app/Network/messages/Run.h"
+#include "app/Network/messages/Spouse.h"
 
 namespace app {
 
@@ -19,6 +23,10 @@ class HeroCounters : public RunPart {
   /// Drops what is held; the map calls it before it builds a room.
   void enterRoom();
 
+  // Kept for the whole run, but shown by nothing.
+  const std::optional<RoomStatisticsKept>& countInfo() const { return countInfo_; }
+  const std::vector<SpouseAffection>& spouseHaoganCache() const { return spouseHaoganCache_; }
+
  private:
   void OnCmdNotityAdvRecords(const RoomCounters& push);
   void OnCmdAddSpResult(const EnergyChanged& push);
@@ -26,6 +34,8 @@ class HeroCounters : public RunPart {
 
   Held<RoomCounters> dugSoilCount_;
   Held<SkillExpGained> addExpCount_;
+  std::optional<RoomStatisticsKept> countInfo_;
+  std::vector<SpouseAffection> spouseHaoganCache_;
 };
 
 }  // namespace app

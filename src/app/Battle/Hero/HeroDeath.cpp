@@ -14,6 +14,7 @@
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Dlgs/RunFrame/fuhuoDlg.h"
+#include "app/Network/messages/Hero.h"
 
 namespace app {
 
@@ -24,7 +25,9 @@ constexpr int kNoMoreRevivesText = 8;
 
 }  // namespace
 
-HeroDeath::HeroDeath(RunParts& run) : RunPart(run, "heroDeath") {}
+HeroDeath::HeroDeath(RunParts& run) : RunPart(run, "heroDeath") {
+  listen<HeroDied>([this](const HeroDied& push) { heroDeadId_ = push.deadHeroId; });
+}
 
 bool HeroDeath::createFuhuoDlg() {
   if (run_.ui->CurHero().base->curHP > 0) return false;

@@ -1,4 +1,7 @@
 #pragma once
+#include <cstdint>
+#include <optional>
+
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "platform/scene/Task.h"
@@ -14,12 +17,15 @@ class HeroDeath : public RunPart {
   bool createFuhuoDlg();
   /// From the start of the death sequence until a revive, or until the player accepts the end.
   bool isDying() const { return dying_; }
+  /// The hero whose death the server last announced. Nothing reads it: the check goes by his hit points.
+  std::optional<uint32_t> heroDeadId() const { return heroDeadId_; }
 
  private:
   Task die();
   void revive();
 
   bool dying_ = false;
+  std::optional<uint32_t> heroDeadId_;
   DlgSlot offer_{*this};  ///< a slot of its own, so that no other dialog of the run can replace it
 };
 

@@ -8,10 +8,12 @@
 #include "app/Battle/Monster/MonsterBuffs.h"
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Battle/Monster/MonsterHost.h"
+#include "app/Battle/Monster/MonsterPopups.h"
 #include "app/Battle/Monster/MonsterVitals.h"
 #include "app/Battle/Monster/Passives.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/MonInitBuffs.h"
+#include "app/Battle/Shared/PhasePushes.h"
 #include "app/Battle/Terrain/Guards.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Common/Config/Config.h"
@@ -24,6 +26,9 @@ namespace app {
 
 namespace {
 
+constexpr int kEmberBuff = 26;
+constexpr int kEmberEffect = 7105;
+
 Monster* firstDying(const std::vector<Monster*>& monsters) {
   const auto found = std::ranges::find_if(monsters, &Monster::isDying);
   return found == monsters.end() ? nullptr : *found;
@@ -33,7 +38,8 @@ Monster* firstDying(const std::vector<Monster*>& monsters) {
 
 AdvMonsterTeam::AdvMonsterTeam(RunParts& run) : RunPart(run, "team") {
   listen<MonsterHpChanged>([this](const MonsterHpChanged& push) {
-    if (Monster* monster = getMonsterByIndex(push.monsterGrid)) monster->vitals().UpdateMonHp(push);
+    if (Monster* monster = getMonsterByIndex(push.monsterGrid)) return monster->vitals().UpdateMonHp(push);
+    run_.phasePushes->holdStrayHp(push);
   });
   listen<MonsterPendingState>([this](const MonsterPendingState& push) {
     if (Monster* monster = getMonsterByIndex(push.monsterGrid)) monster->setState(push.curState);
@@ -124,11 +130,18 @@ bool AdvMonsterTeam::IsEmptyBattleMonster() const {
   return getMonsters().empty();
 }
 
+bool AdvMonsterTeam::IsEmptyByGridNo(int grid) const {
+  return std::ranges::none_of(playerdata.pveMapInfo.monsters,
+                              [grid](const auto& info) { return info->gridNO == grid; });
+}
+
+bool AdvMonsterTeam::IsMomstersIdleState() const {
+  return std::ranges::all_of(playerdata.pveMapInfo.monsters,
+                             [](const auto& info) { return info->curState <= MonsterState::kHidden; });
+}
+
 bool AdvMonsterTeam::IsWaitMonsterStep(int grid) const {
-  const auto mayAct = [grid](const auto& info) {
-    return info->gridNO == grid || info->curState > MonsterState::kHidden;
-  };
-  return !IsEmptyBattleMonster() || std::ranges::any_of(playerdata.pveMapInfo.monsters, mayAct);
+  return !IsEmptyByGridNo(grid) || !IsEmptyBattleMonster() || !IsMomstersIdleState();
 }
 
 bool AdvMonsterTeam::isHasTheBuff(int buffId) const {
@@ -165,6 +178,15 @@ void AdvMonsterTeam::checkAllMonsterBuffGridTp() {
   checkAllMonsterBuff(eBuff_How_Add::Monster_Num_Change_Added);
   CheckRemoveBuffByType(eBuff_How_End::DIG_GRID_END);
   CheckRemoveBuffByType(eBuff_How_End::MONSTER_NUM_CHANGE_END);
+}
+
+void AdvMonsterTeam::addContinueBuffToMonster(const std::vector<AimedBuff>& buffs) {
+  for (const auto& [toGrid, buff] : buffs) {
+    Monster* monster = getMonsterByIndex(toGrid);
+    if (!monster) continue;
+    if (buff.buffId == kEmberBuff) monster->popups().addEffectOnMonster(kEmberEffect);
+    monster->buffs().updateBuffShow(buff);
+  }
 }
 
 /// A monster has come to stand in view on the cell.

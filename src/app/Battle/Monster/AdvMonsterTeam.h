@@ -11,6 +11,7 @@
 namespace app {
 
 class Monster;
+struct AimedBuff;
 struct MonsterInfo;
 struct SkillRow;
 
@@ -39,8 +40,10 @@ class AdvMonsterTeam : public RunPart {
   /// Ends when no death is playing any more.
   Task finishDeaths();
 
-  bool IsEmpty() const;               ///< none has hit points
-  bool IsEmptyBattleMonster() const;  ///< none is shown
+  bool IsEmpty() const;                  ///< none has hit points
+  bool IsEmptyBattleMonster() const;     ///< none is shown
+  bool IsEmptyByGridNo(int grid) const;  ///< the run has no record of one on that cell
+  bool IsMomstersIdleState() const;      ///< all of the run's records are hidden
   /// Whether a dig of that cell is followed by a monster phase, as far as the client can tell.
   bool IsWaitMonsterStep(int grid) const;
   bool isHasTheBuff(int buffId) const;  ///< a shown one has it
@@ -56,6 +59,8 @@ class AdvMonsterTeam : public RunPart {
   void checkAllMonsterKeZhiBySkill(const SkillRow* skill);
   /// Each takes what is held for the fall of a wall.
   void checkAllMonsterBuffGridTp();
+  /// Shows each buff's new amount on its monster; the records stay as they are.
+  void addContinueBuffToMonster(const std::vector<AimedBuff>& buffs);
 
  private:
   void occupy(int grid);

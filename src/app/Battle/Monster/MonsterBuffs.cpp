@@ -77,6 +77,14 @@ void MonsterBuffs::initBuffShow() {
   }
 }
 
+bool MonsterBuffs::updateBuffShow(const tagBuff& buff) {
+  const auto icon = std::ranges::find(buffUnitTable_, buff.buffId,
+                                      [](const MonsterBuffUnit* unit) { return unit->buff().buffId; });
+  if (icon == buffUnitTable_.end()) return false;
+  (*icon)->update_buffInfo(buff);
+  return true;
+}
+
 Task MonsterBuffs::AddOrUpdateBuff(std::vector<tagBuff> batch) {
   if (CheckPassiveSkill_tou(batch)) co_await seconds(kTheftSeconds);
   for (const tagBuff& buff : batch) {
@@ -107,9 +115,7 @@ void MonsterBuffs::AddABuff(const tagBuff& buff) {
 void MonsterBuffs::updateABuff(tagBuff& held, const tagBuff& buff) {
   if (buff.effectVal > held.effectVal) announce(buff.buffId);
   held = buff;
-  const auto icon = std::ranges::find(buffUnitTable_, buff.buffId,
-                                      [](const MonsterBuffUnit* unit) { return unit->buff().buffId; });
-  if (icon != buffUnitTable_.end()) (*icon)->update_buffInfo(buff);
+  updateBuffShow(buff);
 }
 
 /// The effect and the name of a buff that is new or has grown.

@@ -35,6 +35,8 @@ class MonsterBuffs : public Node {
 
   /// Draws the row of icons anew.
   void initBuffShow();
+  /// Shows a new amount on the icon of a buff. False when it has none.
+  bool updateBuffShow(const tagBuff& buff);
 
  private:
   Task AddOrUpdateBuff(std::vector<tagBuff> batch);

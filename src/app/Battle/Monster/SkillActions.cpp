@@ -185,6 +185,8 @@ Task MonsterDevour(Monster& monster, BaseSkill skill) {
   for (const int grid : meal->tagGrids) monster.runParts().boardEdits->MosterRemoveSoil_du(grid);
   monster.model().showAction(ArmatureType::stay);
   monster.vitals().hpNumShowM(std::max(meal->curHp, 0) - monster.getMonsterInfo().curHP);
+  if (const auto given = pushes(monster).getTheMonsterBuffInfo(monster.grid(), skill->id))
+    monster.runParts().team->addContinueBuffToMonster(given->buffs);
   co_await seconds(kDevourSeconds);
 }
 

@@ -17,6 +17,13 @@ PhasePushes::PhasePushes(RunParts& run) : RunPart(run, "phasePushes") {
   listen<MonsterMoved>([this](const MonsterMoved& push) { held_.moves.add(push); });
   listen<PoisonWallsLaid>([this](const PoisonWallsLaid& push) { held_.poisonWalls.add(push); });
   listen<MonsterNextIntent>([this](const MonsterNextIntent& push) { held_.intents.add(push); });
+  listen<MonsterPoisonBurst>([this](const MonsterPoisonBurst& push) {
+    if (push.skillId == 0)
+      held_.mDuBaoInfo.add(push);
+    else
+      mDu_nowInfo_ = push;
+  });
+  listen<HeroPoisonBurst>([this](const HeroPoisonBurst& push) { mHero_duBaoInfo_ = push; });
 }
 
 std::optional<MonsterAttack> PhasePushes::getTheInfoAcBattle(int grid) {
@@ -46,6 +53,11 @@ std::optional<PoisonWallsLaid> PhasePushes::getMonsterAddDuqiangInfo(int grid, i
 
 std::optional<MonsterNextIntent> PhasePushes::getMonsterEt(int grid) {
   return held_.intents.take(&MonsterNextIntent::mGrid, grid);
+}
+
+std::optional<MonsterBuffInfo> PhasePushes::getTheMonsterBuffInfo(int grid, int skillID) {
+  return held_.mBuffInfo.take(
+      [=](const MonsterBuffInfo& info) { return info.spellGrid == grid && info.skillId == skillID; });
 }
 
 void PhasePushes::holdDrop(LootDrop drop) {
