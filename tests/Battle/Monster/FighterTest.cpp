@@ -52,6 +52,12 @@ TEST_F(FighterTest, StrikeShowsItsMarksAndNumbers) {
   }
 }
 
+TEST_F(FighterTest, AnArmourNumberTakesItsStripFromItsSign) {
+  startRun({"m1 . . . ."});
+  for (const int change : {8, 0, -5}) monster(0).popups().armorNumShowImg(change);
+  EXPECT_EQ(popups(0), "hudun1/8 hudun2/5");
+}
+
 TEST_F(FighterTest, SurvivorAnswersAfterItsHurtAndTheExchangeWaitsForTheHero) {
   startRun({"m1:20 . . . ."});
   server(MonsterHpChanged{0, 1, HP_Update_Skill_End});

@@ -47,6 +47,21 @@ TEST_F(MonsterBuffsTest, MomentTakesOnlyItsOwnBuffsAndASkillOnlyThoseOfItsCaster
   EXPECT_EQ(icons(), "buff201@0 buff402@30 buff205@60 ");
 }
 
+TEST_F(MonsterBuffsTest, ACheckCallsBackAtOnceUnlessItHasBuffsToShow) {
+  startRun({"m1 . . . ."});
+  int calls = 0;
+  const auto check = [&] { monster(0).buffs().CheckBuffByType(Round_Update_Added, 0, [&] { ++calls; }); };
+  check();
+  EXPECT_EQ(calls, 1);
+
+  server(BuffsAdded{0, Round_Update_Added, 0, {{kRage, 2, 3}}});
+  check();
+  wait(0.3);
+  EXPECT_EQ(calls, 1);
+  wait(0.2);
+  EXPECT_EQ(calls, 2);
+}
+
 TEST_F(MonsterBuffsTest, RemovalClosesTheGapAndRewritesTheAttack) {
   startRun({"m1 . . . ."});
   const int plain = std::stoi(textOf("monsterUI_0/gongjitxt"));

@@ -65,6 +65,27 @@ TEST_F(MonsterHeadTest, DisguisedChestShowsNothingUntilItIsTouched) {
   EXPECT_TRUE(monster(0).IsTouch());
 }
 
+TEST_F(MonsterHeadTest, AHiddenBodyStaysHiddenInAnotherModel) {
+  constexpr int kGhostModel = 59;
+  startRun({"m1 . . . ."});
+  Model& model = monster(0).model();
+  model.setArmatureHid(false);
+  model.changeModle(kGhostModel);
+  EXPECT_FALSE(sees("model/body"));
+  model.setArmatureHid(true);
+  EXPECT_TRUE(sees("model/body"));
+}
+
+TEST_F(MonsterHeadTest, APushedDeathChangesNeitherTheRecordNorThePendingState) {
+  startRun({"#m1 . . . ."});
+  server(MonsterPendingState{0, MonsterState::kGhost});
+  EXPECT_FALSE(monster(0).curDead());
+  server(MonsterPendingState{0, MonsterState::kDead});
+  monster(0).monsterShow(true);
+  EXPECT_TRUE(monster(0).curDead() && monster(0).canAct());
+  EXPECT_EQ(monster(0).getMonsterInfo().curState, MonsterState::kGhost);
+}
+
 TEST_F(MonsterHeadTest, RecordsWithoutRowOrCellAreSkippedAndNoRecordGetsTwoMonsters) {
   startRun({"m1 . . . ."});
   EXPECT_FALSE(run().team->addMonster(monsterRecord(30, 1)));

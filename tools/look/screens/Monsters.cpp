@@ -2,6 +2,7 @@
 #include "app/Battle/Monster/Model.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Monster/MonsterPopups.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Data/PlayerData.h"
@@ -63,9 +64,16 @@ void openBoss() {
   openRoomWith({boss, intending(701, 11, 5, 14), intending(701, 11, 19, 14)});
 }
 
+void openArmorNumbers() {
+  AdvMonsterTeam& team = openRoomWith({intending(701, 1, 11, 26), intending(701, 2, 13, 8)});
+  team.getMonsterByIndex(11)->popups().armorNumShowImg(12);
+  team.getMonsterByIndex(13)->popups().armorNumShowImg(-7);
+}
+
 const Screens kScreens{
     {.name = "monsters", .open = openMonsters, .account = "yunqi", .scene = SceneKind::Battle},
     {.name = "monsters-boss", .open = openBoss, .account = "yunqi", .scene = SceneKind::Battle},
+    {.name = "monsters-armor", .open = openArmorNumbers, .account = "yunqi", .scene = SceneKind::Battle},
 };
 
 }  // namespace

@@ -137,6 +137,7 @@ Task Fighter::explode(MonsterSelfDestruct blast, std::function<void()> done) {
 void Fighter::setFinishDead(const std::function<void()>& done) {
   const int grid = monster_.grid();
   monster_.setVisible(false);
+  monster_.model().setArmatureHid(false);
   monster_.buffs().checkBack_stealMoney();
   run_.monsterHost->checkMonsterDrop_monsterStep(grid);
   run_.monsterHost->checkMonsterEquip(grid);

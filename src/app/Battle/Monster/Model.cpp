@@ -47,6 +47,11 @@ void Model::changeDack() {
   if (!dying_) body_->setTint(kGrey);
 }
 
+void Model::setArmatureHid(bool shown) {
+  bodyShown_ = shown;
+  if (body_) body_->setVisible(shown);
+}
+
 void Model::changeState(bool shown) {
   if (shadow_) shadow_->setVisible(shown);
   if (footMark_) footMark_->setVisible(shown);
@@ -109,6 +114,7 @@ void Model::buildBody() {
   const int art = modelCof_ ? int(modelCof_->modelId) : 0;
   const double scale = modelCof_ ? modelCof_->Scale.valueOr(1) : 1;
   body_ = addEffect(*this, art, {.at = Vec2{0, kFootY + uiPosY()}, .order = kBodyOrder, .scale = scale});
+  body_->setVisible(bodyShown_).setName("body");
 }
 
 void Model::loop(std::string_view name) {

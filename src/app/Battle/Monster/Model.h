@@ -37,6 +37,8 @@ class Model : public Node {
   void changeModle(int id);
   /// Grey, until `initModel` or the end of an animation.
   void changeDack();
+  /// True shows the body and false hides it, in spite of the name. A body that is built later follows.
+  void setArmatureHid(bool shown);
   /// Shows or hides shadow and foot mark. Without them the body plays its disguise.
   void changeState(bool shown);
   /// Replaces the foot mark; a kind without a look leaves none.
@@ -74,6 +76,7 @@ class Model : public Node {
   Handle<Node> shadow_;
   Handle<Node> footMark_;
   std::string animation_;
+  bool bodyShown_ = true;
   bool acting_ = false;  ///< a single pass is playing
   bool dying_ = false;
   Waiters waiters_;

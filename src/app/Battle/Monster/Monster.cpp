@@ -89,9 +89,10 @@ void Monster::monsterShow(bool shown) {
 }
 
 void Monster::setState(int state) {
-  // Its death follows from its hit points, not from this push.
-  if (state == MonsterState::kDead) return;
-  pendingState_ = state == MonsterState::kHidden ? std::nullopt : std::optional(state);
+  if (state == MonsterState::kDead)
+    curDead_ = true;
+  else
+    pendingState_ = state == MonsterState::kHidden ? std::nullopt : std::optional(state);
 }
 
 void Monster::takePendingState() {

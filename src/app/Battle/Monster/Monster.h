@@ -55,8 +55,10 @@ class Monster : public Node {
   /// True reveals it: it takes its pending state and the values held for that moment, and the objects of its
   /// cell hide. False only makes it invisible.
   void monsterShow(bool shown);
-  /// The state that the next reveal or model switch writes into the record.
+  /// The state that the next reveal or model switch writes into the record; `kDead` only sets `curDead`.
   void setState(int state);
+  /// The server has called it dead. Nothing reads it: its death follows from its hit points.
+  bool curDead() const { return curDead_; }
   /// Writes the pending state, if one was pushed, into the record.
   void takePendingState();
 
@@ -79,6 +81,7 @@ class Monster : public Node {
   std::shared_ptr<MonsterInfo> monsterInfo_;
   Row<MonsterRow> cof_;
   std::optional<int> pendingState_;
+  bool curDead_ = false;
 
   Model* model_;
   MonsterPopups* popups_;

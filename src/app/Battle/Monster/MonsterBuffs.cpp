@@ -16,6 +16,7 @@ namespace app {
 
 namespace {
 
+constexpr double kShowSeconds = 0.4;
 constexpr double kTheftSeconds = 0.4;
 constexpr int kWithoutIcon = 3;  ///< `xianshi` of a buff
 constexpr double kIconStep = 30;
@@ -35,14 +36,19 @@ void MonsterBuffs::updateBuffQueue() {
     AddBuffToQueue(push);
 }
 
-void MonsterBuffs::CheckBuffByType(eBuff_How_Add when, int spellGrid) {
+void MonsterBuffs::CheckBuffByType(eBuff_How_Add when, int spellGrid, std::function<void()> shown) {
   const auto isDue = [&](const BuffsAdded& push) {
     return push.whenAdd == when && IsTheSpeller(push, spellGrid);
   };
   std::vector<tagBuff> batch;
   for (const BuffsAdded& push : buffQueue_.takeAll(isDue))
     batch.insert(batch.end(), push.buffs.begin(), push.buffs.end());
-  if (!batch.empty()) AddOrUpdateBuff(std::move(batch));
+  if (batch.empty()) {
+    if (shown) shown();
+    return;
+  }
+  AddOrUpdateBuff(std::move(batch));
+  if (shown) after(kShowSeconds, std::move(shown));
 }
 
 void MonsterBuffs::checkRemoveBuff(eBuff_How_End when) {

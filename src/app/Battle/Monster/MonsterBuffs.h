@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <vector>
 
 #include "app/Battle/Shared/Held.h"
@@ -25,7 +26,8 @@ class MonsterBuffs : public Node {
   void updateBuffQueue();
 
   /// Applies all buffs held for the moment. For the moments of a skill only those of that caster.
-  void CheckBuffByType(eBuff_How_Add when, int spellGrid = kCastByHero);
+  /// `shown` follows once they have had time to be seen, and at once without any. No step waits for it yet.
+  void CheckBuffByType(eBuff_How_Add when, int spellGrid = kCastByHero, std::function<void()> shown = {});
   /// Applies all removals held for the moment.
   void checkRemoveBuff(eBuff_How_End when);
 

@@ -116,6 +116,10 @@ void MonsterPopups::hpNumShowImg(int change, int attType) {
     addNumber(*this, change, attType < kFirstElementalType ? "wuligongji" : "yuansugongji", kHpRise);
 }
 
+void MonsterPopups::armorNumShowImg(int change) {
+  if (change != 0) addNumber(*this, change, change > 0 ? "hudun1" : "hudun2", kArmorRise);
+}
+
 void MonsterPopups::AddEffectOnMonsterIcon(std::string_view animation) {
   playEffect(*this, EffectId::HitMark, {.clip = animation, .at = Vec2{0, -4}, .order = kMarkOrder}, {})
       .setName(std::string(animation));
@@ -123,7 +127,7 @@ void MonsterPopups::AddEffectOnMonsterIcon(std::string_view animation) {
 
 void MonsterPopups::monsterHurtImg(const SpellInfo& strike) {
   if (strike.armorHurt >= 0) return hpNumShowImg(strike.hurtVal, strike.attType);
-  addNumber(*this, strike.armorHurt, "hudun2", kArmorRise);
+  armorNumShowImg(strike.armorHurt);
   after(kHpAfterArmor, [this, strike] { hpNumShowImg(strike.hurtVal, strike.attType); });
 }
 

@@ -37,6 +37,8 @@ class MonsterPopups : public Node {
 
   /// A change of its hit points; the attack type picks the digits of a loss.
   void hpNumShowImg(int change, int attType);
+  /// A change of its armour. Only losses are passed so far.
+  void armorNumShowImg(int change);
 
  private:
   void AddEffectOnMonsterIcon(std::string_view animation);
