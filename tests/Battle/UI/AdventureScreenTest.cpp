@@ -1,6 +1,7 @@
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/Flights.h"
+#include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/RunPace.h"
@@ -17,6 +18,7 @@
 #include "app/Dlgs/RunCells/ComOperateGrid.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
+#include "platform/widgets/Layout.h"
 #include "tests/Battle/RunTest.h"
 #include "tools/session/TutorialFlags.h"
 
@@ -265,6 +267,19 @@ TEST_F(AdventureScreenTest, TheTowersLastFloorIsRewardedOnceTheRecordNamesTheNex
   wait(0.5);
   driver.tap(Vec2{20, 800});
   EXPECT_TRUE(shown.whole());
+}
+
+TEST_F(AdventureScreenTest, TheHelpButtonFliesHomeAlsoWhenItIsSentTwice) {
+  startRun();
+  const Node& button = run().ui->top().widget("tishi");
+  const Vec2 home = button.position();
+  run().tutorial->FlyHelpIcon();
+  wait(0.35);
+  EXPECT_EQ(button.position(), home - stage.size() / 2);
+  run().tutorial->FlyHelpIcon();
+  wait(1.2);
+  EXPECT_EQ(button.position(), home);
+  EXPECT_EQ(button.scale().x, 1);
 }
 
 TEST_F(AdventureScreenTest, TheFirstStepsLeadThroughAnAttack) {

@@ -57,6 +57,9 @@ TEST_F(MiniMapTest, FollowsTheHeroAndLooksBehindDoors) {
   EXPECT_TRUE(sees("mubei"));
   EXPECT_FALSE(sees("diban"));
   EXPECT_EQ(map.getIsExplorByMenID(132), 1);
+
+  map.ClearMiniMapMubei();
+  EXPECT_FALSE(sees("mubei"));
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 // practice server knows nothing of these cards and buffs.
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/UI/Awards.h"
+#include "app/Battle/UI/Flights.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/Tutorial.h"
 #include "app/Data/HeroDataMgr.h"
@@ -88,6 +89,8 @@ const Screens kScreens{
      .orders = {"found", "depart 1001 1"},
      .scene = SceneKind::Battle},
     inRun("run-award", [] { openRun().awards->AddHuodeDlg(1, 2); }),
+    inRun("run-gold-lost", [] { openRun().flights->jinBi_fly(12, -30); }),
+    inRun("run-help-flight", [] { openRun().tutorial->FlyHelpIcon(); }),
 };
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/RunCells/ComOperateGrid.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
+#include "platform/scene/Stage.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 
@@ -82,6 +83,15 @@ void Tutorial::ShakeHelpIcon(int page) {
 
 void Tutorial::IsHasHelpTipInfo() {
   app::IsHasHelpTipInfo(helpButton());
+}
+
+void Tutorial::FlyHelpIcon() {
+  if (helpFlight_.active()) return;  // it would come to rest where it is now
+  Node& button = helpButton();
+  const Vec2 home = button.position();
+  button.setPosition(home - stage.size() / 2).setVisible(true);
+  helpFlight_ = perform(button, sequence(scaleTo(0.3, 0.8), delay(0.1), moveBy(0.3, {0, 80}),
+                                         together(moveTo(0.3, home), scaleTo(0.1, 1))));
 }
 
 Node& Tutorial::helpButton() const {

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Common/Constants/Battle.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 
@@ -20,9 +21,13 @@ class Tutorial : public RunPart {
   void ShakeHelpIcon(int page);
   /// Shakes the help button exactly if a page is new.
   void IsHasHelpTipInfo();
+  /// Flies the help button to its place from half a screen away. No page of the help book asks for it yet.
+  void FlyHelpIcon();
 
  private:
   Node& helpButton() const;
+
+  Task helpFlight_;
 };
 
 }  // namespace app

@@ -84,6 +84,10 @@ void MiniMap::ChangeCurRoom() {
   if (icons_.contains(curRoomID_)) showFloor(*icons_.at(curRoomID_).view, true);
 }
 
+void MiniMap::ClearMiniMapMubei() {
+  for (const auto& [roomOnlyID, icon] : icons_) icon.view->hide("mubei");
+}
+
 std::optional<int> MiniMap::getIsExplorByMenID(int doorID) const {
   const RoomMapInfo* room = findBy(records_, &RoomMapInfo::roomOnlyID, curRoomID_);
   for (const auto& door : kDoors)

@@ -17,6 +17,8 @@ class MiniMap : public BaseSprite {
 
   /// Moves the marker to the room that the run's record names now.
   void ChangeCurRoom();
+  /// Hides the tombstone on every room.
+  void ClearMiniMapMubei();
 
   // Both answer from the records as they were when the map was built.
   /// `isExplore` of the room behind a door of the current room.
