@@ -6,6 +6,7 @@
 #include <cmath>
 #include <stdexcept>
 #include <string_view>
+#include <vector>
 
 #include "platform/audio/Audio.h"
 #include "platform/base/Clock.h"
@@ -286,10 +287,11 @@ Vec2 Window::Inner::onStage(int x, int y) const {
 }
 
 void Window::Inner::readEvents() {
-  SDL_Event event;
-  while (SDL_PollEvent(&event)) {
-    if (!settings.headless) handle(event);
-  }
+  // All are taken before any is handled: SDL drops its queued letters when the keyboard changes fields.
+  std::vector<SDL_Event> events;
+  for (SDL_Event event; SDL_PollEvent(&event);) events.push_back(event);
+  if (settings.headless) return;
+  for (const SDL_Event& event : events) handle(event);
 }
 
 static std::string keyName(const SDL_Keysym& key) {
