@@ -6,6 +6,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdlib>
+#include <cstring>
 #include <iostream>
 #include <string>
 
@@ -42,11 +44,14 @@ class Typed {
 int serve(char** command) {
   app::setSearchPaths();
   practice::Server server;
-  const int port = app::buildSettings().devServer.port;
-  if (!server.open(port)) {
-    std::cerr << "Port " << port << " is taken, most likely by another practice server. End it first.\n";
+  const int wanted = app::buildSettings().devServer.port;
+  if (!server.open(wanted)) {
+    std::cerr << "Port " << wanted << " is taken, most likely by another practice server. End it first.\n";
     return 1;
   }
+  // Asked for port 0, the server takes a free one, which the command must know.
+  const std::string port = std::to_string(server.endpoint().port);
+  ::setenv(app::kDevPortVariable, port.c_str(), true);
   pid_t player = 0;
   if (*command && ::posix_spawnp(&player, *command, nullptr, nullptr, command, environ) != 0) {
     std::cerr << "practice: " << *command << " can't be started\n";
@@ -63,6 +68,7 @@ int serve(char** command) {
     });
   }
   if (stopped && player) ::kill(player, SIGTERM);
+  if (WIFSIGNALED(status)) std::cerr << *command << ": " << ::strsignal(WTERMSIG(status)) << '\n';
   return WIFEXITED(status) ? WEXITSTATUS(status) : 1;
 }
 

@@ -1,5 +1,7 @@
 #include "config/Settings.h"
 
+#include <cstdlib>
+
 #include "BuildSettings.h"
 #include "platform/host/Host.h"
 
@@ -25,6 +27,11 @@ constexpr ChannelServer kLoginServers[] = {
     {"nosdk", build::kSecondServer, kMainPort},
 };
 
+int devPort() {
+  const char* const chosen = std::getenv(kDevPortVariable);
+  return chosen ? std::atoi(chosen) : kDevPort;
+}
+
 Device thisDevice() {
   if (host.present()) return Device::Phone;
 #ifdef _WIN32
@@ -45,7 +52,7 @@ Settings buildSettings() {
   for (const ChannelServer& server : kLoginServers) {
     if (server.channel == built.CUR_SDK_CHANELL) built.loginServer = {server.address, server.port};
   }
-  built.devServer = {build::kDevServer, kDevPort};
+  built.devServer = {build::kDevServer, devPort()};
   built.chatGroup = build::kChatGroup;
   built.signingKey = build::kSigningKey;
   built.settingsKey = build::kSettingsKey;

@@ -29,6 +29,9 @@ struct Settings {
   bool hostLogin() const { return CUR_SDK_CHANELL != "nosdk"; }
 };
 
+/// In the environment: another port for `devServer`, so that two practice servers fit on one machine.
+inline constexpr char kDevPortVariable[] = "VOSTREL_DEV_PORT";
+
 /// The settings of this build.
 Settings buildSettings();
 
