@@ -1,7 +1,11 @@
 #include "app/Dlgs/BaseDlg.h"
 
+#include <typeinfo>
+
 #include "app/Data/DlgMgr.h"
 #include "app/Media/SoundHelper.h"
+#include "platform/base/Log.h"
+#include "platform/base/Trace.h"
 
 namespace app {
 
@@ -16,6 +20,7 @@ void BaseDlg::show() {
 
 void BaseDlg::enrol() {
   dlgmgr.add(tag());
+  printDetail("dialog: " + readableName(typeid(*this).name()));
 }
 
 Layout& BaseDlg::addBackdrop() {

@@ -6,6 +6,7 @@
 #include "app/Loading/Loading.h"
 #include "app/Main/MainLayer.h"
 #include "platform/base/Concat.h"
+#include "platform/base/Log.h"
 
 namespace app {
 
@@ -37,6 +38,7 @@ void MainScene::loadUI() {
         loading_.remove();
         MainLayer::playMusic();
         add<MainLayer>();
+        printDetail("hub: ready");
       },
       firstEntry_);
 }

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "platform/base/Guard.h"
+#include "platform/base/Log.h"
 #include "platform/scene/StageInner.h"
 
 namespace platform {
@@ -29,6 +30,7 @@ void takeKeyboard(Node& node, KeyboardHandler handler) {
                        int(box.size.x * scale), int(box.size.y * scale)};
   SDL_SetTextInputRect(&field);
   SDL_StartTextInput();
+  printDetail("keyboard: open");
 }
 
 void releaseKeyboard(Node& node) {
