@@ -57,6 +57,7 @@ void Server::receiveWaiting() {
 Settings Server::clientSettings() const {
   Settings settings = buildSettings();
   settings.devServer = endpoint();
+  settings.DEBUG = 1;  // a test or a tool prints only what goes wrong
   return settings;
 }
 

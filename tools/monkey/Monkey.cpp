@@ -117,10 +117,8 @@ class Monkey {
   void startClient() {
     driver_.reset();
     shutDown();
-    Settings start = server_.clientSettings();
-    start.DEBUG = 1;
     userdefault = UserDefault();
-    startUp(std::move(start));
+    startUp(server_.clientSettings());
     line_.poll();
   }
 

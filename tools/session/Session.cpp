@@ -52,10 +52,8 @@ Session::Session(Driver& driver, const SessionSetup& setup)
   if (!server_->open()) throw std::runtime_error("the practice server can't be opened");
   polling_ = timers.every(0, [this] { serve(*server_); });
 
-  Settings settings = server_->clientSettings();
-  settings.DEBUG = 1;
   userdefault = UserDefault();
-  startModules(std::move(settings));
+  startModules(server_->clientSettings());
   config = sheetsOf(setup.sheets);
   clearAccountData();
   if (!setup.account.empty()) signIn(setup.account);
