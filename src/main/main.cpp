@@ -5,6 +5,13 @@
 #include "platform/base/Log.h"
 #include "platform/driver/Window.h"
 
+#if __has_feature(address_sanitizer)
+/// Libraries stay loaded. Otherwise the leak check takes what the graphics driver's globals hold for lost.
+extern "C" int dlclose(void*) {
+  return 0;
+}
+#endif
+
 int main() {
   try {
     const app::Settings settings = app::buildSettings();
