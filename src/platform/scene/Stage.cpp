@@ -4,6 +4,7 @@
 
 #include "platform/base/Guard.h"
 #include "platform/base/Timers.h"
+#include "platform/scene/Curtain.h"
 #include "platform/scene/StageInner.h"
 
 namespace platform {
@@ -35,6 +36,13 @@ void Stage::replaceScene(NodePtr<Scene> scene) {
   // An exit hook may have replaced the scene again.
   if (inner().scene) inner().scene->enter();
   inner().changed = true;
+}
+
+void Stage::replaceScene(NodePtr<Scene> scene, Transition transition, double seconds) {
+  switch (transition) {
+    case Transition::Fade:
+      return Curtain::changeScene(std::move(scene), seconds / 2);
+  }
 }
 
 Vec2 Stage::size() const {

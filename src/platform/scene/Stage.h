@@ -19,6 +19,11 @@ class Stage {
     replaceScene(NodePtr<Scene>(std::move(scene)));
     return it;
   }
+  enum class Transition { Fade };
+  /// The same over `seconds`: the old scene fades to black, gives way at half the time, and the new one
+  /// fades in. Neither takes touches or keys meanwhile. Of two changes the one asked for last wins.
+  /// The game changes all its scenes at once.
+  void replaceScene(NodePtr<Scene> scene, Transition transition, double seconds);
   /// The running scene. Before the first one it is an empty scene.
   Scene& scene();
 

@@ -9,6 +9,12 @@ using namespace app;
 
 namespace {
 
+void fadeFromHubToGallery() {
+  constexpr double kSeconds = 2;
+  openHub();
+  stage.replaceScene(make<Gallery>(), Stage::Transition::Fade, kSeconds);
+}
+
 const Screens kScreens{
     {.name = "game", .open = showFirstFrame, .account = ""},
     {.name = "consent", .open = showFirstFrame, .account = "", .steps = {"waitfor tongyi"}},
@@ -22,6 +28,7 @@ const Screens kScreens{
      .scene = SceneKind::Battle,
      .steps = {"waitfor adventureScreen"}},
     {"gallery", [] { stage.replaceScene<Gallery>(); }},
+    {"fade", fadeFromHubToGallery},
     {"empty", [] { stage.replaceScene<Scene>(); }},
 };
 
