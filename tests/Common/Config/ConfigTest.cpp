@@ -253,6 +253,17 @@ TEST_F(ConfigTest, FindsRanksGradesAndPowerByTheirRanges) {
   for (const int poor : {2, 3, 4}) EXPECT_EQ(getEquipZhanli(config, poor, 5), 0) << poor;
 }
 
+TEST_F(ConfigTest, ARankGetsItsOwnBracketWhateverItsId) {
+  write("jiangli2_Sheet1.json",
+        R"([{"ID": 1, "qujian": "1|10", "baoshi": 500}, {"ID": 1, "qujian": "11|50", "baoshi": 50},
+                                    {"qujian": "51|99", "baoshi": 5}])");
+  loadAll();
+  EXPECT_EQ(getArenaAward(config, 11)->baoshi, 50);
+  const auto last = getArenaAward(config, 51);
+  config = Config();
+  EXPECT_EQ(last->baoshi, 5) << "the row outlives its sheet";
+}
+
 TEST_F(ConfigTest, ListsWhatBelongsTogetherInTheOrderOfTheSheet) {
   write("monster_Sheet1.json",
         R"([{"ID": 5, "isboss": 3, "ID2": 1}, {"ID": 4, "isboss": 1}, {"ID": 3, "isboss": 2,

@@ -235,11 +235,11 @@ int getEquipZhanli(const Config& sheets, int itemID, int equipLevel) {
 }
 
 Row<ArenaAwardRow> getArenaAward(const Config& sheets, int rank) {
-  for (const auto& bracket : sheets.rows<ArenaAwardRow>()) {
+  const auto brackets = sheets.rows<ArenaAwardRow>();
+  for (const auto& bracket : brackets) {
     const Whole best = bracket.level.nth(1);
     const Whole worst = bracket.level.nth(2);
-    if (best.present() && worst.present() && best <= rank && rank <= worst)
-      return sheets.find<ArenaAwardRow>(bracket.ID);
+    if (best.present() && worst.present() && best <= rank && rank <= worst) return brackets.share(bracket);
   }
   return nullptr;
 }

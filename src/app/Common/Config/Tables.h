@@ -41,6 +41,8 @@ class Rows {
   bool empty() const { return size() == 0; }
   const R* begin() const { return content_ ? content_->rows.data() : nullptr; }
   const R* end() const { return begin() + size(); }
+  /// One of these rows, to be kept beyond the next load.
+  Row<R> share(const R& row) const { return Row<R>(content_, &row); }
 
  private:
   std::shared_ptr<const Content> content_;
