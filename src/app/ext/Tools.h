@@ -9,4 +9,9 @@ namespace app::tools {
 /// way there and back.
 Action shake(double dt, Vec2 strength, Vec2 ratio);
 
+/// -1, 0 or 1 by the sign. No screen calls it.
+constexpr int unitization(double number) {
+  return (number > 0) - (number < 0);
+}
+
 }  // namespace app::tools

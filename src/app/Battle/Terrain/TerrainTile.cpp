@@ -9,7 +9,7 @@
 namespace app {
 
 TerrainTile::TerrainTile(TerrainCell& tc, Floor floor) : run_(tc.run()), tc_(tc), floor_(floor) {
-  setPosition(getPositionByGrid(grid()));
+  setPosition(getPositionByGrid(grid())).setScale(MAP_SCALE::SCALE_IN_ADVENTURE);
 }
 
 int TerrainTile::grid() const {

@@ -34,6 +34,12 @@ enum class SkillTargetType {
   SKill_TARGET_SOIL_Flags = 26,  ///< walls that a monster marked
 };
 
+// Further codes of skills, which no screen compares.
+enum class SkillType { PASSIVE = 1, AURA = 2, CONDITION = 3, COMMON = 4 };
+enum class SkillTargetSel { MANUAL = 1, RANDOM = 2, ALL = 3 };
+enum class SkillDamageType { NOT_VALIDE = 0, AD = 1, AP = 2, HP = 3 };
+enum class SkillAtkState { NONE = 0, CRITED = 1, DODGE = 2, SUCK_BLOOD = 3, REDAMAGAED = 4 };
+
 struct SkillRow {
   Whole id;
   CellText name;

@@ -70,6 +70,10 @@ inline int eSkill_Week_ID(int type) {
 inline int eSkill_UI_Week_ID(int type) {
   return damageType(type).attackIcon;
 }
+inline int eStrong_Week_BuffID(int type) {
+  return damageType(type).deckBuff;
+}
+
 /// A skill type: `jinengleixing`.
 struct SkillTypeRow {
   int type = 0;
@@ -85,4 +89,8 @@ inline std::string_view eShuxing_Week_Name(int type) {
 inline int eShuxing_Week_ID(int type) {
   return skillType(type).icon;
 }
+inline int eShuxing_Week_BuffID(int type) {
+  return skillType(type).deckBuff;
+}
+
 }  // namespace app

@@ -92,6 +92,9 @@ enum class Type {
 // The four and the eight neighbours of a cell. Searches take the first that fits, so the order matters.
 inline constexpr GridStep Directs[] = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
 inline constexpr GridStep Directs8[] = {{0, 1}, {-1, 1}, {1, 1}, {0, -1}, {-1, -1}, {1, -1}, {-1, 0}, {1, 0}};
+/// The eight, then the four cells two steps away in a straight line. No search goes that far.
+inline constexpr GridStep Directs12[] = {{0, 1},   {0, -1}, {-1, 0}, {1, 0},  {1, 1},  {-1, 1},
+                                         {-1, -1}, {1, -1}, {0, 2},  {0, -2}, {-2, 0}, {2, 0}};
 
 namespace Tile {
 
@@ -101,14 +104,37 @@ enum class Type {
   SOIL = 3,     ///< wall or cover
 };
 
+/// How the top tile of a cell answers a tap. Nothing reads it: each kind of tile answers for itself.
+enum class State {
+  NOT_VALIDE = -1,  ///< no reaction
+  NOTHING = 0,
+  MOVE = 1,
+  DUG = 2,
+  PICKED = 3,
+  ATKED = 4,
+  USER_INTERFACE = 5,
+  CLICKED = 6,
+  HOLD = 7,
+  CLICKED_RES = 8,  ///< done when the server's reply arrives
+  SKATING = 9,
+};
+
 }  // namespace Tile
 }  // namespace Battle
+
+namespace MAP_SCALE {
+inline constexpr double SCALE_IN_ADVENTURE = 1;  ///< of every tile of the board
+}
 
 /// The grid of the fog, in cells.
 namespace CloudSize {
 inline constexpr int width = 7;
 inline constexpr int height = 10;
 }  // namespace CloudSize
+
+namespace HeroSpeed {
+inline constexpr double CurSpeed = 0.2;  ///< seconds for one step of a board object; none moves in steps
+}
 
 namespace WarnIng {
 inline constexpr int hp = 30;  ///< percent of the hit points at which the low-health warning shows

@@ -37,13 +37,15 @@ void showSet(Layout& view, const Block& block, int set, std::string_view name, i
 SetBonusPanel::SetBonusPanel(const SkillRow& skill, const ReachedTier& reached, SetWording wording) {
   Layout& view = addLayout("ui/kapaifujiaUI.json");
   showCardIcons(view.widget("shuxing"), view.widget("jinengleixing"), skill);
-  const SkillTypeRow& kind = skillType(skill.jinengleixing);
-  const int kindSet = setOfKind(kind.type);
+  const int kind = skill.jinengleixing;
+  const int kindSet = setOfKind(kind);
   const Block& kindBlock = wording == SetWording::InRun ? kKindBlock : kKindBlockBeforeRun;
-  showSet(view, kindBlock, kindSet, kind.name, reached(kindSet, kind.deckBuff), wording);
-  const DamageTypeRow& damage = damageType(skill.shanghaileixing);
-  const int damageSet = setOfDamage(damage.type);
-  showSet(view, kDamageBlock, damageSet, damage.name, reached(damageSet, damage.deckBuff), wording);
+  showSet(view, kindBlock, kindSet, eShuxing_Week_Name(kind), reached(kindSet, eShuxing_Week_BuffID(kind)),
+          wording);
+  const int damage = skill.shanghaileixing;
+  const int damageSet = setOfDamage(damage);
+  showSet(view, kDamageBlock, damageSet, eStrong_Week_Name(damage),
+          reached(damageSet, eStrong_Week_BuffID(damage)), wording);
 }
 
 }  // namespace app
