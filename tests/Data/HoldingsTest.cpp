@@ -1,5 +1,6 @@
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Data/UnlockTianfuMgr.h"
 #include "tests/Data/DataTest.h"
 
 using namespace app;
@@ -79,6 +80,7 @@ TEST_F(HoldingsTest, ASkillCountsOnceItHasAPlace) {
   EXPECT_EQ(hero.getZjSkillLv(350), 3);
   EXPECT_EQ(hero.getZjSkillLv(201), 2);
   EXPECT_EQ(hero.getZjInfoById(350)->onlyID, 1u);
+  EXPECT_EQ(hero.getZjInfoByOnlyId(2)->skillLev, 3);
 }
 
 TEST_F(HoldingsTest, SkillSharesAreAtLeastTheirLevel) {
@@ -119,6 +121,8 @@ TEST_F(HoldingsTest, HintsAndPrivileges) {
   EXPECT_EQ(playerdata.getTipInfo(0), 1);
   playerdata.setTipInfo(2, 2);
   EXPECT_THAT(playerdata.roleInfo.bootInfo, ElementsAre(1, 0, 2, 0));
+  playerdata.setAllTips(1);
+  EXPECT_THAT(playerdata.roleInfo.bootInfo, ElementsAre(1, 0, 1, 1));
   playerdata.setYindaoFlag(3, 1);
   EXPECT_EQ(playerdata.getYindaoFlag(3), 1) << "also when the server's list is shorter";
   EXPECT_EQ(playerdata.getYindaoFlag(-1) + playerdata.getYindaoFlag(900), 0);
@@ -159,4 +163,61 @@ TEST_F(HoldingsTest, TheTrainingHeroStaysInFront) {
   EXPECT_TRUE(herodatamgr.isTrainHeroInFront());
   herodatamgr.removeTrainHero();
   EXPECT_EQ(names(), "own ");
+}
+
+TEST_F(HoldingsTest, BuffsArePlacedFromOne) {
+  herodatamgr.HeroBuffs = {{.buffId = 7}, {.buffId = 5}, {.buffId = 5}};
+  EXPECT_EQ(herodatamgr.getBuffIndexById(5), 2);
+  EXPECT_EQ(herodatamgr.getBuffIndexById(6), 0);
+}
+
+TEST_F(HoldingsTest, TheRunsPackAndMarksAreAskedByValueNotByPlace) {
+  const int iron = itemOfType(4);
+  playerdata.pveMapInfo.bag.set(3, std::make_shared<ItemInfo>(ItemInfo{.itemID = iron}));
+  EXPECT_TRUE(playerdata.isHasTheItem(iron));
+  EXPECT_FALSE(playerdata.isHasTheItem(21231));
+  EXPECT_FALSE(playerdata.isHasEquip());
+  playerdata.pveMapInfo.bag.set(4, std::make_shared<ItemInfo>(ItemInfo{.itemID = 21231}));
+  EXPECT_TRUE(playerdata.isHasEquip());
+
+  playerdata.pveMapInfo.monsterFlag.set(12, 1);
+  EXPECT_TRUE(playerdata.ifHasMongsterFlag(1));
+  EXPECT_FALSE(playerdata.ifHasMongsterFlag(12));
+}
+
+TEST_F(HoldingsTest, OnlyKnownSpousesAndOwnedBloodlinesCount) {
+  const auto spouse = [](uint32_t onlyID, const char* name) {
+    return std::make_shared<SpouseInfo>(SpouseInfo{.onlyID = onlyID, .heroName = name});
+  };
+  playerdata.spouseInfos = {spouse(1, "first"), spouse(2, "second")};
+  playerdata.updateSpouseInfo(spouse(2, "renamed"));
+  playerdata.updateSpouseInfo(spouse(3, "stranger"));
+  EXPECT_EQ(playerdata.getSpouseInfoByOnlyID(2)->heroName, "renamed");
+  EXPECT_FALSE(playerdata.getSpouseInfoByOnlyID(3));
+
+  playerdata.allXuemais = {{.id = 1, .lev = 0}, {.id = 2, .lev = 1}};
+  EXPECT_THAT(playerdata.getSelectXuemais(), ElementsAre(testing::Field(&XuemaiInfo::id, 2)));
+}
+
+TEST_F(HoldingsTest, TalentSlotsOpenInOrder) {
+  EXPECT_TRUE(unlockTianfuMgr.isCanUnlock(1));
+  EXPECT_FALSE(unlockTianfuMgr.isCanUnlock(2));
+  EXPECT_EQ(unlockTianfuMgr.getSkillIDByLan(1), -1);
+
+  unlockTianfuMgr.addTianfuLan(1, 555);
+  EXPECT_EQ(unlockTianfuMgr.getSkillIDByLan(1), 555);
+  EXPECT_TRUE(unlockTianfuMgr.isCanUnlock(2));
+  EXPECT_FALSE(unlockTianfuMgr.IsUnlock(2));
+  EXPECT_FALSE(unlockTianfuMgr.isCanUnlock(3));
+}
+
+TEST_F(HoldingsTest, ATalentGivesItsFirstValueAndItsSecondForEachFurtherLevel) {
+  EXPECT_DOUBLE_EQ(TianfuData(555).getEffectVal(), 5);
+  unlockTianfuMgr.addTianfuData(555, {.skillLev = 2});
+  unlockTianfuMgr.addTianfuData(555, {.skillLev = 4});
+  const auto talent = unlockTianfuMgr.getTianfuData(555);
+  EXPECT_DOUBLE_EQ(talent->getEffectVal(), 5 + 8 * 3);
+  talent->setInfo({.skillID = 987654, .skillLev = 2});
+  EXPECT_EQ(talent->getLev(), 2);
+  EXPECT_DOUBLE_EQ(talent->getEffectVal(), 0) << "a skill without a row";
 }

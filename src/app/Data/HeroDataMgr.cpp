@@ -51,6 +51,11 @@ const tagBuff* HeroDataMgr::getBuffById(int buffId) const {
   return findBy(HeroBuffs, &tagBuff::buffId, buffId);
 }
 
+int HeroDataMgr::getBuffIndexById(int buffId) const {
+  const tagBuff* buff = getBuffById(buffId);
+  return buff ? int(buff - HeroBuffs.data()) + 1 : 0;
+}
+
 bool HeroDataMgr::hasBuffDebuf() const {
   return std::ranges::any_of(HeroBuffs, [](const tagBuff& buff) {
     const auto row = config.find<SkBuffRow>(buff.buffId);

@@ -59,7 +59,8 @@ class HeroDataMgr {
   std::vector<tagBuff> getBuffs_Show() const { return HeroBuffs; }
   /// The first buff with this id, or nothing. Valid until the buffs change.
   const tagBuff* getBuffById(int buffId) const;
-  bool hasBuffDebuf() const;  ///< whether one of them harms
+  int getBuffIndexById(int buffId) const;  ///< its place from 1, 0: none; no screen calls it
+  bool hasBuffDebuf() const;               ///< whether one of them harms
   void updateABuff(const tagBuff& buff);
   void addABuff(const tagBuff& buff) { HeroBuffs.push_back(buff); }
   void removeBuffs(const std::vector<int>& buffIds);

@@ -126,6 +126,10 @@ std::shared_ptr<SkillCardInfo> HeroRecord::getZjInfoById(int skillID) const {
   return findBy(base->zhuanJingInfo, &SkillCardInfo::skillID, skillID);
 }
 
+std::shared_ptr<SkillCardInfo> HeroRecord::getZjInfoByOnlyId(uint32_t onlyID) const {
+  return findBy(base->zhuanJingInfo, &SkillCardInfo::onlyID, onlyID);
+}
+
 std::vector<std::shared_ptr<SkillCardInfo>> HeroRecord::getZjOpenSkills(int type) const {
   std::vector<std::shared_ptr<SkillCardInfo>> cards;
   for (const auto& card : base->zhuanJingInfo)

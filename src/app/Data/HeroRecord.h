@@ -72,7 +72,8 @@ class HeroRecord {
   /// The level of a skill that has a place in the deck, or is the profession's own; else 0.
   int getZjSkillLv(int skillID) const;
   std::shared_ptr<SkillCardInfo> getZbSkill(int skillID, int skillPos) const;
-  std::shared_ptr<SkillCardInfo> getZjInfoById(int skillID) const;  ///< wherever it is
+  std::shared_ptr<SkillCardInfo> getZjInfoById(int skillID) const;          ///< wherever it is
+  std::shared_ptr<SkillCardInfo> getZjInfoByOnlyId(uint32_t onlyID) const;  ///< no screen calls it
   std::vector<std::shared_ptr<SkillCardInfo>> getXuexiSkills() const { return getZjOpenSkills(2); }
   /// Those of one `type1`: 2 cards, 7 talents.
   std::vector<std::shared_ptr<SkillCardInfo>> getZjOpenSkills(int type) const;

@@ -1,5 +1,7 @@
 #include "app/Data/PlayerFamily.h"
 
+#include <algorithm>
+
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Data/HeroDataMgr.h"
@@ -19,6 +21,22 @@ double PlayerFamily::getAddShouhuAttrByID(int place) const {
   const FamilyGuard guard = familyGuards.get(place);
   const auto row = config.find<ShouhuRow>(guard.lev);
   return row && herodatamgr.getVahallaHeroData(guard.vahallaID) ? row->addAttrVals.nth(place) : 0;
+}
+
+std::shared_ptr<SpouseInfo> PlayerFamily::getSpouseInfoByOnlyID(uint32_t onlyID) const {
+  return findBy(spouseInfos, &SpouseInfo::onlyID, onlyID);
+}
+
+void PlayerFamily::updateSpouseInfo(const std::shared_ptr<SpouseInfo>& spouse) {
+  const auto held = std::ranges::find(spouseInfos, spouse->onlyID, &SpouseInfo::onlyID);
+  if (held != spouseInfos.end()) *held = spouse;
+}
+
+std::vector<XuemaiInfo> PlayerFamily::getSelectXuemais() const {
+  std::vector<XuemaiInfo> owned;
+  for (const XuemaiInfo& xuemai : allXuemais)
+    if (xuemai.lev > 0) owned.push_back(xuemai);
+  return owned;
 }
 
 void PlayerFamily::apply(const SpouseRecord& reply) {

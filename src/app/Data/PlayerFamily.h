@@ -41,6 +41,12 @@ class PlayerFamily {
   /// shield, 6 shield regained. 0 while nobody guards it.
   double getAddShouhuAttrByID(int place) const;
 
+  // No screen calls these.
+  std::shared_ptr<SpouseInfo> getSpouseInfoByOnlyID(uint32_t onlyID) const;
+  /// Takes the place of the spouse with its unique id, if there is one.
+  void updateSpouseInfo(const std::shared_ptr<SpouseInfo>& spouse);
+  std::vector<XuemaiInfo> getSelectXuemais() const;  ///< the bloodlines that the family owns
+
   void apply(const SpouseRecord& reply);
   void apply(const FamilyRoad& reply);
   void apply(const OwnFamily& reply);

@@ -31,6 +31,10 @@ void PlayerRole::setTipInfo(int hint, int value) {
   setEntry(roleInfo.bootInfo, hint + 1, value);
 }
 
+void PlayerRole::setAllTips(int value) {
+  for (int hint = 2; hint < std::ssize(roleInfo.bootInfo); ++hint) setTipInfo(hint, value);
+}
+
 int PlayerRole::getYindaoFlag(int tutorial) const {
   return entry(roleInfo.yindaoFlags, tutorial);
 }

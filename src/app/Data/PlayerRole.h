@@ -25,6 +25,7 @@ class PlayerRole {
   /// 0: not shown yet, 1: announced, 2: read. A change stays local; whoever makes it tells the server.
   int getTipInfo(int hint) const { return bootInfo(hint + 1); }
   void setTipInfo(int hint, int value);
+  void setAllTips(int value);  ///< from hint 2 on; no screen calls it
 
   /// 1: the tutorial is done.
   int getYindaoFlag(int tutorial) const;

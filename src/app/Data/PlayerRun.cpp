@@ -6,6 +6,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/MapTables.h"
+#include "app/Data/BagData.h"
 #include "app/Data/Lists.h"
 #include "app/Data/UserDefault.h"
 
@@ -86,6 +87,16 @@ std::optional<int> PlayerRun::getGridByItemID(int itemID) const {
   for (const auto& [place, item] : pveMapInfo.bag)
     if (item->itemID == itemID) return place;
   return {};
+}
+
+bool PlayerRun::ifHasMongsterFlag(int mark) const {
+  return std::ranges::any_of(pveMapInfo.monsterFlag,
+                             [mark](const auto& cell) { return cell.second == mark; });
+}
+
+bool PlayerRun::isHasEquip() const {
+  return std::ranges::any_of(pveMapInfo.bag,
+                             [](const auto& place) { return kindOf(*place.second) == ItemKind::Equipment; });
 }
 
 void PlayerRun::apply(const CurrentMap& reply) {

@@ -73,6 +73,8 @@ class PlayerRun {
   int isNormalBackCity = 0;  ///< 1: the hero died
   int mapLeixing = 0;
 
+  std::optional<EndlessMode> endLessModeInfo;  ///< none before the first replies
+
   void setCountInfo(const tagAdventrueCountInfo& count, std::shared_ptr<HeroData> hero, int isNormalBack,
                     int leixing);
   int getCountInfo(int type) const { return countInfo.advCountInfo.get(type); }
@@ -85,6 +87,14 @@ class PlayerRun {
   /// The first place of the pack that holds the item.
   std::optional<int> getGridByItemID(int itemID) const;
 
+  // No screen asks these.
+  /// Whether any cell carries this mark of `monsterFlag`.
+  bool ifHasMongsterFlag(int mark) const;
+  bool isHasTheItem(int itemID) const { return getGridByItemID(itemID).has_value(); }
+  bool isHasEquip() const;  ///< in the pack
+  std::optional<EndlessMode> getEndLessModeInfo() const { return endLessModeInfo; }
+
+  void updateEndLessModeInfo(const EndlessMode& info) { endLessModeInfo = info; }
   void apply(const CurrentMap& reply);
   void apply(const CurrentRunBars& reply);
   void apply(const EnterMapReply& reply);

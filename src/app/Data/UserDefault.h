@@ -29,6 +29,10 @@ class UserDefault {
   int getSoundFlag(int type);
   void saveSoundFlag(int type, int flag);
 
+  /// 0: there is a new notice. No screen reads or stores it.
+  int getGongGaoFlag() { return flag("gongGaoFlag"); }
+  void saveGongGaoFlag(int value) { save("gongGaoFlag", value); }
+
   int getTuisongFlag() { return flag("tuiSongFlag"); }
   void saveTuisongFlag(int value) { save("tuiSongFlag", value); }
   int getFirstLoginFlag() { return flag("firstLoginFlag"); }

@@ -12,14 +12,13 @@ namespace app {
 
 FirstReplies::FirstReplies(std::function<void()> onReply) : onReply_(std::move(onReply)) {
   const auto player = [](const auto& reply) { playerdata.apply(reply); };
-  const auto nobody = [](const auto&) {};
   expect<CurrentMap>(player);
   expect<ProfessionList>([](const auto& reply) { armdatamgr.apply(reply); });
-  expect<HeroList>(nobody);  // the heroes were built when their reply arrived
+  expect<HeroList>([](const auto&) {});  // the heroes were built when their reply arrived
   expect<WarehouseRecord>([](const auto& reply) { bagdata.apply(reply); });
   expect<RoleRecord>([](const auto& reply) { playerdata.updateRoleInfo(reply); });
   expect<CurrentRunBars>(player);
-  expect<EndlessMode>(nobody);
+  expect<EndlessMode>([](const auto& reply) { playerdata.updateEndLessModeInfo(reply); });
   expect<MonsterNotes>(player);
   expect<ShopRecord>(player);
   expect<SpouseRecord>(player);

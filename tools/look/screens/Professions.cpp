@@ -33,8 +33,8 @@ Screen detail(std::string_view name, int stars, int shards, std::string thenTap 
 void showTalentNodes() {
   using Size = TianfuUnit2::Size;
   constexpr int kHeld = 301, kAtTop = 318, kOpen = 555, kLocked = 567;
-  unlockTianfuMgr.tianfus[kHeld] = std::make_shared<TianfuData>(kHeld, 2);
-  unlockTianfuMgr.tianfus[kAtTop] = std::make_shared<TianfuData>(kAtTop, 3);
+  unlockTianfuMgr.addTianfuData(kHeld, {.skillLev = 2});
+  unlockTianfuMgr.addTianfuData(kAtTop, {.skillLev = 3});
   const auto tree = std::make_shared<TalentTree>([](TianfuUnit2& node) { node.setSelect(true); }, [] {});
 
   Page& page = Page::open();

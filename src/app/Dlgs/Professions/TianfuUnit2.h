@@ -38,6 +38,7 @@ class TianfuUnit2 : public BaseSprite {
   void ResetLock();
   void setSelect(bool visible);
 
+  int getTianfuLev() const { return skillLv_; }  ///< 0: not held; no screen calls it
   std::shared_ptr<TianfuData> getTianfuInfo() const;
 
  private:
