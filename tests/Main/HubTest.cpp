@@ -127,6 +127,20 @@ TEST_F(HubTest, AFullWarehouseAsksOnlyOnce) {
   EXPECT_EQ(openDialogs(), 1);
 }
 
+TEST_F(HubTest, TheHeroSheetGivesWayToTheAdventureTabUnlessTheWarehouseIsFull) {
+  open(HubPlace::HeroSheet);
+  bagdata.bagIsFull = 1;
+  hub->EnterMapSelect();
+  EXPECT_TRUE(sees("qingli"));
+  EXPECT_TRUE(hub->curDlg());
+  EXPECT_TRUE(shows(Territory));
+
+  bagdata.bagIsFull = 0;
+  hub->EnterMapSelect();
+  EXPECT_FALSE(hub->curDlg());
+  EXPECT_TRUE(shows(Adventure));
+}
+
 TEST_F(HubTest, LeavingTheAdventureTabKeepsTheDialogInTheSlot) {
   arrive();
   tap("maoxian");

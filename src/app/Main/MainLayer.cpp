@@ -167,6 +167,12 @@ void MainLayer::open(HubPlace place) {
   openPlace(*this, place);
 }
 
+void MainLayer::EnterMapSelect() {
+  if (cheakBagIsFull()) return;
+  curDlg_.close();
+  view_.setTabState(HubArea::Adventure);
+}
+
 void MainLayer::TtyOpenStudy(std::optional<HubPlace> goTo) {
   curDlg_.close();
   refresh(HubBadge::Tasks);

@@ -25,6 +25,9 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   HubTutorial& steps() { return steps_; }
   Succession& succession() { return succession_; }
 
+  /// Leaves the dialog in the slot for the adventure tab, unless the warehouse is full. No dialog calls it.
+  void EnterMapSelect();
+
   void open(HubPlace place) override;
   void TtyOpenStudy(std::optional<HubPlace> goTo) override;
   bool cheakBagIsFull() override;
