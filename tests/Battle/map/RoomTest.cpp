@@ -11,6 +11,7 @@
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/map/ClearSweep.h"
+#include "app/Battle/map/PveAdventureMap.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Network/messages/Hero.h"
@@ -34,6 +35,17 @@ class RoomTest : public RunTest {
     ASSERT_TRUE(driver.waitFor([&] { return !death.active(); }));
   }
 };
+
+TEST_F(RoomTest, LearningASkillLeavesTheRoom) {
+  startRun({". # . . ."});
+  run().map->OpenSkillLearn();
+  wait(4);
+  tap("rows/1");
+  forgetHistory();
+  tap(sees("xuexi") ? "xuexi" : "shengji");
+  wait(1);
+  EXPECT_THAT(sentIds(), ElementsAre(LearnSkill::id, LeaveRoom::id));
+}
 
 // ---- Entering
 

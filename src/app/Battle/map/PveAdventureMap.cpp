@@ -12,6 +12,7 @@
 #include "app/Battle/map/RoomTutorial.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Deck/SkillLearn.h"
 
 namespace app {
 namespace {
@@ -53,6 +54,10 @@ void PveAdventureMap::EnterNewRoom() {
 
   run_.input->set(Input::Idle);
   run_.passage->PickMubei();
+}
+
+void PveAdventureMap::OpenSkillLearn() {
+  openDlg<SkillLearn>(Shade::Dark, run_.ui->CurHero(), /*ifShowUp=*/true, /*isExitRoom=*/true);
 }
 
 void PveAdventureMap::buildRoom() {

@@ -21,6 +21,9 @@ class PveAdventureMap : public RunPart {
   /// Remembers the exit that a tap met. The next event room marks that cell with a puff.
   void setEventGrid(int grid) { eventGrid_ = grid; }
 
+  /// Offers the hero a skill to learn; the choice also leaves the room. No screen calls it.
+  void OpenSkillLearn();
+
  private:
   void buildRoom();
   void PlayerEventEffect();
