@@ -10,6 +10,7 @@
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/RunEvents.h"
 #include "tests/Battle/RunTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 
@@ -138,7 +139,9 @@ TEST_F(EventDialogsTest, AShrineOfSevenCannotBeLeftBeforeTheChoice) {
 
 TEST_F(EventDialogsTest, AShrineTakesOneOfferingAtATime) {
   meetScripted(352);
-  for (const auto button : {"jisi1", "jisi1", "fanhui"}) tap(button);
+  tap("jisi1");
+  wait(LateReplies::kPastTheShield);
+  for (const auto button : {"jisi1", "fanhui"}) tap(button);
   EXPECT_EQ(sent<MakeOffering>().size(), 1u);
 
   server(MakeOfferingResult{1});

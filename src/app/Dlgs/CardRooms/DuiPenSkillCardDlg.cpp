@@ -1,10 +1,10 @@
 #include "app/Dlgs/CardRooms/DuiPenSkillCardDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Dlgs/Cards/TianfuUnit.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
@@ -56,11 +56,12 @@ void DuiPenSkillCardDlg::layOut() {
 }
 
 Task DuiPenSkillCardDlg::OpenTianfuInfo(int slot) {
+  if (pendingRequests.has<TurnPairCard>()) co_return;
   if (!clickable_ || host_->puzzle().nCount <= 0 || slot == host_->puzzle().gridNO) co_return;
   clickable_ = false;
   co_await cardAt(slot)->turnFaceUp();
   turned_ = slot;
-  client.sendMsg(TurnPairCard{slot});
+  ask(TurnPairCard{slot});
 }
 
 void DuiPenSkillCardDlg::onTurned(const TurnPairCardResult& reply) {

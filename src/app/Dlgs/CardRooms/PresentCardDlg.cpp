@@ -1,10 +1,10 @@
 #include "app/Dlgs/CardRooms/PresentCardDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Dlgs/CardRooms/PresentSendDlg.h"
 #include "app/Dlgs/Cards/SkUnit.h"
 #include "app/Dlgs/Cards/SkUnit1.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/RunEvents.h"
 #include "platform/widgets/Button.h"
 
@@ -27,10 +27,7 @@ void PresentCardDlg::show(Handle<RunHost> host, int mapID, const DriftingParcel&
 
   view_->panel("kapai").onClick([this] { deselect(); });
   view_->button("kuizeng").onClick([host, mapID] { openDlg<PresentSendDlg>(Shade::Dark, host, mapID); });
-  view_->button("quedin").onClick([this, mapID] {
-    view_->button("quedin").setEnabled(false);
-    client.sendMsg(TakeParcelCard{mapID, selected_});
-  });
+  view_->button("quedin").onClick([this, mapID] { ask(TakeParcelCard{mapID, selected_}); });
   closeOn(view_->button("fanhui"));
   listen<TakeParcelCardResult>(
       [this, host](const TakeParcelCardResult&) {

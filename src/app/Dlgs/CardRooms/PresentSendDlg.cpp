@@ -1,12 +1,12 @@
 #include "app/Dlgs/CardRooms/PresentSendDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Dlgs/Cards/CardGrid.h"
 #include "app/Dlgs/Cards/SkUnit.h"
 #include "app/Dlgs/Controls/Widgets.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/RunEvents.h"
 #include "app/Toast/Toast.h"
 #include "platform/base/Random.h"
@@ -54,8 +54,7 @@ void PresentSendDlg::OpenSkillCard(CardCell& cell) {
 
 void PresentSendDlg::send(int mapID) {
   if (!selected_) return toast.showSimpleTip(TipStyle::Rising, "请先选择一张技能卡");
-  view_->button("quedin").setEnabled(false);
-  client.sendMsg(LeaveCard{mapID, selected_->card().onlyID});
+  ask(LeaveCard{mapID, selected_->card().onlyID});
 }
 
 }  // namespace app

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <numeric>
 
+#include "app/Base/Ask.h"
 #include "app/Common/GameHelper.h"
 #include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
@@ -109,7 +109,7 @@ void SelectSkillCardDlg::onCardTapped(int offer) {
   } else if (phase_ == Phase::Blind) {
     pickBlind(offer);
   } else if (phase_ == Phase::Refused && offer == picked_) {
-    ask(offer);
+    askFor(offer);
   }
 }
 
@@ -130,29 +130,30 @@ Task SelectSkillCardDlg::describe(int offer, bool mayTake) {
     tapToClose(overlay, closed.done());
     overlay.button("huode").setVisible(mayTake).onClick([this, &overlay, offer] {
       overlay.remove();
-      ask(offer);
+      askFor(offer);
     });
   }
   if (co_await closed && phase_ == Phase::Looking) select({});
 }
 
 void SelectSkillCardDlg::SendDuiHuanSkill(int nindex, int) {
-  ask(nindex - 1);
+  askFor(nindex - 1);
 }
 
 Task SelectSkillCardDlg::pickBlind(int offer) {
   phase_ = Phase::Busy;
   select(offer);
   co_await cards_[offer].card->turnFaceUp();
-  ask(offer);
+  askFor(offer);
 }
 
-void SelectSkillCardDlg::ask(int offer) {
+void SelectSkillCardDlg::askFor(int offer) {
   phase_ = Phase::Asking;
   picked_ = offer;
   const RoomOffer& picked = cards_[offer].card->offer();
-  if (picked.kind == OfferKind::SkillCard) return sendTake(offer + 1, picked.id);
-  client.sendMsg(PickOffer{offer + 1});
+  const bool sent =
+      picked.kind == OfferKind::SkillCard ? sendTake(offer + 1, picked.id) : ask(PickOffer{offer + 1});
+  if (!sent) refuse(/*mayAskAgain=*/true);
 }
 
 void SelectSkillCardDlg::onTakeCard(const TakeCardResult& reply) {

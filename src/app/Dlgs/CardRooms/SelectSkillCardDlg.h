@@ -51,7 +51,7 @@ class SelectSkillCardDlg : public RoomDialog, public CardHost {
   void select(std::optional<int> offer);
   Task describe(int offer, bool mayTake);
   Task pickBlind(int offer);
-  void ask(int offer);
+  void askFor(int offer);
   void onTakeCard(const TakeCardResult& reply);
   void onPickOffer(const PickOfferResult& reply);
   void refuse(bool mayAskAgain);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
@@ -11,27 +12,31 @@
 namespace app {
 
 void sendEquip(const Card& card) {
-  client.sendMsg(EquipCard{.skillPos = 0, .onlyID = card.onlyID});
+  ask(EquipCard{.skillPos = 0, .onlyID = card.onlyID});
 }
 
 void sendUnequip(const Card& card) {
-  client.sendMsg(EquipCard{.skillPos = card.skillPos, .onlyID = card.onlyID});
+  ask(EquipCard{.skillPos = card.skillPos, .onlyID = card.onlyID});
 }
 
-void sendTake(int place, int skillID) {
-  client.sendMsg(TakeCard{uint32_t(place), uint32_t(skillID)});
+bool isOfferPending() {
+  return pendingRequests.has<TakeCard>() || pendingRequests.has<RefreshOffer>();
+}
+
+bool sendTake(int place, int skillID) {
+  return !isOfferPending() && ask(TakeCard{uint32_t(place), uint32_t(skillID)});
 }
 
 void sendSell(const Card& card) {
-  client.sendMsg(TakeCard{0, card.onlyID});
+  ask(TakeCard{0, card.onlyID});
 }
 
 void sendFirstLearning(uint32_t heroID) {
   client.sendMsg(TakeCard{heroID, kLearnedSkillsRow});
 }
 
-void sendRefresh(OfferOf offer, uint32_t heirID) {
-  client.sendMsg(RefreshOffer{int(offer), heirID});
+bool sendRefresh(OfferOf offer, uint32_t heirID) {
+  return !isOfferPending() && ask(RefreshOffer{int(offer), heirID});
 }
 
 void sendLearn(int skillID) {
@@ -43,7 +48,7 @@ void sendCooldownReset(int skillID) {
 }
 
 void sendOfferLock() {
-  client.sendMsg(LearnSkill{});
+  ask(LearnSkill{});
 }
 
 std::vector<Card> learnedCards() {

@@ -15,8 +15,11 @@ inline constexpr int kLearnedSkillsRow = 2;  ///< of the specialisation sheet
 void sendEquip(const Card& card);  ///< the server chooses the slot
 void sendUnequip(const Card& card);
 
+/// A take or a refresh is unanswered. No other goes out meanwhile: it would pay for offers not yet seen.
+bool isOfferPending();
+
 // Answer: TakeCardResult.
-void sendTake(int place, int skillID);  ///< offers count from 1
+bool sendTake(int place, int skillID);  ///< offers count from 1
 void sendSell(const Card& card);
 void sendFirstLearning(uint32_t heroID);  ///< nobody reads its answer
 
@@ -39,7 +42,7 @@ constexpr bool isRefusal(TakeOutcome outcome) {
 
 // Answer: RefreshOfferResult.
 enum class OfferOf { DeckBeforeRun = 0, Heir = 1, Reward = 2, CardPack = 3 };
-void sendRefresh(OfferOf offer, uint32_t heirID = 0);
+bool sendRefresh(OfferOf offer, uint32_t heirID = 0);
 
 enum class RefreshOutcome { Done = 0, TooFewCrystals = 1, Refused = 2, NoItem = 3 };
 

@@ -100,7 +100,8 @@ void DeckDialog::UpdateItemList() {
 }
 
 OfferDeal& DeckDialog::newDeal(std::string_view prefix, int slots) {
-  if (selected_ && selected_->use() == CardUse::Offer) clearSelection();
+  // The cell of a discarded offer is gone, while its detail may be open.
+  if (!selected_ || selected_->use() == CardUse::Offer) clearSelection();
   if (offers_) offers_->sweep();
   std::vector<Handle<Node>> places;
   for (int slot = 1; slot <= slots; ++slot) places.emplace_back(view().widget(concat(prefix, slot)));
@@ -151,8 +152,9 @@ void DeckDialog::SendSellSkill(const Card& card) {
 }
 
 void DeckDialog::SendDuiHuanSkill(int nindex, int skillID) {
+  const bool stillOffered = bool(selected_);
   clearSelection();
-  sendTake(nindex, skillID);
+  if (stillOffered) sendTake(nindex, skillID);
 }
 
 void DeckDialog::onEquipped(const EquipCardResult& reply) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/Base/Ask.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommonDlg.h"
@@ -11,7 +12,6 @@
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Media/SoundHelper.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
@@ -167,8 +167,7 @@ Task TakeFromMainPackDlg2::finishMerge(TakeCardResult reply) {
 
 void TakeFromMainPackDlg2::onShuaXinBtn() {
   if (!canPayRefresh()) return toast.tip(TipKey::LacksFunds);
-  view().button("shuaxin").setUsable(false);
-  sendRefresh(OfferOf::DeckBeforeRun);
+  if (sendRefresh(OfferOf::DeckBeforeRun)) view().button("shuaxin").setUsable(false);
 }
 
 void TakeFromMainPackDlg2::onCmdUpdateSkillSel(const RefreshOfferResult& reply) {
@@ -189,7 +188,7 @@ void TakeFromMainPackDlg2::onCmdUpdateSkillSel(const RefreshOfferResult& reply) 
 }
 
 void TakeFromMainPackDlg2::onStartBtn() {
-  const auto start = [] { client.sendMsg(StartRunFromDeck{}); };
+  const auto start = [] { ask(StartRunFromDeck{}); };
   if (!IsHaveKongSkillBar()) return start();
   curDlg_.open<CommonDlg>(Shade::None, kFreeSlotQuestion, start, Callback{}, Buttons::ConfirmCancel);
 }

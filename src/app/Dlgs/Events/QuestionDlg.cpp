@@ -1,5 +1,6 @@
 #include "app/Dlgs/Events/QuestionDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -8,7 +9,6 @@
 #include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/RunEvents.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/RichText.h"
@@ -43,7 +43,7 @@ void QuestionDlg::show(Handle<RunHost> host, int questionID, Outcome onEnd) {
   BaseDlg::show();
   view_ = addLayout("ui/wengda.json");
   addEffect(view_->button("zhizhen_0"), dbEID::ID_180);
-  if (const auto question = config.find<QuestionRow>(questionID)) ask(*question);
+  if (const auto question = config.find<QuestionRow>(questionID)) pose(*question);
   soundhelper.simplePlaySound(kMusic, true);
 
   openHelpOn(view_->button("tishi"));
@@ -62,7 +62,7 @@ void QuestionDlg::write(int textID) {
       .setPosition(kQuestionTopLeft);
 }
 
-void QuestionDlg::ask(const QuestionRow& question) {
+void QuestionDlg::pose(const QuestionRow& question) {
   write(question.netlanguageID);
   for (const Whole id : {question.answerID1, question.answerID2, question.answerID3, question.answerID4})
     if (const auto answer = config.find<AnswerRow>(id)) addAnswer(answer);
@@ -80,12 +80,11 @@ void QuestionDlg::addAnswer(const Row<AnswerRow>& answer) {
 }
 
 void QuestionDlg::choose(int place, const Row<AnswerRow>& answer) {
-  if (answerConf_) return;
+  if (answerConf_ || !ask(AnswerQuestion{questionID_, place})) return;
   answerConf_ = answer;
   view_->show("dianji");
   soundhelper.simplePlayEffect(kAnswerSound);
   answerUnits_[place]->button("xuanxiang").setHighlighted(true);
-  client.sendMsg(AnswerQuestion{questionID_, place});
 }
 
 void QuestionDlg::onCmdAnswerResult(const AnswerQuestionResult& reply) {

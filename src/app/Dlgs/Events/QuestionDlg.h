@@ -31,7 +31,7 @@ class QuestionDlg : public BaseDlg {
 
  private:
   void write(int textID);
-  void ask(const QuestionRow& question);
+  void pose(const QuestionRow& question);
   void addAnswer(const Row<AnswerRow>& answer);
   void choose(int place, const Row<AnswerRow>& answer);
   void onCmdAnswerResult(const AnswerQuestionResult& reply);

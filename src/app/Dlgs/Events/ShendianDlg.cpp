@@ -1,5 +1,6 @@
 #include "app/Dlgs/Events/ShendianDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/SkillTables.h"
@@ -10,7 +11,6 @@
 #include "app/Dlgs/Guide/StudyDlg.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/RunEvents.h"
 #include "platform/base/Random.h"
 #include "platform/widgets/Button.h"
@@ -81,16 +81,11 @@ void ShendianDlg::showOffer() {
   view_->text("jiaqian").set(playerdata.getMoneyString());
   view_->text("neirong1").set(affordable ? concat("祭祀(", price, ")") : "金币不足");
   view_->button("jisi1").setUsable(affordable).onClick([this, price] {
-    send(price, offeredBuff(*shendianConf_));
+    ask(MakeOffering{price, offeredBuff(*shendianConf_)});
   });
 }
 
-void ShendianDlg::send(int price, int buffId) {
-  if (!std::exchange(awaitsReply_, true)) client.sendMsg(MakeOffering{price, buffId});
-}
-
 void ShendianDlg::onCmdOfferingResult(const MakeOfferingResult& reply) {
-  awaitsReply_ = false;
   if (reply.result != kGranted && reply.result != kPaidForChoice) return;
   if (!std::exchange(isOped_, true)) showPricePaid();
   view_->hide("jisi1");
@@ -121,7 +116,7 @@ void ShendianDlg::showChoice() {
     box.onClick([this, &box, buffId] { select(box, buffId); });
   }
   view_->button("jisi2").onClick([this] {
-    if (select_buffId_ != 0) send(0, select_buffId_);
+    if (select_buffId_ != 0) ask(MakeOffering{0, select_buffId_});
   });
 }
 
@@ -141,7 +136,7 @@ void ShendianDlg::showGain(int buffId) {
 
 // Leaving before the reply would lose a choice that has been paid for.
 void ShendianDlg::leave() {
-  if (awaitsReply_) return;
+  if (pendingRequests.has<MakeOffering>()) return;
   onEnd_(isOped_);
   close();
 }

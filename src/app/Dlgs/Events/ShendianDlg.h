@@ -20,7 +20,6 @@ class ShendianDlg : public BaseDlg {
 
  private:
   void showOffer();
-  void send(int price, int buffId);
   void onCmdOfferingResult(const MakeOfferingResult& reply);
   Task showPricePaid();
   void showChoice();
@@ -33,8 +32,7 @@ class ShendianDlg : public BaseDlg {
   Handle<Layout> view_;
   Handle<Node> mark_;
   int select_buffId_ = 0;
-  bool awaitsReply_ = false;  ///< to an offering or a choice
-  bool isOped_ = false;       ///< the price has been taken
+  bool isOped_ = false;  ///< the price has been taken
 };
 
 }  // namespace app
