@@ -1,6 +1,7 @@
 #include "app/Dlgs/Tasks/QiandaoDlg.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/Holdings.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::SizeIs;
@@ -36,11 +37,13 @@ TEST_F(SignInTest, OneDayIsClaimedEachDay) {
 TEST_F(SignInTest, ARefusalAllowsAnotherTry) {
   openDays();
   tap("neirong1/4/lingqu");
+  wait(LateReplies::kPastTheShield);
   tap("neirong1/4/lingqu");
   server(ClaimSignInDayResult{3, 4});
   EXPECT_EQ(shownTip(), "背包空间不足");
   tap("neirong1/4/lingqu");
   EXPECT_THAT(sent<ClaimSignInDay>(), SizeIs(2));
+  server(ClaimSignInDayResult{3, 4});
   tap("yuekaUI/richang");
   EXPECT_EQ(shownTip(), "暂未开放");
 }

@@ -6,6 +6,7 @@
 #include "app/Dlgs/Tasks/TaskDlg.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/Holdings.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -48,6 +49,8 @@ TEST_F(TasksTest, PointsFlyThenCountUpAndOpenAChest) {
   EXPECT_EQ(lastSent<ClaimTask>().taskid, 3003);
   wait(0.4);
   EXPECT_EQ(textOf("shuzhi"), "55");
+  tapAnyway("neirong/2/lingqu");
+  EXPECT_THAT(sent<ClaimTask>(), SizeIs(1)) << "the row is claimed, though its points still fly";
   wait(0.3);
   EXPECT_GT(std::stoi(textOf("shuzhi")), 55);
   EXPECT_TRUE(sees("baoxiang3_1"));
@@ -77,7 +80,8 @@ TEST_F(TasksTest, OverlappingCountUpsEndOnTheRecordEvenIfItFalls) {
 TEST_F(TasksTest, NothingIsClaimedUntilTheAnswerEvenOnAnotherTab) {
   open(HubPlace::Tasks);
   tap("neirong/1/lingqu");
-  tap("baoxiang2");
+  tapAnyway("baoxiang2");
+  wait(LateReplies::kPastTheShield);
   tap("zhuxian");
   tap("neirong/1/lingqu");
   EXPECT_THAT(sent<OpenPointsChest>(), IsEmpty());

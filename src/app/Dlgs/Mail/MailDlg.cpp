@@ -1,5 +1,6 @@
 #include "app/Dlgs/Mail/MailDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mail/MailDetailDlg.h"
@@ -31,8 +32,8 @@ void MailDlg::show() {
   listen<DeleteMailsResult>([this](const DeleteMailsResult& reply) {
     if (reply.result == 0) buildList();
   });
-  view_->button("linqu").onClick([] { client.sendMsg(ClaimAllMails{}); });
-  view_->button("shanchu").onClick([] { client.sendMsg(DeleteMails{}); });
+  view_->button("linqu").onClick([] { ask(ClaimAllMails{}); });
+  view_->button("shanchu").onClick([] { ask(DeleteMails{}); });
   backOn(view_->button("fanhui"));
 }
 
@@ -64,7 +65,7 @@ void MailDlg::OpenMailDetail(const MailInfo& mail) {
   };
   const auto claim = [this, id] {
     markOpened(id);
-    client.sendMsg(ClaimMail{id});
+    ask(ClaimMail{id});
   };
   curDlg_.open<MailDetailDlg>(Shade::None, mail, read, claim);
 }

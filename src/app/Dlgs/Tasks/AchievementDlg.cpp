@@ -61,7 +61,8 @@ void AchievementDlg::getAward(const AchievementUnit& row) {
 void AchievementDlg::onClaimed(const ClaimAchievementResult& reply) {
   const std::optional<Claim> claim = std::exchange(pending_, std::nullopt);
   SetAllLiquState(true);
-  if (reply.result != 0 || !claim) return;
+  if (reply.result != 0) return;
+  if (!claim) return buildPage();  // claimed before this opening
   DisLevBoxItems(claim->reward, *this);
   const AchievementInfo* current = playerdata.getAchievementInfoByID(claim->id);
   for (const auto& row : allItemGrids_)

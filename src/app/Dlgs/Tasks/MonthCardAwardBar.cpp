@@ -1,5 +1,6 @@
 #include "app/Dlgs/Tasks/MonthCardAwardBar.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/Claims.h"
@@ -7,7 +8,6 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/LevelAwardUnit.h"
 #include "app/Dlgs/Items/Rewards.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -35,14 +35,7 @@ MonthCardAwardBar::MonthCardAwardBar(int dayInd) : view_(addLayout("ui/yuekaUI2.
 
   const bool claimed = entry(playerdata.getSignAwardFlags, dayInd) == 1;
   showState(claimed ? "yilinqu" : claims::signInDay() == dayInd ? "lingqu" : "w");
-  view_.button("lingqu").onClick([this, dayInd] {
-    view_.button("lingqu").setEnabled(false);
-    client.sendMsg(ClaimSignInDay{dayInd});
-  });
-}
-
-void MonthCardAwardBar::SetBtnEable() {
-  view_.button("lingqu").setEnabled(true);
+  view_.button("lingqu").onClick([dayInd] { ask(ClaimSignInDay{dayInd}); });
 }
 
 void MonthCardAwardBar::setVisibleBtn() {

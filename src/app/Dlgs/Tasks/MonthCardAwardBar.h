@@ -8,9 +8,7 @@ class MonthCardAwardBar : public BaseSprite {
  public:
   explicit MonthCardAwardBar(int dayInd);
 
-  /// After a refused claim: the button works again.
-  void SetBtnEable();
-  /// After a successful one: the mark takes its place.
+  /// After a successful claim: the mark takes its place.
   void setVisibleBtn();
 
  private:

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Tasks/PointsStrip.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -8,7 +9,6 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Tasks/Progress.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -50,14 +50,15 @@ std::string nextChestHint() {
 
 }  // namespace
 
-PointsStrip::PointsStrip(Widget& view, std::function<void()> requested)
-    : view_(view), requested_(std::move(requested)) {
+PointsStrip::PointsStrip(Widget& view) : view_(view) {
   for (int chest = 1; chest <= kPointsChests; ++chest) {
     maxGrade_ = std::max(maxGrade_, thresholdOf(chest));
     view.text(concat("shuliang", chest)).set(thresholdOf(chest));
     addEffect(view.widget(pictureOf(chest, kReady)), kReadyLight,
               {.order = kBehindTheChest, .loop = Loop::Forever});
-    view.button(concat("baoxiang", chest)).onClick([this, chest] { openChest(chest); });
+    view.button(concat("baoxiang", chest)).onClick([chest] {
+      if (stateOf(chest) == kReady) ask(OpenPointsChest{thresholdOf(chest)});
+    });
   }
   view.text("shuoming1").set("每天8点清空一次积分");
   view.text("shuoming2").set("每天8点刷新日常任务");
@@ -79,11 +80,6 @@ void PointsStrip::countUp() {
   });
 }
 
-void PointsStrip::setChestsEnabled(bool enabled) {
-  for (int chest = 1; chest <= kPointsChests; ++chest)
-    view_.button(concat("baoxiang", chest)).setEnabled(enabled);
-}
-
 void PointsStrip::showPoints(int points) {
   shown_ = points;
   view_.text("shuzhi").set(points);
@@ -96,12 +92,6 @@ void PointsStrip::showChests() {
       view_.widget(pictureOf(chest, state)).setVisible(state == stateOf(chest));
   }
   view_.text("shuoming3").set(nextChestHint());
-}
-
-void PointsStrip::openChest(int chest) {
-  if (stateOf(chest) != kReady) return;
-  client.sendMsg(OpenPointsChest{thresholdOf(chest)});
-  requested_();
 }
 
 }  // namespace app

@@ -47,13 +47,9 @@ void QiandaoDlg::showBadges() {
 }
 
 void QiandaoDlg::onClaimed(const ClaimSignInDayResult& reply) {
-  const Handle<MonthCardAwardBar> row = entry(allDayGrids_, reply.curday);
-  if (reply.result != 0) {
-    if (row) row->SetBtnEable();
-    if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
-    return;
-  }
-  if (row) row->setVisibleBtn();
+  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
+  if (reply.result != 0) return;
+  if (const auto row = entry(allDayGrids_, reply.curday)) row->setVisibleBtn();
   if (!GetItemList_.empty()) DisMijingItems(std::exchange(GetItemList_, {}), *this);
   showBadges();
 }

@@ -1,19 +1,18 @@
 #include "app/Dlgs/Tasks/TaskBar.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/Claims.h"
 #include "app/Dlgs/Tasks/Progress.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
 
-TaskBar::TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task,
-                 std::function<void()> claimed)
-    : taskInfo_(task), claimed_(std::move(claimed)), view_(addLayout(layout, base)) {
+TaskBar::TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task)
+    : taskInfo_(task), view_(addLayout(layout, base)) {
   const auto row = config.find<TaskRow>(task.taskid);
   const int target = row->shuliang;
   const bool claimable = claims::task(task);
@@ -34,8 +33,7 @@ Button& TaskBar::finishBtn() {
 }
 
 void TaskBar::onFinishedBtn() {
-  client.sendMsg(ClaimTask{taskInfo_.taskid});
-  claimed_();
+  ask(ClaimTask{taskInfo_.taskid});
 }
 
 }  // namespace app

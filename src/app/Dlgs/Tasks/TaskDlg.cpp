@@ -46,7 +46,7 @@ void TaskDlg::show(Handle<HubHost> hub, Tab tab) {
   view_ = addLayout("ui/renwuUI.json");
   popIn(*view_);
 
-  strip_ = add<PointsStrip>(*view_, [this] { SetAllLiquState(false); });
+  strip_ = add<PointsStrip>(*view_);
   track_ = add<TrialTrackTab>(*view_);
   tabs_.wire(*view_, {{"richang", "richangdiban"}, {"zhuxian", "richangdiban2"}, {"lilian", "richangdiban3"}},
              [this](int) { buildList(); });
@@ -74,13 +74,11 @@ void TaskDlg::buildList() {
   for (const TaskInfo& task :
        claims::tasksByStanding(tabState() == Tab::Daily ? TaskType::Daily : TaskType::Main))
     allTaskBars_.push_back(addRow(list, task));
-  SetAllLiquState(mayClaim_);
 }
 
 TaskBar& TaskDlg::addRow(ListView& list, const TaskInfo& task) {
-  const auto claimed = [this] { SetAllLiquState(false); };
-  if (tabState() == Tab::Main) return list.addCell<TaskMainUnit>(task, claimed);
-  return list.addCell<TaskUnit>(task, claimed, [this](int kind) { hub_->TtyOpenStudy(gotoUI(kind)); });
+  if (tabState() == Tab::Main) return list.addCell<TaskMainUnit>(task);
+  return list.addCell<TaskUnit>(task, [this](int kind) { hub_->TtyOpenStudy(gotoUI(kind)); });
 }
 
 void TaskDlg::showBadges() {
@@ -89,14 +87,7 @@ void TaskDlg::showBadges() {
   view_->widget("tishi_3").setVisible(claims::anyTrialLevel());
 }
 
-void TaskDlg::SetAllLiquState(bool enabled) {
-  mayClaim_ = enabled;
-  for (const auto& row : allTaskBars_) row->finishBtn().setEnabled(enabled);
-  strip_->setChestsEnabled(enabled);
-}
-
 void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
-  SetAllLiquState(true);
   if (reply.result == kClaimLacksRoom) return hub_->TtyOpenStudy({});
   if (reply.result != 0) return;
   if (tabState() == Tab::Daily) {
@@ -110,7 +101,6 @@ void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
 }
 
 void TaskDlg::onChestOpened(const OpenPointsChestResult& reply) {
-  SetAllLiquState(true);
   if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
   if (reply.result != 0) return;
   DisMijingItems(reply.items, *this);
@@ -121,6 +111,7 @@ Task TaskDlg::flyPoints(int taskid) {
   const auto row =
       std::ranges::find(allTaskBars_, taskid, [](const auto& bar) { return bar->taskInfo().taskid; });
   if (row != allTaskBars_.end()) {
+    (*row)->finishBtn().setEnabled(false);  // the row stays until its points have landed
     const Vec2 from = static_cast<TaskUnit&>(**row).getPicPos(*view_);
     co_await flyIcon(*view_, kPointsPicture, from, view_->placeOf(view_->widget("jifen")), kPointsFlight);
   }

@@ -29,8 +29,6 @@ class TaskDlg : public BaseDlg {
   void buildList();
   TaskBar& addRow(ListView& list, const TaskInfo& task);
   void showBadges();
-  /// Off from a claim until its answer, also for rows that are built meanwhile.
-  void SetAllLiquState(bool enabled);
 
   void onTaskClaimed(const ClaimTaskResult& reply);
   void onChestOpened(const OpenPointsChestResult& reply);
@@ -43,7 +41,6 @@ class TaskDlg : public BaseDlg {
   Handle<TrialTrackTab> track_;
   Tabs tabs_;
   std::vector<Handle<TaskBar>> allTaskBars_;
-  bool mayClaim_ = true;
 };
 
 }  // namespace app
