@@ -1,6 +1,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Bloodlines/XuemaiKuDlg.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 
@@ -42,6 +43,7 @@ TEST_F(BloodlinesTest, DrawsDoNotOverlapAndAnyReplyFreesTheButton) {
   for (const DrawBloodlineResult reply : {DrawBloodlineResult{7}, {0, 999}, {0, 1}}) {
     forgetHistory();
     tap("jinjie_0");
+    wait(LateReplies::kPastTheShield);
     tap("jinjie_0");
     EXPECT_EQ(sent<DrawBloodline>().size(), 1u);
     server(reply);

@@ -13,6 +13,7 @@
 #include "app/Dlgs/Professions/TianfuUnit2.h"
 #include "app/Network/Client.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::HasSubstr;
@@ -98,6 +99,7 @@ TEST_F(ProfessionsTest, ASecondTapBeforeTheReplyBuysNoSecondStar) {
   order("profession 1 3 100");
   openDetail(1);
   tap("jinjie");
+  wait(LateReplies::kPastTheShield);
   tap("jinjie");
   EXPECT_EQ(sent<StarUpProfession>().size(), 1u);
   server(StarUpProfessionResult{1});
@@ -138,7 +140,10 @@ TEST_F(ProfessionsTest, OnlyTheProfessionThatWasSentCelebrates) {
   for (const double stepAfterReply : {-1.0, 0.1, 2.0}) {
     SCOPED_TRACE(stepAfterReply);
     tap("jinjie");
-    if (stepAfterReply < 0) tap("qiehuan2");
+    if (stepAfterReply < 0) {
+      wait(LateReplies::kPastTheShield);
+      tap("qiehuan2");
+    }
     server(StarUpProfessionResult{0});
     if (stepAfterReply > 0) {
       wait(stepAfterReply);

@@ -2,12 +2,12 @@
 
 #include <ranges>
 
+#include "app/Base/Ask.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Bloodlines/xuemaiDetailDlg.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -27,11 +27,11 @@ void XuemaiKuDlg::show() {
 
   backOn(view_->button("fanhui"));
   openHelpOn(view_->button("mijishu"));
-  view_->button("jinjie_0").onClick([this] {
-    view_->button("jinjie_0").setEnabled(false);
-    client.sendMsg(DrawBloodline{});
-  });
+  view_->button("jinjie_0").onClick([] { ask(DrawBloodline{}); });
   listen<DrawBloodlineResult>([this](const DrawBloodlineResult& reply) { onDrawn(reply); });
+  listen<LevelUpBloodlineResult>([this](const LevelUpBloodlineResult& reply) {
+    if (reply.result == 0) UpdateCitiaoInfo();
+  });
 }
 
 void XuemaiKuDlg::UpdateCitiaoInfo() {
@@ -52,11 +52,10 @@ void XuemaiKuDlg::ClickCurXuemai(XuemaiUnit& tapped) {
   selected_.select(tapped);
   // The cell's own record is behind while the effect of a draw plays on it.
   if (const XuemaiInfo* bloodline = playerdata.getXuemaiInfoByID(tapped.xuemaiInfo().id))
-    curDlg_.open<xuemaiDetailDlg>(Shade::None, *bloodline, [this] { UpdateCitiaoInfo(); });
+    curDlg_.open<xuemaiDetailDlg>(Shade::None, *bloodline);
 }
 
 void XuemaiKuDlg::onDrawn(const DrawBloodlineResult& reply) {
-  view_->button("jinjie_0").setEnabled(true);
   if (reply.result != 0) return toast.tip(kDrawRefusedTip);
   showStones();
   const XuemaiInfo* credited = playerdata.getXuemaiInfoByID(reply.xuemaiID);

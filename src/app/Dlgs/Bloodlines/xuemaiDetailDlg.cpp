@@ -1,17 +1,17 @@
 #include "app/Dlgs/Bloodlines/xuemaiDetailDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Bloodlines/XuemaiPiece.h"
 #include "app/Dlgs/Controls/LevelUpPanel.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
 
-void xuemaiDetailDlg::show(const XuemaiInfo& bloodline, Callback UpdateCitiaoInfo) {
+void xuemaiDetailDlg::show(const XuemaiInfo& bloodline) {
   BaseDlg::show();
   const int id = bloodline.id;
   const auto row = config.find<XueMaiCTRow>(id);
@@ -28,15 +28,12 @@ void xuemaiDetailDlg::show(const XuemaiInfo& bloodline, Callback UpdateCitiaoInf
   for (const auto name : {"jiesuo", "shengji"}) {
     Button& button = view_->button(name);
     button.onClick([&button, id] {
-      button.setEnabled(false);
-      client.sendMsg(LevelUpBloodline{id});
+      if (ask(LevelUpBloodline{id})) button.setEnabled(false);  // a refusal leaves it so
     });
   }
-  listen<LevelUpBloodlineResult>([this, id, UpdateCitiaoInfo](const LevelUpBloodlineResult& reply) {
+  listen<LevelUpBloodlineResult>([this, id](const LevelUpBloodlineResult& reply) {
     const XuemaiInfo* raised = playerdata.getXuemaiInfoByID(id);
-    if (reply.result != 0 || !raised) return;
-    showLevel(*raised);
-    UpdateCitiaoInfo();
+    if (reply.result == 0 && raised) showLevel(*raised);
   });
 }
 

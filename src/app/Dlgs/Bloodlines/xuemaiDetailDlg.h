@@ -10,8 +10,7 @@ class xuemaiDetailDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// `UpdateCitiaoInfo` is called after each level gained.
-  void show(const XuemaiInfo& bloodline, Callback UpdateCitiaoInfo);
+  void show(const XuemaiInfo& bloodline);
 
  private:
   void showLevel(const XuemaiInfo& bloodline);

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Professions/ArmInfoDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/HeroTraits.h"
@@ -14,7 +15,6 @@
 #include "app/Dlgs/Professions/StarUp.h"
 #include "app/Dlgs/Professions/armTianfuUnit.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
 
@@ -62,7 +62,7 @@ void ArmInfoDlg::show(int position) {
   view_->button("qiehuan1").onClick([this] { UpdateInfoDisplay(position_ - 1); });
   view_->button("qiehuan2").onClick([this] { UpdateInfoDisplay(position_ + 1); });
   view_->button("gushi").onClick([this] { onGushiBtn(); });
-  view_->button("jiesuo").onClick([this] { requestStar(profession_->base->armID); });
+  view_->button("jiesuo").onClick([this] { ask(StarUpProfession{profession_->base->armID}); });
   view_->button("jinjie").onClick([this] { onJinjieBtn(); });
   listen<StarUpProfessionResult>([this](const StarUpProfessionResult& reply) { onCmdLiveupStarArm(reply); });
   tutorial::resume(*this, kStarUpTutorial, {{view_->button("jinjie"), [this] { onJinjieBtn(); }}},
@@ -140,8 +140,9 @@ void ArmInfoDlg::createBaseAttri() {
 }
 
 void ArmInfoDlg::onJinjieBtn() {
-  if (pending_) return;
-  const Callback request = whileAlive([this, armID = profession_->base->armID] { requestStar(armID); });
+  // The confirmation would name a star that the pending request has bought already.
+  if (pendingRequests.has<StarUpProfession>()) return;
+  const Callback request = whileAlive([armID = profession_->base->armID] { ask(StarUpProfession{armID}); });
   if (const auto skill = skillOfNextStar(*profession_->base)) {
     openDlg<ArmTianfu>(Shade::None, *profession_, *skill, request);
   } else {
@@ -154,19 +155,12 @@ void ArmInfoDlg::onGushiBtn() {
   openDlg<ComTipDlg>(Shade::None, ComTipDlg::Kind::Profession, profession_->base->armID);
 }
 
-void ArmInfoDlg::requestStar(int armID) {
-  // A second request would be charged the price of the star after the one that is shown.
-  if (pending_) return;
-  pending_ = armID;
-  client.sendMsg(StarUpProfession{armID});
-}
-
 void ArmInfoDlg::onCmdLiveupStarArm(const StarUpProfessionResult& reply) {
-  const bool forShown = std::exchange(pending_, {}) == profession_->base->armID;
   if (!checkStarUp(reply)) return;
   updateArmTypes();
   createNeedMoney();
-  if (forShown) PlayLiveStarEffect();
+  const auto* request = pendingRequests.answered<StarUpProfession>();
+  if (request && request->armID == profession_->base->armID) PlayLiveStarEffect();
 }
 
 void ArmInfoDlg::PlayLiveStarEffect() {

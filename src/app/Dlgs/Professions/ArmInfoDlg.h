@@ -1,6 +1,5 @@
 #pragma once
 #include <memory>
-#include <optional>
 
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Controls/Tabs.h"
@@ -33,7 +32,6 @@ class ArmInfoDlg : public BaseDlg {
 
   void onJinjieBtn();
   void onGushiBtn();
-  void requestStar(int armID);
   void onCmdLiveupStarArm(const StarUpProfessionResult& reply);
 
   void PlayLiveStarEffect();
@@ -44,7 +42,6 @@ class ArmInfoDlg : public BaseDlg {
   Tabs tabs_;
   int position_ = 0;
   std::shared_ptr<const ArmData> profession_;
-  std::optional<int> pending_;  ///< the profession of the unanswered request: a reply names none
 };
 
 }  // namespace app
