@@ -7,6 +7,7 @@
 #include "app/Dlgs/Cards/CardExchange.h"
 #include "app/Network/messages/RunEvents.h"
 #include "tests/Battle/RunTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 
@@ -83,6 +84,7 @@ TEST_F(CardRoomsTest, ARefusedBlindPickCanOnlyBeAskedForAgain) {
   wait(2.5);
   turn(1);
   EXPECT_EQ(lastSent<TakeCard>().skillID, kFireball) << "two cards always swap";
+  wait(LateReplies::kPastTheShield);
   turn(1);
   server(TakeCardResult{3});
   EXPECT_EQ(shownTip(), "金币不足");
@@ -112,6 +114,7 @@ TEST_F(CardRoomsTest, AFixedRoomTakesNothingElseUntilTheReplyAndThenClosesItself
   wait(1);
   tap("weizhi1");
   tap("huode");
+  wait(LateReplies::kPastTheShield);
   tap("weizhi4");
   EXPECT_FALSE(sees("huode"));
   server(TakeCardResult{0, 1, kSlash});
@@ -141,6 +144,7 @@ TEST_F(CardRoomsTest, ARewardWaitsForItsReplyAndGoesOnAfterARefusal) {
   openReward();
   tap("xuanzejinengUI/ka1");
   tap("huode");
+  wait(LateReplies::kPastTheShield);
   tap("shauxin");
   tap("xuanzejinengUI/ka2");
   EXPECT_EQ(sentIds(), std::vector{TakeCard::id});

@@ -9,6 +9,7 @@
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Network/messages/Run.h"
 #include "tests/Battle/RunTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::Contains;
@@ -112,6 +113,7 @@ TEST_F(CardPackTest, NoRefusalLocksThePlayerIn) {
     SCOPED_TRACE(result);
     openPack({kFireball, kWall, 0});
     take("weizhi1_1");
+    wait(LateReplies::kPastTheShield);
     take("weizhi1_2");
     EXPECT_EQ(sent<TakeCard>().size(), 1);
     server(TakeCardResult{result, 1, kFireball});
@@ -119,12 +121,14 @@ TEST_F(CardPackTest, NoRefusalLocksThePlayerIn) {
     EXPECT_EQ(shows("火球"), result != 4);
     take("weizhi1_2");
     EXPECT_EQ(lastSent<TakeCard>().skillID, kWall);
+    server(TakeCardResult{result, 2, kWall});
   }
 }
 
 TEST_F(CardPackTest, NothingElseIsPaidForWhileATakeOrARefreshIsUnanswered) {
   openPack({kFireball, kWall, 0});
   tap("shauxin");
+  wait(LateReplies::kPastTheShield);
   tap("shauxin");
   take("weizhi1_1");
   EXPECT_EQ(sentIds(), std::vector{RefreshOffer::id});
@@ -133,8 +137,26 @@ TEST_F(CardPackTest, NothingElseIsPaidForWhileATakeOrARefreshIsUnanswered) {
   wait(3);
   forgetHistory();
   take("weizhi1_1");
+  wait(LateReplies::kPastTheShield);
   tap("shauxin");
   EXPECT_EQ(sentIds(), std::vector{TakeCard::id});
+}
+
+TEST_F(CardPackTest, TheDetailOfADiscardedOfferTakesNothing) {
+  for (const int next : {kSweep, 0}) {
+    SCOPED_TRACE(next);
+    openPack({kFireball, kWall, kSlash});
+    take("weizhi1_1");
+    server(CardOffers{0, {next, next, next}});
+    server(TakeCardResult{0, 1, kFireball});
+    wait(0.35);
+    tap("weizhi1_3");
+    ASSERT_TRUE(sees("huode"));
+    wait(3);
+    EXPECT_FALSE(next != 0 && sees("huode")) << "a new deal closes it";
+    tapAnyway("huode");
+    EXPECT_EQ(sent<TakeCard>().size(), 1);
+  }
 }
 
 TEST_F(CardPackTest, PlacesWithoutACardAreNoOffers) {

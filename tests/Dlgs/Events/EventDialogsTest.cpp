@@ -110,6 +110,7 @@ TEST_F(EventDialogsTest, AQuestionOpensAgainOnlyIfNoAnswerWasSent) {
     tapCell(kCentre);
     wait(1.2);
     if (answers) tap("curAnswer|1");
+    wait(LateReplies::kPastTheShield);
     tap("fanhui");
     tapCell(kCentre);
     wait(1.2);

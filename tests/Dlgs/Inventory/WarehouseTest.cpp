@@ -2,6 +2,7 @@
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Dlgs/Inventory/MainPackDlg.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -115,6 +116,7 @@ TEST_F(WarehouseTest, ALateAnswerLeavesANewChoiceOnItsItems) {
   tap("mai");
   choose({1});
   tap("queren");
+  wait(LateReplies::kPastTheShield);
   tap("mai");
   choose({5});
   push(range(2, 6));
@@ -130,6 +132,7 @@ TEST_F(WarehouseTest, AChosenItemThatMovesOffThePageIsNotSold) {
   tap("mai");
   choose({1});
   tap("queren");
+  wait(LateReplies::kPastTheShield);
   tap("you");
   tap("mai");
   choose({1, 2});

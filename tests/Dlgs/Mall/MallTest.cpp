@@ -7,6 +7,7 @@
 #include "app/Network/messages/Role.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/Holdings.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::HasSubstr;
@@ -120,7 +121,9 @@ TEST_F(MallTest, ASecondDrawWaitsUntilTheFirstIsDismissed) {
 
 TEST_F(MallTest, NoDrawIsPaidWhileAnotherIsUnanswered) {
   open(HubPlace::MallDraws);
-  for (const auto button : {"xunbao3", "xunbao3", "xunbao4"}) tap(button);
+  tap("xunbao3");
+  wait(LateReplies::kPastTheShield);
+  for (const auto button : {"xunbao3", "xunbao4"}) tap(button);
   EXPECT_EQ(sent<DrawTreasure>().size(), 1);
   server(DrawTreasureResult{1});
   tap("xunbao3");
@@ -158,6 +161,7 @@ TEST_F(MallTest, PrivilegesAreBoughtOneAtATime) {
   EXPECT_FALSE(sees("gongxihuode3UI")) << "nothing was asked for";
 
   tap("rongqi/1/kaishi");
+  wait(LateReplies::kPastTheShield);
   tap("rongqi/3/kaishi");
   EXPECT_EQ(sent<BuyPrivilege>().size(), 1);
   server(BuyPrivilegeResult{2});
@@ -165,6 +169,7 @@ TEST_F(MallTest, PrivilegesAreBoughtOneAtATime) {
   tap("rongqi/3/kaishi");
   EXPECT_EQ(lastSent<BuyPrivilege>().tequanID, 3);
 
+  server(BuyPrivilegeResult{2});
   order("privilege 5");
   dismiss();
   EXPECT_FALSE(sees("rongqi/5/kaishi"));
@@ -174,9 +179,7 @@ TEST_F(MallTest, TheQuickPurchaseBuysWithExactlyThePriceAndElseOpensTheMall) {
   usePracticeServer();
   setGems(449);
   const int before = bagdata.getItemNum(ItemId::Revive);
-  std::vector<int> recounts;
-  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive,
-                                 [&] { recounts.push_back(bagdata.getItemNum(ItemId::Revive)); });
+  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive);
   tap("goumai2");
   EXPECT_TRUE(sent<QuickBuyItem>().empty());
   tap("shangcheng2/fanhui");
@@ -184,19 +187,19 @@ TEST_F(MallTest, TheQuickPurchaseBuysWithExactlyThePriceAndElseOpensTheMall) {
   setGems(450);
   tap("goumai2");
   wait(0.2);
-  EXPECT_EQ(recounts, std::vector{before + 10});
+  EXPECT_EQ(bagdata.getItemNum(ItemId::Revive), before + 10);
   EXPECT_EQ(shownTip(), "购买道具成功");
   EXPECT_EQ(gems(), 0);
   EXPECT_EQ(openDialogs(), 0);
 }
 
 TEST_F(MallTest, TheQuickPurchaseSendsOneRequestAtATimeAndNoneWithoutAPrice) {
-  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Iron, Callback{});
+  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Iron);
   tapAnyway("goumai1");
   EXPECT_TRUE(sent<QuickBuyItem>().empty());
   tap("guanbi");
 
-  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive, [] { FAIL(); });
+  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive);
   tap("goumai1");
   tapAnyway("goumai2");
   EXPECT_EQ(sent<QuickBuyItem>().size(), 1);

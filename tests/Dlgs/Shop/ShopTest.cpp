@@ -1,9 +1,11 @@
 #include "app/Common/Config/HubTables.h"
+#include "app/Common/GameHelper.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Dlgs/Shop/ShopRules.h"
 #include "app/Dlgs/Shop/jiaShopDlg.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/Holdings.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 
@@ -55,6 +57,8 @@ TEST_F(ShopTest, EveryGoodCostsWhatItShowsAndSellsOnce) {
       buy(number);
       dismiss(kSingleReward);
       ASSERT_EQ(holdingOf(currency), left) << "tab " << tab << ", good " << number;
+      const auto balance = tab == 3 ? concat(left) : gamehelper::turnNumberToKM(left);
+      EXPECT_EQ(textOf("shangdianUI/goldTxt_0"), balance);
     }
   }
   expectSameHoldings(session.server());
@@ -71,6 +75,12 @@ TEST_F(ShopTest, EveryGoodCostsWhatItShowsAndSellsOnce) {
   EXPECT_FALSE(sees("shouqing"));
   tap("biaoqian2");
   EXPECT_TRUE(sees("shouqing")) << "only the shown tab is renewed";
+  for (const int tab : {3, 2}) {
+    tap(concat("biaoqian", tab));
+    tap("shuaxinb");
+    tapAndWait("queding");
+    EXPECT_FALSE(sees("shouqing")) << "tab " << tab;
+  }
 }
 
 TEST_F(ShopTest, ARefusalNamesWhatIsLacking) {
@@ -103,6 +113,7 @@ TEST_F(ShopTest, NewGoodsCloseTheDetailOfAnOldOne) {
 TEST_F(ShopTest, APurchaseAnsweredOnAnotherTabIsStillShownAndMarked) {
   open(HubPlace::GoldShop);
   buy(2);
+  wait(LateReplies::kPastTheShield);
   tap("biaoqian2");
   server(BuyShopGoodsResult{0, 999});
   server(BuyShopGoodsResult{0, lastSent<BuyShopGoods>().index});
@@ -115,6 +126,7 @@ TEST_F(ShopTest, APurchaseAnsweredOnAnotherTabIsStillShownAndMarked) {
 TEST_F(ShopTest, APurchaseAnsweredAfterClosingIsSoldOutAtTheNextVisit) {
   open(HubPlace::GoldShop);
   buy(2);
+  wait(LateReplies::kPastTheShield);
   tap("fanhui");
   server(BuyShopGoodsResult{0, lastSent<BuyShopGoods>().index});
   hub->open(HubPlace::GoldShop);

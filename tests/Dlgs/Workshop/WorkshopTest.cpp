@@ -7,6 +7,7 @@
 #include "app/Network/Client.h"
 #include "platform/animation/Effect.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -103,6 +104,7 @@ TEST_F(EnhanceTest, TheButtonIsLiveWithAChoiceAndNoRequestPending) {
   EXPECT_FALSE(sends<EnhanceEquip>("qianghuab"));
   pick(1);
   EXPECT_TRUE(sends<EnhanceEquip>("qianghuab"));
+  wait(LateReplies::kPastTheShield);
   pick(1);
   EXPECT_FALSE(sends<EnhanceEquip>("qianghuab"));
 
@@ -112,6 +114,7 @@ TEST_F(EnhanceTest, TheButtonIsLiveWithAChoiceAndNoRequestPending) {
     EXPECT_EQ(shownTip(), tip);
     EXPECT_TRUE(sends<EnhanceEquip>("qianghuab")) << result;
   }
+  wait(LateReplies::kPastTheShield);
   takeOff(1);
   takeOff(1);
   server(EnhanceEquipResult{3});

@@ -41,7 +41,7 @@ void firstGift() {
 
 template <int itemID>
 void quickPurchase() {
-  openDlg<BuyFlushSpouseItemDlg>(Shade::None, itemID, Callback{});
+  openDlg<BuyFlushSpouseItemDlg>(Shade::None, itemID);
 }
 
 using enum ShopMallDlg::Tab;

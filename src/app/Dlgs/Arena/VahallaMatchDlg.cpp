@@ -37,6 +37,7 @@ void VahallaMatchDlg::show() {
   popIn(*view_);
   view_->text("mianfeicishu").set(freeTries());
   updateFlushItemNum();
+  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
 
   for (int row = 1; row <= kRows; ++row) {
     view_->text(concat("shuliang", row)).set(freeTries() > 0 ? "免费" : "X 1");
@@ -65,8 +66,7 @@ void VahallaMatchDlg::updateFlushItemNum() {
 }
 
 void VahallaMatchDlg::buyTickets() {
-  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::ArenaTicket,
-                                 whileAlive([this] { updateFlushItemNum(); }));
+  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::ArenaTicket);
 }
 
 // One at a time: the server fights the opponent asked for last, and that must be the one shown.

@@ -10,6 +10,7 @@
 #include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Controls/Rising.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
+#include "app/Network/PendingRequests.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
@@ -30,11 +31,12 @@ void SelectSkillReward::show(Handle<RoomHost> host) {
   view_ = addLayout("ui/xuanzejinengUI.json");
   updateFlushItemNum();
   view_->button("shauxin").onClick([this] {
-    if (!std::exchange(busy_, true)) sendRefresh(OfferOf::Reward);
+    if (!flight_.active()) sendRefresh(OfferOf::Reward);
   });
   listen<TakeCardResult>([this](const TakeCardResult& reply) { onTaken(reply); });
   listen<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
                              kAfterOtherScreens);
+  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
   showOffers();
 }
 
@@ -56,7 +58,7 @@ void SelectSkillReward::updateFlushItemNum() {
 }
 
 void SelectSkillReward::OpenSkillCard(CardCell& cell, int place) {
-  if (busy_) return;
+  if (flight_.active() || isOfferPending()) return;
   selected_.select(cell);
   curDlg_.open<SkCardDlg>(Shade::Dark, CardDetail{CardUse::Pick, cell.card(), place}, *this).onClosed([this] {
     selected_.clear();
@@ -64,21 +66,15 @@ void SelectSkillReward::OpenSkillCard(CardCell& cell, int place) {
 }
 
 void SelectSkillReward::SendDuiHuanSkill(int nindex, int skillID) {
-  busy_ = true;
-  asked_ = nindex;
   sendTake(nindex, skillID);
 }
 
 void SelectSkillReward::onTaken(const TakeCardResult& reply) {
-  const int place = std::exchange(asked_, 0);
-  if (place == 0) return;
+  const auto* take = pendingRequests.answered<TakeCard>();
+  if (!take || take->index < 1 || take->index > std::size(kFlightEnds)) return;
   const auto outcome = TakeOutcome(reply.result);
   if (outcome == TakeOutcome::TooFewCrystals) toast.tip(TipKey::LacksFunds);
-  if (isRefusal(outcome)) {
-    busy_ = false;
-  } else {
-    flyAway(place, reply.skillID);
-  }
+  if (!isRefusal(outcome)) flight_ = flyAway(int(take->index), reply.skillID);
 }
 
 Task SelectSkillReward::flyAway(int place, int skillID) {
@@ -94,12 +90,11 @@ Task SelectSkillReward::flyAway(int place, int skillID) {
 }
 
 void SelectSkillReward::onRefreshed(const RefreshOfferResult& reply) {
-  if (asked_ == 0) busy_ = false;
   if (RefreshOutcome(reply.result) == RefreshOutcome::Done) {
     updateFlushItemNum();
     showOffers();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
-    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh);
   }
 }
 

@@ -25,8 +25,7 @@ class SelectSkillReward : public RoomDialog, public CardHost {
   Handle<RoomHost> host_;
   Handle<Layout> view_;
   CardSelection selected_;
-  int asked_ = 0;      ///< the place whose take is unanswered
-  bool busy_ = false;  ///< with a request, or with the flight
+  Task flight_;  ///< of the taken card
   DlgSlot curDlg_{*this};
 };
 

@@ -6,6 +6,7 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/MapKinds.h"
 #include "app/Data/HeroData.h"
+#include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Cards/SkUnitBg.h"
 #include "app/Dlgs/CommonDlg.h"
@@ -20,6 +21,7 @@
 #include "app/Dlgs/Portraits/ArmUnit.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
+#include "app/Network/PendingRequests.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
@@ -84,6 +86,7 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
   startTutorial();
   hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
                            kAfterOtherScreens);
+  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
 }
 
 void TakeFromMainPackDlg::showHero() {
@@ -185,14 +188,11 @@ void TakeFromMainPackDlg::OpenSkillCard(CardCell& cell) {
 }
 
 void TakeFromMainPackDlg::SendDuiHuanSkill(int nindex, int skillID) {
-  if (curDuiHuan_ || areOffersChanging()) return clearSelection();
-  asking_ = true;
-  askedSkill_ = skillID;
+  if (curDuiHuan_ || finishing_.active()) return clearSelection();
   DeckDialog::SendDuiHuanSkill(nindex, skillID);
 }
 
 void TakeFromMainPackDlg::onTaken(const TakeCardResult& reply) {
-  asking_ = false;
   view().text("cishu").set(crystals());
   host_->UpdatecishuTxt();
   switch (const auto outcome = TakeOutcome(reply.result)) {
@@ -232,22 +232,20 @@ void TakeFromMainPackDlg::forgetOffer(int place) {
   clearSelection();
   offers().take(place);
   std::vector<int>& offered = playerdata.pveMapInfo.skillIds;
-  if (place >= 1 && place <= std::ssize(offered) && offered[place - 1] == askedSkill_) offered[place - 1] = 0;
+  const auto* take = pendingRequests.answered<TakeCard>();
+  if (take && entry(offered, place) == int(take->skillID)) offered[place - 1] = 0;
 }
 
 void TakeFromMainPackDlg::onShauxinBtn() {
-  if (crystals() <= 0 || areOffersChanging()) return;
-  asking_ = true;
-  sendRefresh(OfferOf::CardPack);
+  if (crystals() > 0 && !finishing_.active()) sendRefresh(OfferOf::CardPack);
 }
 
 void TakeFromMainPackDlg::onRefreshed(const RefreshOfferResult& reply) {
-  asking_ = false;
   if (RefreshOutcome(reply.result) == RefreshOutcome::Done) {
     updateBackBtn();
     updateFlushItemNum();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
-    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh);
   }
 }
 

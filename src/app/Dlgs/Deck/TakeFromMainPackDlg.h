@@ -27,8 +27,6 @@ class TakeFromMainPackDlg : public DeckDialog {
   void updateZhiyeBtn();
   void updateBackBtn();
   void allowLeaving();
-  /// A take or a refresh would now be paid for offers that the player has not seen.
-  bool areOffersChanging() const { return asking_ || finishing_.active(); }
 
   CardCell* AddXuanKaDlg(Node& place, int skillID) override;
   void OpenSkillCard(CardCell& cell) override;
@@ -44,10 +42,8 @@ class TakeFromMainPackDlg : public DeckDialog {
   Handle<RunHost> host_;
   int page_ = 0;
   bool curDuiHuan_ = false;  ///< no take is sent: no card of the deal lies yet
-  bool asking_ = false;      ///< a take or a refresh is unanswered
-  int askedSkill_ = 0;       ///< of the last take
-  Task finishing_;
-  bool selectBtn_ = false;  ///< the deck has unlocked a profession for a hero without one
+  Task finishing_;           ///< from a take until the next deal; nothing is paid for meanwhile
+  bool selectBtn_ = false;   ///< the deck has unlocked a profession for a hero without one
   DlgSlot curDlg_{*this};
 };
 

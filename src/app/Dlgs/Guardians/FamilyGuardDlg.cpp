@@ -44,6 +44,7 @@ void FamilyGuardDlg::show() {
   addBackdrop();
   view_ = addLayout("ui/jiazushouhuUI.json");
   updateFlushItemNum();
+  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
   showSlots();
   for (const auto name : {"shanbiTxt", "baojiTxt"}) view_->text(name).set("+0");
   popIn(*view_);
@@ -90,7 +91,7 @@ void FamilyGuardDlg::updateFlushItemNum() {
 
 void FamilyGuardDlg::drawPieces() {
   if (bagdata.getItemNum(ItemId::StarStone) <= 0) {
-    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::StarStone, [this] { updateFlushItemNum(); });
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::StarStone);
     return;
   }
   if (ask(DrawStarStone{})) view_->button("xianji").setEnabled(false);

@@ -10,6 +10,7 @@
 #include "app/Dlgs/Portraits/HeroTexts.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
 #include "app/Dlgs/Workshop/WorkshopActions.h"
+#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -54,6 +55,7 @@ void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero) {
   listen<EquipHallHeroSlotResult>([this](const auto& reply) { onEquipResult(reply.result, kSlotNoRoom); });
   listen<EquipHallHeroAllResult>([this](const auto& reply) { onEquipResult(reply.result, kOneKeyNoRoom); });
   listenToAny<HallHeroChanged>([this] { refresh(); });
+  followWorkshop(*this, [this](uint32_t, const ItemInfo&) { tips_.remove(); });  // its piece is a copy
   listen<DismissalOrTombstone>([this](const auto& reply) { onDismissalResult(reply.result); });
 }
 

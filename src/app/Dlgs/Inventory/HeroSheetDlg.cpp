@@ -1,5 +1,6 @@
 #include "app/Dlgs/Inventory/HeroSheetDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
@@ -11,6 +12,7 @@
 #include "app/Dlgs/Portraits/HeroFigure.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
 #include "app/Dlgs/Professions/ArmInfo1Dlg.h"
+#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
@@ -105,6 +107,7 @@ void HeroSheetDlg::showPage() {
 }
 
 void HeroSheetDlg::showEquipment() {
+  tips_.remove();  // it holds a copy of its piece
   showPage();
   showNumbers();
   const auto hero = herodatamgr.currentHero();
@@ -133,6 +136,7 @@ void HeroSheetDlg::listenToReplies() {
   listen<EquipItemResult>([this](const EquipItemResult& reply) { onCmdEquip(reply); });
   listen<UnequipItemResult>([this](const UnequipItemResult& reply) { onCmdUnequip(reply); });
   listen<EquipBestResult>([this](const EquipBestResult& reply) { onCmdEquipBest(reply); });
+  followWorkshop(*this, [this](uint32_t, const ItemInfo&) { showEquipment(); });
   // Later changes of the warehouse are drawn with the reply that they belong to.
   const auto onWarehouse = [this](const WarehouseChanged&) {
     if (std::exchange(listed_, true)) return;
@@ -145,8 +149,7 @@ void HeroSheetDlg::listenToReplies() {
 void HeroSheetDlg::showListedTips(const ItemInfo& item) {
   const auto hero = herodatamgr.currentHero();
   const auto equip = [this, id = item.onlyID] {
-    pendingPiece_ = id;
-    client.sendMsg(EquipItem{id, int(source_)});
+    ask(EquipItem{id, int(source_)});
     ResumBtnState();
   };
   showTips(item, {.equip = equip, .worn = hero ? hero->getEquipByPos(item.itemID) : nullptr});
@@ -154,7 +157,7 @@ void HeroSheetDlg::showListedTips(const ItemInfo& item) {
 
 void HeroSheetDlg::showWornTips(const ItemInfo& piece) {
   const auto unequip = [this, id = piece.onlyID] {
-    client.sendMsg(UnequipItem{id, int(source_)});
+    ask(UnequipItem{id, int(source_)});
     ResumBtnState();
   };
   showTips(piece, {.unequip = unequip});
@@ -174,17 +177,17 @@ void HeroSheetDlg::ResumBtnState() {
 }
 
 void HeroSheetDlg::equipBest() {
-  client.sendMsg(EquipBest{});
-  view().button("chuanzhuang").setUsable(false);
+  if (ask(EquipBest{})) view().button("chuanzhuang").setUsable(false);
 }
 
 void HeroSheetDlg::onCmdEquip(const EquipItemResult& reply) {
   if (reply.result == kWrongProfession) toast.tip(kWrongProfessionTip);
   showEquipment();
   const auto hero = herodatamgr.currentHero();
-  if (reply.result != 0 || !hero) return;
+  const auto* request = pendingRequests.answered<EquipItem>();
+  if (reply.result != 0 || !hero || !request) return;
   for (const auto& worn : hero->base->equips)
-    if (worn->onlyID == pendingPiece_) items().slots().wear(asItem(*worn));
+    if (worn->onlyID == request->onlyID) items().slots().wear(asItem(*worn));
 }
 
 void HeroSheetDlg::onCmdUnequip(const UnequipItemResult& reply) {

@@ -70,7 +70,6 @@ class HeroSheetDlg : public BaseDlg {
   Tabs tabs_;
   DlgSlot curDlg_{*this};
   bool listed_ = false;
-  uint32_t pendingPiece_ = 0;  ///< the unique id of the last equip request
 };
 
 }  // namespace app

@@ -1,10 +1,12 @@
 #include "app/Dlgs/Inventory/MainPackDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Data/BagData.h"
 #include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Workshop/WorkshopActions.h"
+#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
@@ -54,6 +56,10 @@ void MainPackDlg::show() {
   view_->button("queren").onClick([this] { onOKSellBtn(); });
   view_->button("quxiao").onClick([this] { setSelling(false); });
   listen<SellItemsResult>([this](const SellItemsResult& reply) { onSellItemsResult(reply); });
+  followWorkshop(*this, [this](uint32_t, const ItemInfo&) {
+    tips_.remove();  // it holds a copy of its piece
+    createItemList();
+  });
   listenToAny<WarehouseChanged>([this] {
     if (std::exchange(awaitsRecord_, false)) tabs_.reselect(kAll);
   });
@@ -90,7 +96,7 @@ void MainPackDlg::describe(ItemGrid& cell) {
   const Callback dismissed = [this] { clearHighlight(); };
   const auto workshop =
       workshopActions(workshop_, item, kNoHallHero, dismissed, [this] { createItemList(); });
-  add<ItemTipsFrame>(item, TipsOptions{.workshop = workshop, .sellPrice = true, .closed = dismissed});
+  tips_ = add<ItemTipsFrame>(item, TipsOptions{.workshop = workshop, .sellPrice = true, .closed = dismissed});
 }
 
 void MainPackDlg::clearHighlight() {
@@ -138,20 +144,19 @@ void MainPackDlg::showTotal() {
 }
 
 bool MainPackDlg::isBeingSold(uint32_t onlyID) const {
-  return std::ranges::any_of(pendingSales_, [=](const OnlyIDs& sale) { return isAmong(onlyID, sale); });
+  return pendingRequests.has<SellItems>() && isAmong(onlyID, lastSale_);
 }
 
 void MainPackDlg::onOKSellBtn() {
   if (!selectDels_.empty()) {
-    client.sendMsg(SellItems{selectDels_});
-    pendingSales_.push_back(selectDels_);
+    if (!ask(SellItems{selectDels_})) return;
+    lastSale_ = selectDels_;
   }
   setSelling(false);
   soundhelper.simplePlayEffect(SoundId::ConfirmSale);
 }
 
 void MainPackDlg::onSellItemsResult(const SellItemsResult& reply) {
-  if (!pendingSales_.empty()) pendingSales_.pop_front();
   if (reply.result == 0) {
     createItemList();
   } else {

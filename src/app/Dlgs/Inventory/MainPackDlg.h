@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <deque>
 #include <vector>
 
 #include "app/Dlgs/BaseDlg.h"
@@ -41,11 +40,12 @@ class MainPackDlg : public BaseDlg {
   Tabs tabs_;
   Pager pager_;
   ItemCells cells_;
+  Handle<Node> tips_;
   DlgSlot workshop_{*this};
   bool awaitsRecord_ = true;
   bool selling_ = false;
-  OnlyIDs selectDels_;                ///< chosen for sale, in the order of choosing; all are on the page
-  std::deque<OnlyIDs> pendingSales_;  ///< sent and not answered yet, the oldest first
+  OnlyIDs selectDels_;  ///< chosen for sale, in the order of choosing; all are on the page
+  OnlyIDs lastSale_;    ///< marked until the reply
 };
 
 }  // namespace app

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Inventory/MazeePacketDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/HeroDataMgr.h"
@@ -7,7 +8,6 @@
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
@@ -81,7 +81,8 @@ void MazeePacketDlg::startDiscarding() {
 }
 
 void MazeePacketDlg::confirmDiscarding() {
-  if (const auto chosen = endDiscarding(); !chosen.empty()) client.sendMsg(DiscardItems{chosen});
+  if (pendingRequests.has<DiscardItems>()) return;
+  if (const auto chosen = endDiscarding(); !chosen.empty()) ask(DiscardItems{chosen});
   soundhelper.simplePlayEffect(SoundId::ConfirmSale);
 }
 

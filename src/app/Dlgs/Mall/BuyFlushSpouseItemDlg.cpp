@@ -1,12 +1,12 @@
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/Rewards.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -16,14 +16,16 @@ namespace app {
 
 constexpr std::string_view kBoughtTip = "j114";
 
-void BuyFlushSpouseItemDlg::show(int itemID, Callback updateFlushItemNum) {
+void BuyFlushSpouseItemDlg::show(int itemID) {
   BaseDlg::show();
-  updateFlushItemNum_ = std::move(updateFlushItemNum);
   addBackdrop();
   view_ = addLayout("ui/tishi4UI.json");
   showOffer(itemID);
 
-  listen<QuickBuyItemResult>([this](const QuickBuyItemResult& reply) { onBuyItems(reply); });
+  listen<QuickBuyItemResult>([this, itemID](const QuickBuyItemResult& reply) {
+    const auto* request = pendingRequests.answered<QuickBuyItem>();
+    if (request && request->itemID == itemID) onBuyItems(reply);
+  });
   closeOn(view_->button("guanbi"));
 }
 
@@ -43,8 +45,7 @@ void BuyFlushSpouseItemDlg::showOffer(int itemID) {
 
 void BuyFlushSpouseItemDlg::buy(const QuickBuyItem& request, int price) {
   if (playerdata.roleInfo.basicInfo.yb < price) return openShopMail();
-  client.sendMsg(request);
-  setBuyable(false);
+  if (ask(request)) setBuyable(false);
 }
 
 void BuyFlushSpouseItemDlg::onBuyItems(const QuickBuyItemResult& reply) {
@@ -52,7 +53,6 @@ void BuyFlushSpouseItemDlg::onBuyItems(const QuickBuyItemResult& reply) {
     setBuyable(true);
     return openShopMail();
   }
-  if (updateFlushItemNum_) updateFlushItemNum_();
   toast.tip(kBoughtTip);
   close();
 }

@@ -9,8 +9,8 @@ class BuyFlushSpouseItemDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// `updateFlushItemNum` is called after a purchase, when the warehouse holds the items.
-  void show(int itemID, Callback updateFlushItemNum);
+  /// The opener recounts the item on `QuickBuyItemResult`, which may come after this dialog has closed.
+  void show(int itemID);
 
  private:
   void showOffer(int itemID);
@@ -20,7 +20,6 @@ class BuyFlushSpouseItemDlg : public BaseDlg {
   void openShopMail();
 
   Handle<Layout> view_;
-  Callback updateFlushItemNum_;
   DlgSlot curDlg_{*this};  ///< the mall
 };
 

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Mall/MallDraws.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -10,7 +11,6 @@
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -47,12 +47,9 @@ MallDraws::MallDraws(ShopMallDlg& mall, Widget& body)
   UpdateChouNum();
 
   for (const Draw& draw : kDraws)
-    body.button(draw.button).onClick([this, kind = draw.kind] {
-      if (!std::exchange(awaitsDraw_, true)) client.sendMsg(DrawTreasure{kind});
-    });
+    body.button(draw.button).onClick([kind = draw.kind] { ask(DrawTreasure{kind}); });
   body.button("libao8").onClick([this] {
-    client.sendMsg(ClaimBonusBox{});
-    body_.button("libao8").setUsable(false);
+    if (ask(ClaimBonusBox{})) body_.button("libao8").setUsable(false);
   });
   body.button("tequanyouhui").onClick([this] { mall_.setTabState(ShopMallDlg::Tab::Privileges); });
   tellStoryOn(body.button("gushi"), Story::Mall);
@@ -90,7 +87,6 @@ void MallDraws::UpdateChouNum() {
 
 void MallDraws::onDrawn(const DrawTreasureResult& reply) {
   enum { kDrawn, kLacksTokens, kLacksGems, kNoRoom };
-  awaitsDraw_ = false;
   switch (reply.result) {
     case kDrawn:
       results_.present(reply.items);

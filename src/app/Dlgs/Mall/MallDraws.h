@@ -32,7 +32,6 @@ class MallDraws : public Screen<Node> {
   DrawResults results_;
   DlgSlot prompt_{*this};
   bool chosen_ = false;
-  bool awaitsDraw_ = false;
 };
 
 }  // namespace app

@@ -1,10 +1,10 @@
 #include "app/Dlgs/Mall/MallMonthCards.h"
 
+#include "app/Base/Ask.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Items/RewardPopups.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Mall.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -25,8 +25,7 @@ MallMonthCards::MallMonthCards(Node& mall, Widget& body, Node& tabBadge) : body_
   for (const int card : {kMonthCard, kPremiumCard}) {
     Button& claim = body.button(concat("linqu", card));
     claim.onClick([&claim, card] {
-      client.sendMsg(ClaimMonthCard{card});
-      claim.setUsable(false);
+      if (ask(ClaimMonthCard{card})) claim.setUsable(false);
     });
   }
   listen<ClaimMonthCardResult>([this, &mall](const ClaimMonthCardResult& reply) {

@@ -1,13 +1,11 @@
 #include "app/Dlgs/Mall/MallPrivileges.h"
 
-#include <utility>
-
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Dlgs/Mall/TequanUnit.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/ListView.h"
 
@@ -29,21 +27,18 @@ void MallPrivileges::UpdateState(int tequanID) {
 }
 
 void MallPrivileges::BuyTequan(TequanUnit& row) {
-  if (pending_) return;
-  pending_ = row;
-  row.setBuyable(false);
-  client.sendMsg(BuyPrivilege{row.tequanID()});
+  if (ask(BuyPrivilege{row.tequanID()})) row.setBuyable(false);
 }
 
 void MallPrivileges::onBought(const BuyPrivilegeResult& reply) {
   enum { kBought = 0, kLacksGems = 2, kNoRoom = 3 };
-  const Handle<TequanUnit> row = std::exchange(pending_, {});
-  if (!row) return;
-  row->setBuyable(true);
+  const auto* request = pendingRequests.answered<BuyPrivilege>();
+  if (!request) return;
+  for (const auto& row : rows_) row->setBuyable(true);
   switch (reply.result) {
     case kBought:
-      DisMijingItems(reply.items, mall_, config.find<TequanRow>(row->tequanID())->tequan);
-      row->UpdateState();
+      DisMijingItems(reply.items, mall_, config.find<TequanRow>(request->tequanID)->tequan);
+      UpdateState(request->tequanID);
       return mall_.onPrivilegeBought();
     case kLacksGems:
       return toast.tip(TipKey::LacksGems);

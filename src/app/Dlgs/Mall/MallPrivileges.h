@@ -24,7 +24,6 @@ class MallPrivileges : public Screen<Node> {
 
   ShopMallDlg& mall_;
   std::vector<Handle<TequanUnit>> rows_;
-  Handle<TequanUnit> pending_;  ///< the reply does not name the privilege
 };
 
 }  // namespace app

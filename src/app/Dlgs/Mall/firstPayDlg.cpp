@@ -1,5 +1,6 @@
 #include "app/Dlgs/Mall/firstPayDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
@@ -8,7 +9,6 @@
 #include "app/Dlgs/Items/LevelAwardUnit.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Items/Rewards.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 
@@ -44,8 +44,7 @@ void firstPayDlg::show(Handle<HubHost> hub) {
   if (isUnlocked()) tickIfClaimed();
 
   view_->button("linqu").onClick([this] {
-    client.sendMsg(ClaimFirstTopUpGift{});
-    view_->button("linqu").setUsable(false);
+    if (ask(ClaimFirstTopUpGift{})) view_->button("linqu").setUsable(false);
   });
   listen<ClaimFirstTopUpGiftResult>([this](const ClaimFirstTopUpGiftResult& reply) { onClaimed(reply); });
   view_->button("qianwang").onClick([this, hub] {

@@ -38,6 +38,7 @@ void fuhuoDlg::show() {
   BaseDlg::show();
   view_ = addLayout("ui/fuhuo.json");
   updateFlushItemNum();
+  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
   Panel& place = view_->panel("yingxiong");
   if (const auto hero = herodatamgr.currentHero()) {
     heroDisplay_ = place.add<HeroFigure>(looksOf(*hero), kFigureScale);
@@ -64,7 +65,7 @@ void fuhuoDlg::updateFlushItemNum() {
 }
 
 void fuhuoDlg::buyItem() {
-  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive, [this] { updateFlushItemNum(); });
+  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive);
 }
 
 void fuhuoDlg::reviveWithItem() {

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Shop/jiaShopDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
@@ -15,7 +16,6 @@
 #include "app/Dlgs/Items/Rewards.h"
 #include "app/Dlgs/Shop/ShopGoodUnit.h"
 #include "app/Dlgs/Shop/ShopRules.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -115,7 +115,9 @@ void jiaShopDlg::DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good) {
   holder.add<ItemGridTips>(item, priceOf(*row)).center();
 
   detail.button("goumai").onClick([this, good] {
-    if (playerdata.shopInfos.get(good->index) == good) client.sendMsg(BuyShopGoods{good->index});
+    // A pending refresh may have put another good in this place already.
+    if (playerdata.shopInfos.get(good->index) == good && !pendingRequests.has<RefreshShop>())
+      ask(BuyShopGoods{good->index});
     detail_.remove();
   });
   detail.button("lika").onClick([this] { detail_.remove(); });
@@ -139,8 +141,8 @@ void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
 
 void jiaShopDlg::offerRefresh() {
   const auto shop = config.find<ShopNewRow>(playerdata.shopID);
-  if (!shop) return;
-  const auto refresh = [this] { client.sendMsg(RefreshShop{tabs_.current()}); };
+  if (!shop || pendingRequests.has<RefreshShop>()) return;
+  const auto refresh = [this] { ask(RefreshShop{tabs_.current()}); };
   curDlg_.open<CommandFeeDlg>(Shade::None, CommandFeeDlg::Type::RefreshShop, kRefreshText, refresh,
                               Callback{}, shop->shuaxins.nth(showsTempleTab() ? 2 : 1));
 }

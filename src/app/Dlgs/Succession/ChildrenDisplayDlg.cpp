@@ -66,6 +66,7 @@ void ChildrenDisplayDlg::show(std::shared_ptr<HeroData> hero, std::shared_ptr<Sp
     children.setPosition(children.position() + kIntoParentsPlace);
   selectAChild(0);
   updateFlushItemNum();
+  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
 
   tellStoryOn(view_->button("gushi"), Story::Heir);
   wireToggle(*view_, {"zizhi", "zizhibutton"}, {"shuxing1", "shuxingbutton"});
@@ -134,8 +135,7 @@ void ChildrenDisplayDlg::refreshCards() {
 
 void ChildrenDisplayDlg::onRefreshed(const RefreshOfferResult& reply) {
   if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem)
-    quickPurchase_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh,
-                                               [this] { updateFlushItemNum(); });
+    quickPurchase_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh);
   if (RefreshOutcome(reply.result) != RefreshOutcome::Done) return;
   // The push that brings the new cards replaces the records of all children.
   for (Child& child : children_)

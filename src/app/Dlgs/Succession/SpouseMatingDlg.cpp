@@ -59,6 +59,7 @@ void SpouseMatingDlg::show(Handle<SuccessionHost> succession) {
   addBackdrop();
   view_ = addLayout("ui/xuanpeiouUI.json");
   updateFlushItemNum();
+  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
 
   tellStoryOn(view_->button("gushi"), Story::Spouse);
   view_->button("biaobai").onClick([this] { confess(); });
@@ -157,7 +158,7 @@ void SpouseMatingDlg::onRefreshed(int result) {
     reveal();
     return;
   }
-  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh, [this] { updateFlushItemNum(); });
+  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh);
 }
 
 void SpouseMatingDlg::summon() {

@@ -55,6 +55,7 @@ void zhaopeiouDlg::show(int slot) {
     view_->button(concat("mianfei", offer.number)).onClick(tap).setVisible(isFree(offer));
   }
   updateFlushItemNum();
+  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
 }
 
 void zhaopeiouDlg::updateFlushItemNum() {
@@ -67,7 +68,7 @@ void zhaopeiouDlg::updateFlushItemNum() {
 void zhaopeiouDlg::summon(int quality, bool isFree) {
   if (const RewardItem price = priceOf(quality);
       !isFree && bagdata.getItemNum(price.itemID) < price.itemNum) {
-    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, price.itemID, [this] { updateFlushItemNum(); });
+    curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, price.itemID);
     return;
   }
   if (ask(SummonSpouse{slot_, quality})) close();

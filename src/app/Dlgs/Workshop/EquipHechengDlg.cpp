@@ -9,8 +9,8 @@
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Items/BoxItemUnit.h"
 #include "app/Dlgs/Items/ItemPage.h"
+#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
@@ -35,7 +35,10 @@ void EquipHechengDlg::show() {
 
   view_->button("hechengbt").onClick([this] { onHechengBtn(); });
   tellStoryOn(view_->button("gushi"), Story::Merging);
-  listen<MergeEquipResult>([this](const MergeEquipResult& reply) { onHechengResult(reply); });
+  followWorkshop(*this, [this](uint32_t, const ItemInfo&) {
+    slots_ = {};
+    updateCailiaoRq();
+  });
   backOn(view_->button("fanhui"));
 }
 
@@ -110,16 +113,14 @@ void EquipHechengDlg::toggle(const Piece& piece) {
 void EquipHechengDlg::onHechengBtn() {
   MergeEquip request;
   for (const Piece& piece : slots_) request.onlyIDs.push_back(piece->onlyID);
-  client.sendMsg(request);
-  view_->button("hechengbt").setUsable(false);
+  if (placeOrder(request, *this, [this](const auto& reply) { onHechengResult(reply); }))
+    view_->button("hechengbt").setUsable(false);
 }
 
 void EquipHechengDlg::onHechengResult(const MergeEquipResult& reply) {
   enum Refusal { kLacksGold = 6 };
   view_->button("hechengbt").setUsable(true);
   if (!succeeded(reply, {{kLacksGold, TipKey::LacksGold}})) return;
-  slots_ = {};
-  updateCailiaoRq();
   presentMerged(*this, *reply.finaEquipInfo, [this, items = reply.retAwardItems] { displayRetItems(items); });
 }
 

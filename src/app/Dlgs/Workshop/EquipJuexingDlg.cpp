@@ -3,8 +3,8 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Dlgs/Items/ItemGrid.h"
+#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -16,9 +16,22 @@ namespace {
 constexpr std::string_view kTooFewItemsTip = "j164";
 
 void showForm(Widget& holder, Text& name, const RewardItem& form) {
+  holder.removeChildren();
   ItemGrid& cell = holder.add<ItemGrid>(form);
   cell.fitWidth(holder.size().x).center();
   name.set(nameOf(form)).setColor(qualityColor(cell.quality()));
+}
+
+Row<EquipmentRow> awakenedForm(const ItemInfo& piece) {
+  const auto equipment = config.find<EquipmentRow>(piece.itemID);
+  return equipment ? config.find<EquipmentRow>(equipment->hechengID) : nullptr;
+}
+
+void showForms(Layout& view, const ItemInfo& piece) {
+  const auto awakened = awakenedForm(piece);
+  showForm(view.widget("uuuuuuuuuuu"), view.text("nameBefore"), asReward(piece));
+  showForm(view.widget("uuuuuuuuuuu2"), view.text("nameAfter"),
+           awakened ? RewardItem{awakened->ID, 1, piece.equipLevel} : RewardItem{});
 }
 
 }  // namespace
@@ -28,28 +41,29 @@ void EquipJuexingDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   addBackdrop();
   Layout& view = addLayout("ui/juexingUI.json");
 
+  showForms(view, piece);
   const auto equipment = config.find<EquipmentRow>(piece.itemID);
-  const auto awakened = equipment ? config.find<EquipmentRow>(equipment->hechengID) : nullptr;
-  showForm(view.widget("uuuuuuuuuuu"), view.text("nameBefore"), asReward(piece));
-  showForm(view.widget("uuuuuuuuuuu2"), view.text("nameAfter"),
-           awakened ? RewardItem{awakened->ID, 1, piece.equipLevel} : RewardItem{});
   if (const auto price = equipment ? config.find<HechengRow>(equipment->cengji1) : nullptr) {
     cost_.wire(view, price->jxItem.id);
     cost_.set(price->jinbi1, price->jxItem.num);
   }
 
   awaken_ = view.button("xilian");
-  awaken_->setUsable(bool(awakened)).onClick([this, request = AwakenEquip{hallHero, piece.onlyID}] {
-    onJuexingBtn(request);
+  awaken_->setUsable(bool(awakenedForm(piece)))
+      .onClick([this, request = AwakenEquip{hallHero, piece.onlyID}] { onJuexingBtn(request); });
+  // The result is presented also by a dialog that was opened for this piece after the order.
+  listen<AwakenEquipResult>([this, onlyID = piece.onlyID](const AwakenEquipResult& reply) {
+    const auto* order = pendingRequests.answered<AwakenEquip>();
+    if (order && order->onlyID == onlyID) onJuexingResult(reply);
   });
-  listen<AwakenEquipResult>([this](const AwakenEquipResult& reply) { onJuexingResult(reply); });
+  followWorkshop(*this, [&view, piece](uint32_t sentID, const ItemInfo& made) {
+    if (sentID == piece.onlyID && made.itemID == piece.itemID) showForms(view, made);
+  });
   backOn(view.button("guanbi"));
 }
 
 void EquipJuexingDlg::onJuexingBtn(const AwakenEquip& request) {
-  if (!cost_.hasItemsOrOffersThem()) return;
-  client.sendMsg(request);
-  awaken_->setUsable(false);
+  if (cost_.hasItemsOrOffersThem() && !isWorkshopBusy() && ask(request)) awaken_->setUsable(false);
 }
 
 void EquipJuexingDlg::onJuexingResult(const AwakenEquipResult& reply) {

@@ -6,9 +6,9 @@
 #include "app/Dlgs/Items/ItemTipsFrame.h"
 #include "app/Dlgs/Mall/GoldPurchase.h"
 #include "app/Dlgs/Workshop/EnhancePanel.h"
+#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
 #include "app/Media/SoundHelper.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -42,8 +42,12 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   Node& fillButton = view_->button("tianchong").onClick(fill);
   Node& enhanceButton = view_->button("qianghuab").onClick(enhance);
   purse_->button("jia").onClick([this] { offerGold(goldOffer_); });
-  listen<EnhanceEquipResult>([this](const EnhanceEquipResult& reply) { onHechengResult(reply); });
-  listenToAny<BuyGoldResult>([this] {
+  followWorkshop(*this, [this](uint32_t sentID, const ItemInfo& made) {
+    if (sentID == piece_.onlyID) piece_ = made;
+    materials_.offer(enhanceMaterials(piece_));
+    showPurse();
+  });
+  listenToAny<BuyGoldResult, EnhanceEquipResult>([this] {
     showPurse();
     showPreview();
   });
@@ -55,7 +59,8 @@ void EquipOpDlg::showPreview() {
   showEnhancePanel(*view_, piece_, preview());
   const bool belowCap = isTheEquipCanQianghua(piece_);
   view_->widget("zenjiazhi").setVisible(!materials_.empty());
-  view_->button("qianghuab").setUsable(belowCap && !materials_.empty() && !awaitsReply_).setVisible(belowCap);
+  const bool live = belowCap && !materials_.empty() && !pendingRequests.has<EnhanceEquip>();
+  view_->button("qianghuab").setUsable(live).setVisible(belowCap);
 }
 
 void EquipOpDlg::showPurse() {
@@ -74,26 +79,19 @@ void EquipOpDlg::onOnekeyFillMatBtn() {
 }
 
 void EquipOpDlg::onHechengBtn() {
-  // The tutorial's spotlight gets here also while the button is disabled.
-  if (awaitsReply_) return;
   if (materials_.empty()) return toast.tip(kNothingChosenTip);
+  const EnhanceEquip request{hallHero_, piece_.onlyID, materials_.chosen()};
+  if (!placeOrder(request, *this, [this](const auto& reply) { onHechengResult(reply); })) return;
   soundhelper.simplePlayEffect(SoundId::StartSelling);
-  client.sendMsg(EnhanceEquip{hallHero_, piece_.onlyID, materials_.chosen()});
-  awaitsReply_ = true;
   showPreview();
 }
 
 void EquipOpDlg::onHechengResult(const EnhanceEquipResult& reply) {
   enum Refusal { kTooFewMaterials = 2, kLacksGold = 3, kAtCap = 4 };
-  awaitsReply_ = false;
-  if (!succeeded(
+  if (succeeded(
           reply,
           {{kTooFewMaterials, kTooFewMaterialsTip}, {kLacksGold, TipKey::LacksGold}, {kAtCap, kAtCapTip}}))
-    return showPreview();
-  piece_ = *reply.finaEquipInfo;
-  materials_.offer(enhanceMaterials(piece_));
-  showPurse();
-  presentEnhanced(*this, piece_);
+    presentEnhanced(*this, piece_);
 }
 
 }  // namespace app

@@ -27,7 +27,6 @@ class EquipOpDlg : public BaseDlg {
 
   ItemInfo piece_;
   uint32_t hallHero_ = 0;
-  bool awaitsReply_ = false;
   Handle<Layout> view_;
   Handle<Layout> purse_;
   MaterialPicker materials_;

@@ -3,9 +3,9 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Dlgs/Items/ItemSections.h"
+#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
@@ -37,7 +37,9 @@ void EquipXilianDlg::show(const ItemInfo& piece, uint32_t hallHero) {
     view_->button(concat("jiesuo", entry + 1)).onClick([this, entry] { setLock(entry, 0); });
   }
   view_->button("xilian").onClick([this] { onXilianBtn(); });
-  listen<RerollEquipResult>([this](const RerollEquipResult& reply) { onXilianResult(reply); });
+  followWorkshop(*this, [this](uint32_t sentID, const ItemInfo& made) {
+    if (sentID == request_.onlyID) showPiece(made);
+  });
   backOn(view_->button("guanbi"));
 }
 
@@ -72,15 +74,14 @@ int EquipXilianDlg::locks() const {
 void EquipXilianDlg::onXilianBtn() {
   if (locks() == std::ssize(request_.lockFlags)) return toast.tip(kAllLockedTip);
   if (!cost_.hasItemsOrOffersThem()) return;
-  client.sendMsg(request_);
-  view_->button("xilian").setUsable(false);
+  if (placeOrder(request_, *this, [this](const auto& reply) { onXilianResult(reply); }))
+    view_->button("xilian").setUsable(false);
 }
 
 void EquipXilianDlg::onXilianResult(const RerollEquipResult& reply) {
   enum Refusal { kAllLocked = 2, kLacksGold = 3 };
   view_->button("xilian").setUsable(true);
   if (!succeeded(reply, {{kAllLocked, kAllLockedTip}, {kLacksGold, TipKey::LacksGold}})) return;
-  showPiece(*reply.finaEquipInfo);
   for (size_t entry = 0; entry < std::min(request_.lockFlags.size(), kQualityRows.size()); ++entry)
     if (request_.lockFlags[entry] == 0)
       playEffect(view_->widget(kQualityRows[entry]), kFlash, {.order = kFlashOrder});

@@ -17,6 +17,8 @@ class WorkshopCost {
   bool hasItemsOrOffersThem();
 
  private:
+  void recount() { set(gold_, items_); }
+
   Handle<Widget> view_;
   int itemID_ = 0;
   Whole gold_;

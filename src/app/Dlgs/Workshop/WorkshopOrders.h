@@ -1,0 +1,24 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+
+#include "app/Base/Ask.h"
+#include "app/Network/messages/Workshop.h"
+
+// The workshop's requests. A late reply may find another dialog open, or one for another piece.
+
+namespace app {
+
+bool isWorkshopBusy();
+
+/// Asks, unless any order of the workshop is pending: that may change or use up what this one names.
+template <class Request>
+bool placeOrder(const Request& request, Node& dialog, ReplyHandler<Request> answered) {
+  return !isWorkshopBusy() && ask(request, dialog, std::move(answered));
+}
+
+/// Tells a screen of each order that has succeeded, whichever dialog placed it, before that dialog hears the
+/// reply. `sentID` is the unique id of the piece that was worked on, and 0 for a merge.
+void followWorkshop(Node& screen, const std::function<void(uint32_t sentID, const ItemInfo& made)>& done);
+
+}  // namespace app
