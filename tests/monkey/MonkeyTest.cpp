@@ -67,5 +67,6 @@ TEST_F(MonkeyTest, ARunThatBlocksItsInputIsAFinding) {
   const auto fault = timers.every(0, [] {
     if (auto* adventure = onScene<Adventure>()) adventure->parts().input->set(Input::Wait);
   });
-  EXPECT_THAT(findingIn(kRun), HasSubstr("the run hangs"));
+  constexpr uint32_t kRunWithoutLosses = 13;  // a lost message would excuse the wait
+  EXPECT_THAT(findingIn(kRunWithoutLosses), HasSubstr("the run hangs"));
 }
