@@ -5,6 +5,7 @@
 #include "app/Data/Lists.h"
 #include "platform/base/Clock.h"
 #include "platform/text/Utf8.h"
+#include "practice/Elders.h"
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Hero.h"
@@ -40,6 +41,7 @@ void takeNameAndBadge(Player& player, const std::string& name, int badge) {
   account.role.nickName = account.hall.vahallaInfo.nickName = name;
   if (player.sheets().find<HuizhangRow>(badge))
     account.role.huizhangID = account.hall.vahallaInfo.huizhangID = badge;
+  tellLineups(player);
 }
 
 void found(Player& player, const FoundFamily& form, int profession) {

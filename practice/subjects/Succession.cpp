@@ -10,6 +10,7 @@
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
+#include "practice/Hero.h"
 #include "practice/Offspring.h"
 #include "practice/Results.h"
 #include "practice/Server.h"
@@ -134,6 +135,7 @@ void onAnswerOffer(Player& player, const AnswerHallOffer& request) {
     if (elders.size() >= kHallSeats) return player.tell(AnswerHallOfferResult{kHallFull});
     elders.push_back(hero);
     account.hero()->equips.clear();
+    tellEquipment(player, *account.hero());
     player.tell(account.hall);
     player.publish(HeroEnteredHall{});
   } else {
