@@ -21,20 +21,43 @@ namespace {
 constexpr std::string_view kWords[] = {"青石", "白河", "welcome", "abc",
                                        "12",   " ",    "<b>%s#1", "一个很长很长很长很长的名字"};
 constexpr std::string_view kHelp[] = {"tishi", "gushi", "mijishu", "shuoming"};
+constexpr std::string_view kWaysOut[] = {"fanhui", "guanbi"};
+constexpr std::string_view kTabs[] = {"lingdi", "chuancheng", "nijing"};
 constexpr double kWayBack = 0.25;
+constexpr size_t kLongestTrail = 12;
 
 }  // namespace
+
+Node& topScreen() {
+  Node* const dialog = onScene<BaseDlg>();
+  return dialog ? *dialog : stage.scene();
+}
 
 void Fingers::act() {
   if (Stage::inner().focus && dice_.chance(70)) driver_.window().type(dice_.pick(kWords));
   const int lot = dice_.roll(1, 100);
   if (lot <= 2) return pressBack();
-  if (dice_.chance(haunt_ ? 70 : 35) && visitPlace()) return;
+  if (followPlot()) return;
+  if (dice_.chance(plot_.haunt ? 70 : 35) && visitPlace()) return;
   if (lot <= 10) {
     const Vec2 point = anyPoint();
     return gesture(point, concat("at ", int(point.x), ",", int(point.y)));
   }
   if (lot <= 20 || !playRun()) useControl();
+}
+
+void Fingers::leave() {
+  if (!std::ranges::any_of(kWaysOut, [this](auto name) { return tap(name); })) tap(dice_.pick(kTabs));
+}
+
+void Fingers::retrace() {
+  for (size_t done = 0; done < trail_.size();) {
+    size_t next = trail_.size();
+    while (next > done && !trail_[next - 1].repeat()) --next;
+    if (next == done) return;
+    done = next;
+    hand_.wait(kPopInSeconds);
+  }
 }
 
 /// The key asks whether to quit, and the answer is mostly no.
@@ -45,13 +68,22 @@ void Fingers::pressBack() {
 
 /// Many of the hub's buttons lie on other tabs and in folded groups, where chance seldom comes.
 bool Fingers::visitPlace() {
-  auto* hub = onScene<MainLayer>();
-  if (!hub || onScene<BaseDlg>() || !pointOn("lingdi")) return false;
+  if (!reachesHub()) return false;
   // Returning to one place leads into its depths.
   if (!place_ || dice_.chance(40)) place_ = dice_.roll(0, int(HubPlace::Chat));
-  const int place = haunt_ && dice_.chance(80) ? int(*haunt_) : *place_;
+  const int place = plot_.haunt && dice_.chance(80) ? int(*plot_.haunt) : *place_;
+  trail_ = {{stage.scene(), [=, this] { return openPlace(place); }}};
+  return openPlace(place);
+}
+
+bool Fingers::reachesHub() {
+  return onScene<MainLayer>() && !onScene<BaseDlg>() && pointOn("lingdi");
+}
+
+bool Fingers::openPlace(int place) {
+  if (!reachesHub()) return false;
   hand_.note(concat("the hub opens its place ", place));
-  guarded([&] { hub->open(HubPlace(place)); });
+  guarded([&] { onScene<MainLayer>()->open(HubPlace(place)); });
   return true;
 }
 
@@ -76,6 +108,21 @@ bool Fingers::playRun() {
   return true;
 }
 
+/// Keeps the player near the plot's controls: he uses one, or now and then leaves a screen that has none.
+bool Fingers::followPlot() {
+  if (plot_.favourites.empty() || dice_.chance(50)) return false;
+  player::Choice choice;
+  bool isUsed = false;
+  for (const Node* control : driver_.controls())
+    if (std::ranges::any_of(plot_.favourites,
+                            [&](auto& end) { return player::pathOf(*control).ends_with(end); }))
+      choice.offer(1, [&, control] { return isUsed = use(*control); });
+  choice.draw(dice_);
+  if (isUsed || !onScene<BaseDlg>() || !dice_.chance(25)) return isUsed;
+  leave();
+  return true;
+}
+
 void Fingers::useControl() {
   const std::vector<const Node*> controls = driver_.controls();
   std::map<std::string, int> namesakes;
@@ -86,15 +133,35 @@ void Fingers::useControl() {
     // The cells of a list count as a few buttons together. The way back wins once the rest is tried.
     const double share =
         std::min(1.0, 3.0 / namesakes[path]) * (std::ranges::count(kHelp, control->name()) ? 0.2 : 1);
-    choice.offer(control->name() == "fanhui" ? kWayBack : share / (1 + uses_[path]), [=, this] {
-      const auto point = driver_.pointOn(*control);
-      if (!point) return false;
-      ++uses_[path];
-      gesture(*point, path);
-      return true;
-    });
+    choice.offer(control->name() == "fanhui" ? kWayBack : share / (1 + uses_[path]),
+                 [=, this] { return use(*control); });
   }
   choice.draw(dice_);
+}
+
+bool Fingers::use(const Node& control) {
+  const auto point = driver_.pointOn(control);
+  if (!point) return false;
+  const std::string path = player::pathOf(control);
+  ++uses_[path];
+  remember([=, this] { return tapAgain(path, *point); });
+  gesture(*point, path);
+  return true;
+}
+
+void Fingers::remember(std::function<bool()> repeat) {
+  std::erase_if(trail_, [](const Step& step) { return !step.screen; });
+  if (trail_.size() == kLongestTrail) trail_.erase(trail_.begin() + 1);  // the first step opens the place
+  trail_.push_back({topScreen(), std::move(repeat)});
+}
+
+/// A reopened dialog has new controls, which are known by their names and places.
+bool Fingers::tapAgain(const std::string& path, Vec2 point) {
+  const bool isThere = std::ranges::any_of(driver_.controls(), [&](const Node* control) {
+    return player::pathOf(*control) == path && driver_.reaches(point, *control);
+  });
+  if (isThere) hand_.tap(point, "once more " + path);
+  return isThere;
 }
 
 void Fingers::gesture(Vec2 point, const std::string& what) {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
-#include "app/Dlgs/Hosts/HubHost.h"
 #include "platform/scene/Node.h"
+#include "tools/monkey/Plot.h"
 #include "tools/player/Moves.h"
 
 namespace app {
@@ -18,11 +20,14 @@ namespace monkey {
 /// which leads through all screens; in a run most moves are those of the automatic player.
 class Fingers {
  public:
-  Fingers(platform::Driver& driver, player::Hand& hand, practice::run::Dice& dice,
-          std::optional<app::HubPlace> haunt)
-      : driver_(driver), hand_(hand), dice_(dice), haunt_(haunt) {}
+  Fingers(platform::Driver& driver, player::Hand& hand, practice::run::Dice& dice, const Plot& plot)
+      : driver_(driver), hand_(hand), dice_(dice), plot_(plot) {}
 
   void act();
+  /// Closes the topmost dialog, or changes the hub's tab.
+  void leave();
+  /// Goes the way to the last tap again, from as far along as a finger reaches, and repeats that tap.
+  void retrace();
   /// Where a finger reaches the topmost control of a name.
   std::optional<platform::Vec2> pointOn(std::string_view name);
   /// Taps that control, if there is one.
@@ -32,22 +37,38 @@ class Fingers {
   bool reachesBoard();
 
  private:
+  /// An input on the way to the present screen.
+  struct Step {
+    platform::Handle<platform::Node> screen;
+    std::function<bool()> repeat;  ///< false, having done nothing, if its place is covered or gone
+  };
+
   player::Moves* movesInRun();
   void pressBack();
   bool visitPlace();
+  bool reachesHub();
+  bool openPlace(int place);
   bool playRun();
+  bool followPlot();
   void useControl();
+  bool use(const platform::Node& control);
+  void remember(std::function<bool()> repeat);
+  bool tapAgain(const std::string& path, platform::Vec2 point);
   void gesture(platform::Vec2 point, const std::string& what);
   platform::Vec2 anyPoint();
 
   platform::Driver& driver_;
   player::Hand& hand_;
   practice::run::Dice& dice_;
-  const std::optional<app::HubPlace> haunt_;
+  const Plot& plot_;
   std::map<std::string, int> uses_;  ///< by the path of a control
   std::optional<int> place_;         ///< of the hub, visited last
+  std::vector<Step> trail_;
   platform::Handle<app::Adventure> adventure_;
   std::optional<player::Moves> moves_;
 };
+
+/// The topmost dialog, or else the scene.
+platform::Node& topScreen();
 
 }  // namespace monkey

@@ -18,6 +18,7 @@ namespace {
 /// Milliseconds. The longest outlasts every timeout of the client.
 constexpr int kDelays[] = {0, 200, 1000, 4000};
 constexpr int kLongestDelay = 45000;
+constexpr int kShortestLag = 1000, kLongestLag = 3000;
 constexpr int kAimedRate = 800;
 
 /// The tester connects to nobody but its own server.
@@ -43,6 +44,7 @@ Line::Line(Mode mode, uint32_t seed, player::Hand& hand, Tally& tally)
     if (request.id == Login::id || request.id == ConnectGame::id) {
       waiting_.clear();
       hasMisled_ = false;
+      onConnected();
     }
     return true;
   };
@@ -63,7 +65,9 @@ void Line::receive(const WireMessage& message) {
   Letter letter{message.id, std::string(message.payload), hand_.seconds()};
   lastSeen_[letter.id] = letter.payload;
   const int rate = std::exchange(aims_[letter.id], false) ? kAimedRate : rate_;
-  if (isCalm || dice_.roll(1, 1000) > rate) {
+  if (mode_ == Mode::Slow) {
+    delay(std::move(letter));
+  } else if (isCalm || dice_.roll(1, 1000) > rate) {
     waiting_.push_back(std::move(letter));
   } else if (mode_ == Mode::Mishaps) {
     mishandle(std::move(letter));
@@ -71,6 +75,15 @@ void Line::receive(const WireMessage& message) {
     sendForged(std::move(letter));
   }
   deliver();
+}
+
+/// A burst shares one lag. With one for each message, its reply would nearly always wait for the longest.
+void Line::delay(Letter letter) {
+  if (std::exchange(lastArrival_, letter.due) != letter.due)
+    lag_ = dice_.roll(kShortestLag, kLongestLag) / 1000.0;
+  letter.due += lag_;
+  ++tally_["messages late"];
+  waiting_.push_back(std::move(letter));
 }
 
 void Line::mishandle(Letter letter) {
@@ -117,8 +130,9 @@ void Line::deliver() {
   while (connection.isOpen() && !waiting_.empty() && waiting_.front().due <= hand_.seconds()) {
     const Letter letter = std::move(waiting_.front());
     waiting_.pop_front();
-    onDelivery(letter.id);
-    tell(client_, {letter.id, 0, letter.payload});
+    const WireMessage message{letter.id, 0, letter.payload};
+    onDelivery(message);
+    tell(client_, message);
   }
   if (!connection.isOpen()) waiting_.clear();
 }

@@ -32,10 +32,12 @@ class Line {
   /// Whether a message of this connection was lost or forged, so that the client may wait for ever.
   bool hasMisled() const { return hasMisled_; }
 
-  /// Nothing is spoilt meanwhile.
+  /// Nothing is spoilt meanwhile; a slow line stays slow.
   bool isCalm = false;
-  /// Hears the id of each message just before the client does.
-  std::function<void(int id)> onDelivery;
+  /// Hears each message just before the client does.
+  std::function<void(const platform::WireMessage&)> onDelivery;
+  /// Hears that the client has opened a connection.
+  std::function<void()> onConnected;
 
  private:
   struct Letter {
@@ -51,6 +53,7 @@ class Line {
 
   void deliver();
   void receive(const platform::WireMessage& message);
+  void delay(Letter letter);
   void mishandle(Letter letter);
   void sendForged(Letter letter);
   void note(std::string_view what, int id, std::string_view details = {});
@@ -66,6 +69,8 @@ class Line {
   std::map<int, std::string> lastSeen_;
   std::map<int, int> timesHeard_;  ///< by message
   std::map<int, bool> aims_;
+  double lastArrival_ = -1;
+  double lag_ = 0;  ///< seconds, of what arrived then
   bool hasMisled_ = false;
 };
 

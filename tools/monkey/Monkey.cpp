@@ -28,8 +28,8 @@
 #include "practice/Server.h"
 #include "practice/run/Play.h"
 #include "tools/monkey/Fingers.h"
+#include "tools/monkey/Ledger.h"
 #include "tools/monkey/Line.h"
-#include "tools/monkey/Payments.h"
 #include "tools/monkey/Plot.h"
 #include "tools/monkey/Records.h"
 #include "tools/monkey/Shape.h"
@@ -48,6 +48,9 @@ constexpr int64_t kFirstSecond = 1'750'000'000;
 constexpr double kLongestLogin = 60;  ///< seconds
 constexpr double kLongestUpdateCheck = 600;
 constexpr double kLongestBlock = 10;
+constexpr double kShortestRest = 0.3;
+constexpr double kLongestPlay = 4;  ///< of what a reply sets off in the hub
+constexpr double kLongestPause = 20;
 constexpr int kUpdates = 10;  ///< percent of the seeds
 constexpr int kMostActsOnScreen = 500;
 constexpr int kMostActsUntilLogin = 300;
@@ -77,12 +80,13 @@ class Monkey {
         watcher_(watcher),
         dice_(seed),
         hand_(driver, dice_.pick({15, 20, 30})),
-        fingers_(driver, hand_, dice_, plotOf(seed).haunt),
+        fingers_(driver, hand_, dice_, plotOf(seed)),
         line_(mode, ~seed, hand_, outcome_.tally),
         actsBetweenCuts_(dice_.pick({100, 300, 1000})) {
     hand_.onNote = watcher.onAction;
     hand_.onFrame = [this] { afterFrame(); };
-    line_.onDelivery = [this](int id) { payments_.delivered(id); };
+    line_.onDelivery = [this](const WireMessage& message) { ledger_.delivered(message); };
+    line_.onConnected = [this] { ledger_.reconnected(); };
     server_.onAnswered = [this](const practice::Receipt& receipt) { onAnswered(receipt); };
     if (dice_.chance(kUpdates)) offerUpdate(web_.emplace());
     setSearchPaths();
@@ -137,13 +141,16 @@ class Monkey {
     watchInput();
     if (const auto faults = takeFaults(); !faults.empty()) throw Finding(faults.front());
     if (takeErrorCount() > 0) throw Finding("an error was caught; its trace stands above");
-    if (mode_ == Mode::Mishaps && payments_.finding()) throw Finding(*payments_.finding());
+    if (mode_ != Mode::Hostile && ledger_.finding()) throw Finding(*ledger_.finding());
   }
 
   void onAnswered(const practice::Receipt& receipt) {
-    payments_.answered(receipt, hand_.taps());
+    ledger_.answered(receipt, hand_.taps());
+    if (isAtStake(receipt)) {
+      atStake_ = receipt.request.id;
+      line_.aimAt(receipt.replyId);
+    }
     if (!receipt.isPaid) return;
-    line_.aimAt(receipt.replyId);
     ++outcome_.tally["payments"];
     ++outcome_.tally[concat(kMet, nameOf(receipt.request.id))];
   }
@@ -152,7 +159,6 @@ class Monkey {
     if (&topScreen() == top_.get()) return;
     top_ = topScreen();
     actsOnScreen_ = 0;
-    payments_.screenChanged();
     for (const Node* node : stage.scene().children())
       if (dynamic_cast<const BaseDlg*>(node)) ++outcome_.tally[concat(kMet, classOf(*node))];
   }
@@ -167,6 +173,7 @@ class Monkey {
   /// A run may wait for ever for a message that was lost or forged. Losing the connection is the way on.
   void watchInput() {
     auto* adventure = onScene<Adventure>();
+    if (!adventure || !adventure->parts().input->isBlocked()) freeAt_ = hand_.seconds();
     if (!adventure || !isStalled(adventure->parts())) blockedSince_ = hand_.seconds();
     if (hand_.seconds() - blockedSince_ < kLongestBlock) return;
     if (line_.hasMisled()) return cut();
@@ -180,7 +187,26 @@ class Monkey {
     if (mode_ == Mode::Hostile && dice_.chance(30)) line_.sendStray();
     act();
     checkWayOn();
-    if (mode_ == Mode::Mishaps) checkHoldings();
+    if (mode_ == Mode::Hostile) return;
+    checkHoldings();
+    hurryOrWait();
+  }
+
+  void hurryOrWait() {
+    const auto request = std::exchange(atStake_, {});
+    if (request && !line_.isEmpty() && !fingers_.reachesBoard() && dice_.chance(70)) hurry(*request);
+    if (dice_.chance(request ? 50 : 2)) checkHubAtRest();
+    // What a reply opens or fills is reached only by waiting for it.
+    if (mode_ == Mode::Slow && dice_.chance(25))
+      hand_.waitFor([this] { return isQuiet() || atStake_ || !connection.isOpen(); }, kLongestPause);
+  }
+
+  /// Does not wait for a reply: leaves the screen, comes back and asks again, or just goes on.
+  void hurry(int requestId) {
+    ++outcome_.tally[concat(kHurried, nameOf(requestId))];
+    for (int screens = dice_.pick({0, 1, 1, 2}); screens > 0; --screens) fingers_.leave();
+    if (dice_.chance(60)) fingers_.retrace();
+    for (int acts = dice_.pick({0, 0, 2, 5}); acts > 0; --acts) act();
   }
 
   void act() {
@@ -193,6 +219,8 @@ class Monkey {
   }
 
   void giveOrder() {
+    // Orders would keep a slow line busy, and so excuse a run that hangs.
+    if (hand_.seconds() - freeAt_ > kLongestBlock) return;
     // The server would answer an order for a run by starting one, or by skipping to its next room.
     const bool isInRoom = server_.playing() && practice::run::heroCanAct(*server_.playing()->account);
     if (!(onScene<Adventure>() ? isInRoom : bool(onScene<MainLayer>()))) return;
@@ -211,11 +239,6 @@ class Monkey {
     server_.obey("cut");
   }
 
-  Node& topScreen() {
-    Node* const dialog = onScene<BaseDlg>();
-    return dialog ? *dialog : stage.scene();
-  }
-
   /// The hub and the board are places to stay; everything else has to give way to random input.
   void checkWayOn() {
     if ((onScene<MainLayer>() && !onScene<BaseDlg>()) || fingers_.reachesBoard()) actsOnScreen_ = 0;
@@ -224,15 +247,49 @@ class Monkey {
     if (actsOnScreen_ > kMostActsOnScreen) throw Finding("no input leads on");
   }
 
+  /// Whether no message is on its way, in either direction.
+  bool isQuiet() {
+    const practice::Player* player = server_.playing();
+    const MessageStream* stream = connection.stream();
+    return player && stream && !server_.isSending() && line_.isEmpty() && stream->hasAllFrom(*player->peer) &&
+           player->peer->hasAllFrom(*stream);
+  }
+
+  bool isInInformedHub() { return onScene<MainLayer>() && connection.isOpen() && !line_.hasMisled(); }
+
   /// What a repeated reply has added or taken twice shows once everything has arrived.
   void checkHoldings() {
-    const bool isUpToDate =
-        server_.playing() && !server_.isSending() && line_.isEmpty() && !line_.hasMisled();
-    if (!isUpToDate || !onScene<MainLayer>() || !connection.stream() ||
-        !connection.stream()->hasAllFrom(*server_.playing()->peer))
-      return;
-    failOn(differencesInHoldings(*server_.playing()), "the hub differs from the server");
+    if (!isInInformedHub() || !isQuiet()) return;
+    failOn(differencesInHoldings(*server_.playing(), false), "the hub differs from the server");
     ++outcome_.tally["holdings checked"];
+  }
+
+  /// Waits until everything has arrived and what it has set off has played. False if the hub is left first.
+  bool restInHub() {
+    double busyAt = hand_.seconds(), movedAt = busyAt;
+    const auto rests = [&] {
+      const double now = hand_.seconds();
+      if (!isQuiet()) busyAt = movedAt = now;
+      if (!driver_.isAtRest()) movedAt = now;
+      // Some screens never stand still.
+      return now - movedAt > kShortestRest || now - busyAt > kLongestPlay;
+    };
+    return hand_.waitFor([&] { return !isInInformedHub() || rests(); }, kLongestPause) && isInInformedHub();
+  }
+
+  /// The player pauses. What a reply has left undone shows now, before a push or a login covers it up.
+  void checkHubAtRest() {
+    if (!isInInformedHub()) return;
+    hand_.note("the player pauses");
+    if (!restInHub()) return;
+    const practice::Player& player = *server_.playing();
+    if (practice::run::isOnRun(*player.account)) throw Finding("the hub rests while the server is on a run");
+    if (ledger_.owesSettlement()) throw Finding("a dismissal is left unsettled");
+    const std::string what = "the hub at rest differs from the server";
+    failOn(differencesInHoldings(player, true), what);
+    failOn(differencesInRecords(player), what);
+    failOn(differencesInTopBar(player, *onScene<MainLayer>()), what);
+    ++outcome_.tally["rests checked"];
   }
 
   /// Plays on at random until the login screen has sent the account's name and password.
@@ -286,11 +343,10 @@ class Monkey {
     constexpr double kLongestArrival = 10;
     hand_.wait(0.5);
     const bool rests = hand_.waitFor(
-        [this] { return !server_.isSending() && (!onScene<Adventure>() || driver_.isAtRest()); },
-        kLongestArrival);
+        [this] { return isQuiet() && (!onScene<Adventure>() || driver_.isAtRest()); }, kLongestArrival);
     if (!server_.playing()) throw Finding("the login after a cut has lost its connection");
     const std::string what = "after the login the client differs from the server";
-    failOn(differencesInRecords(*server_.playing()), what);
+    failOn(differencesAfterLogin(*server_.playing()), what);
     if (rests && fingers_.reachesBoard())
       failOn(player::differences(onScene<Adventure>()->parts(), *server_.playing()->account), what);
   }
@@ -314,11 +370,13 @@ class Monkey {
     server_.receiveWaiting();
     line_.poll();
   });
-  Payments payments_;
+  Ledger ledger_{mode_};
   std::optional<WebServer> web_;
 
+  std::optional<int> atStake_;  ///< the last such request since the player's last turn
   Handle<Node> top_;
   int actsOnScreen_ = 0;
+  double freeAt_ = 0;  ///< when no run blocked its input last
   double blockedSince_ = 0;
   uint64_t taskSteps_ = 0;
 };

@@ -20,6 +20,7 @@ struct Plot {
   std::vector<std::string> orders;          ///< given before the login; a run order gets a seed of its own
   std::optional<app::HubPlace> haunt = {};  ///< where the player goes most often
   std::vector<std::string> habits = {};  ///< orders given often: in the hub if there is a haunt, else in runs
+  std::vector<std::string> favourites = {};  ///< controls used again and again, by the ends of their paths
 };
 
 const Plot& plotOf(uint32_t seed);

@@ -4,7 +4,10 @@
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Main/HubView.h"
+#include "app/Main/MainLayer.h"
 #include "platform/base/Concat.h"
+#include "platform/widgets/Text.h"
 #include "practice/Player.h"
 #include "practice/run/wire/Records.h"
 #include "tools/monkey/Shape.h"
@@ -30,6 +33,12 @@ Message sorted(Message message, OrderedMap<int, Value> Message::* member) {
   return message;
 }
 
+/// The hall's screens sort its heroes in place.
+HallRecord sorted(HallRecord hall) {
+  std::ranges::sort(hall.valhallaHeroInfo, {}, &HallHero::onlyID);
+  return hall;
+}
+
 ProfessionList professions() {
   ProfessionList list{.hun = armdatamgr.hun, .armEquips = armdatamgr.armEquips};
   for (const auto& arm : armdatamgr.getAllArms()) list.arms.set(arm->base->armID, arm->base);
@@ -48,12 +57,10 @@ AchievementList achievements() {
   return list;
 }
 
-/// The room is left as the server has it: `player::differences` compares it with the board.
+/// The run is left as the server has it.
 CurrentMap progressIn(CurrentMap map) {
-  map.mapID = playerdata.pveMapInfo.mapID;
   map.toMapID = playerdata.pveMapInfo.toMapID;
   map.capterRewards = playerdata.pveMapInfo.capterRewards;
-  map.CountInfo = playerdata.countInfo;
   map.tiaozhanGateInfo = playerdata.tiaozhanGateInfo;
   map.shendianGateInfo = playerdata.shendianGateInfo;
   map.pataGateInfo = playerdata.pataGateInfo;
@@ -61,30 +68,42 @@ CurrentMap progressIn(CurrentMap map) {
   return map;
 }
 
-}  // namespace
+/// The room is left as the server has it: `player::differences` compares it with the board.
+CurrentMap runIn(CurrentMap map) {
+  map.mapID = playerdata.pveMapInfo.mapID;
+  map.CountInfo = playerdata.countInfo;
+  return map;
+}
 
-std::vector<std::string> differencesInRecords(const practice::Player& player) {
-  std::vector<std::string> found;
-  // Records have no equality of their own, so they are compared as they travel.
-  const auto compare = [&]<class Message>(const Message& held, const std::type_identity_t<Message>& shown) {
+/// Records have no equality of their own, so they are compared as they travel.
+struct RecordComparer {
+  std::vector<std::string>& found;
+
+  template <class Message>
+  void operator()(const Message& held, const std::type_identity_t<Message>& shown) const {
     const std::string ours = Codec<Message>::write(shown), theirs = Codec<Message>::write(held);
     if (ours == theirs) return;
     const auto place = std::ranges::mismatch(ours, theirs).in1 - ours.begin();
     found.push_back(concat(nameOf(Message::id), ", from byte ", place));
-  };
-  practice::Account& account = *player.account;
+  }
+};
+
+}  // namespace
+
+std::vector<std::string> differencesInRecords(const practice::Player& player) {
+  std::vector<std::string> found;
+  const RecordComparer compare{found};
+  const practice::Account& account = *player.account;
   const PlayerData& my = playerdata;
   const HeroDataMgr& heroes = herodatamgr;
   compare(account.role, my.roleInfo);
   compare(account.heroes, {recordsOf(heroes.heros), recordsOf(heroes.unSelectHeros), heroes.HeroBuffs});
   compare(sorted(account.professions, &ProfessionList::arms), professions());
-  compare(sorted(account.warehouse, &WarehouseRecord::itemProps), warehouse());
   compare(account.shop, {my.shopInfos, my.leftFlushNum, my.shopID});
-  compare(account.spouses, {my.spouseInfos, my.isMatinged});
+  compare(account.spouses, {my.spouseInfos, my.isMatinged == 1});
   compare(account.road, {my.getLevelAwardFlags, my.unlockFunctionFlags});
-  compare(account.family, {my.familyCountInfos, my.familyHeros});
-  compare(account.hall,
-          {heroes.vahallaInfo, heroes.vahallaGroup, heroes.vahallaOwnGroup, heroes.vahallaHeros});
+  compare(sorted(account.hall),
+          sorted({heroes.vahallaInfo, heroes.vahallaGroup, heroes.vahallaOwnGroup, heroes.vahallaHeros}));
   compare(account.formations, {my.allZhenxings});
   compare(account.guardians, {my.feiwuInfos, my.familyGuards});
   compare(account.bloodlines, {my.allXuemais});
@@ -97,12 +116,21 @@ std::vector<std::string> differencesInRecords(const practice::Player& player) {
            my.gaojiCardGetDays, my.getAwardNumMonth, my.getAwardNumGaoji});
   compare(account.idle,
           {my.guajibeginTime.value_or(0), my.guajicurCapter, my.quikyLeftNum, my.quikyGetOrFlushFlag});
-  compare(account.mails, {my.mailList});
+  compare(account.map, progressIn(account.map));
+  return found;
+}
 
+std::vector<std::string> differencesAfterLogin(const practice::Player& player) {
+  std::vector<std::string> found = differencesInRecords(player);
+  const RecordComparer compare{found};
+  practice::Account& account = *player.account;
+  compare(sorted(account.warehouse, &WarehouseRecord::itemProps), warehouse());
+  compare(account.mails, {playerdata.mailList});
+  compare(account.family, {playerdata.familyCountInfos, playerdata.familyHeros});
   const CurrentMap map = practice::run::mapRecord(account, player.sheets());
-  compare(map, progressIn(map));
+  compare(map, runIn(map));
   if (map.mapID <= 0) return found;
-  const PveMapInfo& run = my.pveMapInfo;
+  const PveMapInfo& run = playerdata.pveMapInfo;
   compare(account.runPack, {run.bag});
   compare(practice::run::barsRecord(account),
           {run.skillBar, run.itemShortBars, run.roomMapInfos, run.curLayer - 1, run.skillIds,
@@ -110,15 +138,14 @@ std::vector<std::string> differencesInRecords(const practice::Player& player) {
   return found;
 }
 
-std::vector<std::string> differencesInHoldings(const practice::Player& player) {
+std::vector<std::string> differencesInHoldings(const practice::Player& player, bool isAtRest) {
   std::vector<std::string> found;
   const auto compare = [&](int64_t shown, int64_t held, const auto&... what) {
     if (shown != held) found.push_back(concat(what..., ": ", shown, ", not ", held));
   };
   const RoleBasicInfo &shown = playerdata.roleInfo.basicInfo, &held = player.account->role.basicInfo;
   compare(shown.money, held.money, "gold");
-  // The gems of a chest are added late, or only with the next push.
-  compare(std::max(shown.yb, held.yb), held.yb, "gems");
+  compare(isAtRest ? shown.yb : std::max(shown.yb, held.yb), held.yb, "gems");
   compare(shown.curTiliNum, held.curTiliNum, "stamina");
   compare(shown.level, held.level, "the level");
   compare(shown.curExp, held.curExp, "experience");
@@ -127,6 +154,19 @@ std::vector<std::string> differencesInHoldings(const practice::Player& player) {
   for (const auto& [place, stack] : player.account->warehouse.itemProps)
     counts[stack->itemID].second += stack->itemNum;
   for (const auto& [id, count] : counts) compare(count.first, count.second, "item ", id);
+  return found;
+}
+
+std::vector<std::string> differencesInTopBar(const practice::Player& player, MainLayer& hub) {
+  std::vector<std::string> found;
+  const auto compare = [&](const auto& shown, const auto& held, std::string_view what) {
+    if (shown != held) found.push_back(concat(what, " on the top bar: ", shown, ", not ", held));
+  };
+  Layout& bar = hub.view().topBar();
+  const RoleRecord& role = player.account->role;
+  compare(bar.text("jiazumingcheng_0").get(), role.nickName + "家族", "the name");
+  compare(bar.text("goldTxt_0").get(), playerdata.getTheMoneyString(role.basicInfo.money), "gold");
+  compare(bar.text("gemTxt_0").get(), playerdata.getTheMoneyString(role.basicInfo.yb), "gems");
   return found;
 }
 

@@ -3,16 +3,27 @@
 #include <string>
 #include <vector>
 
+namespace app {
+class MainLayer;
+}
 namespace practice {
 struct Player;
 }
 
 namespace monkey {
 
-/// The currencies, experience and items of which the client has another amount than the server.
-std::vector<std::string> differencesInHoldings(const practice::Player& player);
+/// The currencies, experience and items of which the client has another amount than the server. A chest's
+/// gems are added when they have flown to their counter, so until the screen rests they may be missing.
+std::vector<std::string> differencesInHoldings(const practice::Player& player, bool isAtRest);
 
-/// The client's records that differ from the account: all that a login sends and a screen shows.
+/// What the hub's top bar shows of the family's name, gold and gems, if the server holds otherwise.
+std::vector<std::string> differencesInTopBar(const practice::Player& player, app::MainLayer& hub);
+
+/// The client's records that differ from the account, of those that pushes and replies keep up to date.
 std::vector<std::string> differencesInRecords(const practice::Player& player);
+
+/// The same for all that a login sends: also the run, the counters that the family's page asks for anew, and
+/// items and mails, whose marks as seen get no reply and may cross a push.
+std::vector<std::string> differencesAfterLogin(const practice::Player& player);
 
 }  // namespace monkey

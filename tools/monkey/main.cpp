@@ -24,13 +24,15 @@ using namespace platform;
 namespace {
 
 constexpr char kUsage[] =
-    R"(./monkey [--hostile] [--from 1] [--seeds 1] [--minutes 5] [--jobs 1] [--counts] [--log] [--shot FILE]
-  --hostile     messages carry hostile values; otherwise they come late, twice or never
+    R"(./monkey [--slow | --hostile] [--from 1] [--seeds 1] [--minutes 5] [--jobs 1] [--counts] [--log]
+         [--shot FILE]
+  --slow        every message is 1 to 3 s late
+  --hostile     messages carry hostile values; without either, they come late, twice or never
   --from N      the first seed
   --seeds N     how many seeds in a row
   --minutes N   of play for each seed
   --jobs N      how many seeds are played at a time
-  --counts      report how often each dialog was met, each request paid and each message forged
+  --counts      report how often each dialog was met, each request paid or hurried, and each message forged
   --log         print every input and every spoilt message
   --shot FILE   save a picture of the screen at a finding
 CI=true plays under the sanitizers.
@@ -58,7 +60,9 @@ std::optional<Options> readOptions(int argc, char** argv) {
                                                  {"--jobs", &options.jobs}};
   for (int i = 1; i < argc; ++i) {
     const std::string_view name = argv[i];
-    if (name == "--hostile") {
+    if (name == "--slow") {
+      options.mode = monkey::Mode::Slow;
+    } else if (name == "--hostile") {
       options.mode = monkey::Mode::Hostile;
     } else if (name == "--counts") {
       options.counts = true;
@@ -128,8 +132,8 @@ void report(const monkey::Tally& sum, const Options& options) {
   for (const auto& [what, count] : sum) {
     const bool isMessage = what.starts_with(monkey::kForged);
     if (isMessage && count == 0) messages += " " + what.substr(monkey::kForged.size());
-    if (options.counts || !(isMessage || what.starts_with(monkey::kMet)))
-      std::cout << count << ' ' << what << '\n';
+    const bool isDetail = isMessage || what.starts_with(monkey::kMet) || what.starts_with(monkey::kHurried);
+    if (options.counts || !isDetail) std::cout << count << ' ' << what << '\n';
   }
   for (const std::string& dialog : dialogsInSource())
     if (!sum.contains(concat(monkey::kMet, dialog))) dialogs += " " + dialog;
