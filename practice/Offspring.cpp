@@ -93,14 +93,23 @@ void inheritGains(HeroInfo& child, const HeroInfo& hero) {
   gains[EFFECT_ATTRIBUTE_MAX_HUJIA] += 10;
 }
 
-}  // namespace
-
-void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, Dice& dice) {
+std::vector<int> heritableCards(const HeroInfo& hero, const Config& sheets) {
   std::vector<int> cards;
   for (const auto& card : hero.zhuanJingInfo)
     if (const auto row = sheets.find<SkillRow>(card->skillID); row && row->type1 == run::kCardSkill)
       cards.push_back(row->id);
-  child.jichengSkill = dice.some(withoutDoubles(cards), std::min(child.pinzhi, kMostCards));
+  return withoutDoubles(cards);
+}
+
+}  // namespace
+
+bool hasOtherCardsFor(const HeroInfo& child, const HeroInfo& hero, const Config& sheets) {
+  return std::ranges::any_of(heritableCards(hero, sheets),
+                             [&](int skill) { return !std::ranges::count(child.jichengSkill, skill); });
+}
+
+void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, Dice& dice) {
+  child.jichengSkill = dice.some(heritableCards(hero, sheets), std::min(child.pinzhi, kMostCards));
 
   std::erase_if(child.zhuanJingInfo, [](const auto& card) { return card->skillPos != run::kOutsideDeck; });
   int slot = 0;

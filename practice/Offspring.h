@@ -19,6 +19,8 @@ std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets
 
 /// Deals the child cards of its parent, one for each step of its quality, in place of those it had from him.
 void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, run::Dice& dice);
+/// Whether the parent has a card that the child was not dealt.
+bool hasOtherCardsFor(const HeroInfo& child, const HeroInfo& hero, const Config& sheets);
 
 /// All chance in the successions of one account: `account.own<FamilyDice>()`.
 struct FamilyDice : run::Dice {};

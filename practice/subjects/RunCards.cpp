@@ -33,7 +33,8 @@ void onTakeCard(Player& player, const TakeCard& request) {
 void refreshChild(Player& player, uint32_t onlyID) {
   Account& account = *player.account;
   const auto child = account.heroes.unSelectHeros.get(onlyID);
-  if (!child || !account.hero()) return player.tell(RefreshOfferResult{kRefused});
+  if (!child || !account.hero() || !hasOtherCardsFor(*child, *account.hero(), player.sheets()))
+    return player.tell(RefreshOfferResult{kRefused});
   if (!pay(player, {item(ItemId::Refresh)})) return player.tell(RefreshOfferResult{kNoRefreshItem});
   inheritCards(*child, *account.hero(), player.sheets(), account.own<FamilyDice>());
   player.tell(account.heroes);

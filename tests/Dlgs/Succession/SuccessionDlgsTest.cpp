@@ -11,6 +11,8 @@
 #include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
 #include "app/Network/messages/Cards.h"
 #include "app/Network/messages/Items.h"
+#include "practice/Server.h"
+#include "practice/run/rules/Cards.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/LateReplies.h"
 
@@ -208,9 +210,11 @@ TEST_F(SuccessionDlgsTest, EachChildShowsItsOwnCardsAndTheSelectedOneGoesOn) {
 
 class HeirCardsTest : public HubTest {
  protected:
-  /// Shows the cards of the last of three children.
-  void showCards() {
+  /// Shows the cards of the last of three children. Their parent starts with four cards, as many as it gets.
+  void showCards(const std::vector<int>& moreCardsOfParent = {302, 305}) {
     usePracticeServer();
+    for (const int skillID : moreCardsOfParent)
+      session.server().playing()->account->hero()->zhuanJingInfo.push_back(practice::run::makeCard(skillID));
     order("children");
     arrive();
     wait(0.3);
@@ -224,6 +228,10 @@ class HeirCardsTest : public HubTest {
       if (const auto name = concat("ka", place, "/mingtxt"); sees(name)) names.push_back(textOf(name));
     return names;
   }
+  std::set<std::string> shownSet() {
+    const auto names = shownCards();
+    return {names.begin(), names.end()};
+  }
   static std::vector<std::string> namesOf(const std::vector<int>& skillIDs) {
     std::vector<std::string> names;
     for (const int skillID : skillIDs) names.emplace_back(config.find<SkillRow>(skillID)->name);
@@ -235,12 +243,12 @@ class HeirCardsTest : public HubTest {
 
 TEST_F(HeirCardsTest, EachRefreshCostsAnItemAndMoreCanBeBought) {
   showCards();
-  std::set seen{shownCards()};
+  std::set<std::set<std::string>> seen{shownSet()};
   for (int left = held() - 1; left >= 0; --left) {
     tapAndWait("shuaxin");
     EXPECT_EQ(textOf("cishu"), concat(left, "/1"));
     EXPECT_EQ(shownCards(), cardsOf(2));
-    seen.insert(shownCards());
+    seen.insert(shownSet());
   }
   EXPECT_GT(seen.size(), 1u);
   EXPECT_THAT(lastSent<RefreshOffer>(), FieldsAre(1, herodatamgr.unSelectHeros[2]->getId()));
@@ -254,6 +262,13 @@ TEST_F(HeirCardsTest, EachRefreshCostsAnItemAndMoreCanBeBought) {
   wait(0.1);
   EXPECT_EQ(held(), 9);
   EXPECT_EQ(namesOf(herodatamgr.currentHero()->base->jichengSkill), kept);
+}
+
+TEST_F(HeirCardsTest, NothingIsPaidWhenTheParentHasNoOtherCards) {
+  showCards({});
+  const int before = held();
+  tapAndWait("shuaxin");
+  EXPECT_EQ(held(), before);
 }
 
 TEST_F(HeirCardsTest, ALateRefreshIsPaidOnceAndStaysWithItsChild) {
