@@ -193,6 +193,21 @@ TEST_F(MallTest, TheQuickPurchaseBuysWithExactlyThePriceAndElseOpensTheMall) {
   EXPECT_EQ(openDialogs(), 0);
 }
 
+TEST_F(MallTest, TheMallOfAQuickPurchaseShowsRewardsWithoutACaption) {
+  usePracticeServer();
+  setGems(0);
+  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Revive);
+  tap("goumai1");
+  setGems(600);
+  tap("shangcheng2/xunbao");
+  tap("tequanyouhui");
+  tap("rongqi/1/kaishi");
+  waitFor("gongxihuode3UI");
+  EXPECT_EQ(textOf("gongxihuode3UI/miaoshu"), "");
+  dismiss();
+  EXPECT_FALSE(sees("gongxihuode3UI"));
+}
+
 TEST_F(MallTest, TheQuickPurchaseSendsOneRequestAtATimeAndNoneWithoutAPrice) {
   openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Iron);
   tapAnyway("goumai1");

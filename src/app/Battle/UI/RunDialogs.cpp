@@ -17,6 +17,7 @@
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Inventory/MazeePacketDlg.h"
+#include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Network/messages/Run.h"
@@ -67,6 +68,10 @@ void RunDialogs::clickOnMonster(const MonsterSummary& monster) {
 
 void RunDialogs::clickUiBuff(const tagBuff& buff) {
   explanation_ = coverBoard(tDlg.open<ComTipDlg>(Shade::None, ComTipDlg::Kind::HeroBuff, buff));
+}
+
+void RunDialogs::DisMijingItems(const std::vector<RewardItem>& rewards, Node& asker) {
+  showPlainRewards(rewards, asker);
 }
 
 void RunDialogs::DisplayBagIcon(bool show) {

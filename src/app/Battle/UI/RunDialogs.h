@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <vector>
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Dlgs/BaseDlg.h"
@@ -9,6 +10,7 @@ namespace app {
 
 enum class LibraryKind;
 struct MonsterSummary;
+struct RewardItem;
 struct tagBuff;
 
 /// The buttons of the screen, the one dialog that they open, and their badges. While that dialog is open, the
@@ -30,6 +32,9 @@ class RunDialogs : public RunPart {
   void clickOnMonster(const MonsterSummary& monster);
   /// Explains a buff or a gauge.
   void clickUiBuff(const tagBuff& buff);
+
+  /// Shows what a dialog has won, over that dialog. No dialog of a run calls it.
+  void DisMijingItems(const std::vector<RewardItem>& rewards, Node& asker);
 
   /// Shows or removes the badge for new items, and remembers the change for the next start.
   void DisplayBagIcon(bool show);

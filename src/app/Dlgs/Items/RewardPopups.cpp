@@ -63,6 +63,12 @@ void fill(ListView& list, const std::vector<RewardItem>& rewards, const More&...
   for (const RewardItem& reward : rewards) list.addCell<Cell>(reward, more...);
 }
 
+Popup openGrid(const std::vector<RewardItem>& rewards, Node& parent) {
+  const Popup popup = open("ui/gongxihuode3UI.json", parent, kGridOrder);
+  fill<BoxItemUnit>(popup.view.list("neirong"), rewards);
+  return popup;
+}
+
 }  // namespace
 
 void DisLevBoxItems(const RewardItem& reward, Node& parent) {
@@ -86,10 +92,14 @@ void showAward(const RewardItem& reward, Node& parent, std::function<void()> clo
 }
 
 void DisMijingItems(const std::vector<RewardItem>& rewards, Node& parent, std::string_view text) {
-  const Popup popup = open("ui/gongxihuode3UI.json", parent, kGridOrder);
+  const Popup popup = openGrid(rewards, parent);
   popup.view.text("miaoshu").set(text);
-  fill<BoxItemUnit>(popup.view.list("neirong"), rewards);
   armAfter(kArmingDelay, popup.backdrop);
+}
+
+void showPlainRewards(const std::vector<RewardItem>& rewards, Node& parent) {
+  Layout& backdrop = openGrid(rewards, parent).backdrop;
+  backdrop.after(kArmingDelay, [&backdrop] { tapToClose(backdrop); });
 }
 
 void DisGuajiItems(const std::vector<RewardItem>& rewards, const std::vector<RewardItem>& extras,

@@ -25,6 +25,8 @@ void showAward(const RewardItem& reward, Node& parent, std::function<void()> clo
 // ---- Many rewards, five to a row, scrolling
 
 void DisMijingItems(const std::vector<RewardItem>& rewards, Node& parent, std::string_view text = {});
+/// The same for the quick purchase and the run: no text, and a still hint in place of the moving prompt.
+void showPlainRewards(const std::vector<RewardItem>& rewards, Node& parent);
 /// The rewards of idle play, with a row of extra ones.
 void DisGuajiItems(const std::vector<RewardItem>& rewards, const std::vector<RewardItem>& extras,
                    Node& parent);

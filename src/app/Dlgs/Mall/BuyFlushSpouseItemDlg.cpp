@@ -62,7 +62,8 @@ void BuyFlushSpouseItemDlg::setBuyable(bool buyable) {
 }
 
 void BuyFlushSpouseItemDlg::openShopMail() {
-  if (!curDlg_) curDlg_.open<ShopMallDlg>(Shade::None, ShopMallDlg::Tab::Gifts, Callback{});
+  if (curDlg_) return;
+  curDlg_.open<ShopMallDlg>(Shade::None, ShopMallDlg::Tab::Gifts, Callback{}, ShopMallDlg::Popup::Plain);
 }
 
 }  // namespace app

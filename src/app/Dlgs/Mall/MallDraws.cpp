@@ -8,7 +8,6 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommandFeeDlg.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
-#include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Media/Visuals.h"
 #include "app/Toast/Toast.h"
@@ -110,7 +109,7 @@ void MallDraws::offerGifts() {
 void MallDraws::onBonusBox(const ClaimBonusBoxResult& reply) {
   constexpr int kNoRoom = 2;
   if (reply.result == 0) {
-    DisMijingItems(reply.items, mall_);
+    mall_.showRewards(reply.items);
     return UpdateChouNum();
   }
   body_.button("libao8").setUsable(true);

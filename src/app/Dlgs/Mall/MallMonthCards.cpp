@@ -4,7 +4,7 @@
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/Badge.h"
-#include "app/Dlgs/Items/RewardPopups.h"
+#include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Network/messages/Mall.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -19,7 +19,8 @@ constexpr int kDays = 30;
 
 }  // namespace
 
-MallMonthCards::MallMonthCards(Node& mall, Widget& body, Node& tabBadge) : body_(body), tabBadge_(tabBadge) {
+MallMonthCards::MallMonthCards(ShopMallDlg& mall, Widget& body, Node& tabBadge)
+    : body_(body), tabBadge_(tabBadge) {
   UpdateMonthCardPage();
 
   for (const int card : {kMonthCard, kPremiumCard}) {
@@ -29,7 +30,7 @@ MallMonthCards::MallMonthCards(Node& mall, Widget& body, Node& tabBadge) : body_
     });
   }
   listen<ClaimMonthCardResult>([this, &mall](const ClaimMonthCardResult& reply) {
-    if (reply.result == 0) DisMijingItems(reply.items, mall);
+    if (reply.result == 0) mall.showRewards(reply.items);
     UpdateMonthCardPage();
   });
 }

@@ -4,11 +4,12 @@
 
 namespace app {
 
+class ShopMallDlg;
+
 /// The mall's two month cards with their daily claims.
 class MallMonthCards : public Screen<Node> {
  public:
-  /// The rewards pop up over `mall`.
-  MallMonthCards(Node& mall, Widget& body, Node& tabBadge);
+  MallMonthCards(ShopMallDlg& mall, Widget& body, Node& tabBadge);
 
   void UpdateMonthCardPage();
 

@@ -3,7 +3,6 @@
 #include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
-#include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Dlgs/Mall/TequanUnit.h"
 #include "app/Toast/Toast.h"
@@ -37,7 +36,7 @@ void MallPrivileges::onBought(const BuyPrivilegeResult& reply) {
   for (const auto& row : rows_) row->setBuyable(true);
   switch (reply.result) {
     case kBought:
-      DisMijingItems(reply.items, mall_, config.find<TequanRow>(request->tequanID)->tequan);
+      mall_.showRewards(reply.items, config.find<TequanRow>(request->tequanID)->tequan);
       UpdateState(request->tequanID);
       return mall_.onPrivilegeBought();
     case kLacksGems:

@@ -33,9 +33,10 @@ constexpr struct {
 
 }  // namespace
 
-void ShopMallDlg::show(Tab tab, Callback bagIsFull) {
+void ShopMallDlg::show(Tab tab, Callback bagIsFull, Popup popup) {
   BaseDlg::show();
   bagIsFull_ = std::move(bagIsFull);
+  popup_ = popup;
   body_ = addLayout("ui/shangcheng3.json");
   moneyBar_ = addLayout("ui/shangcheng1.json");
   Layout& tabBar = addLayout("ui/shangcheng2.json");
@@ -56,6 +57,11 @@ void ShopMallDlg::show(Tab tab, Callback bagIsFull) {
 void ShopMallDlg::UpdateMoney() {
   moneyBar_->text("goldTxt").set(playerdata.getGoldString());
   moneyBar_->text("gemTxt").set(bagdata.getItemNum(ItemId::DrawToken));
+}
+
+void ShopMallDlg::showRewards(const std::vector<RewardItem>& rewards, std::string_view caption) {
+  if (popup_ == Popup::Plain) return showPlainRewards(rewards, *this);
+  DisMijingItems(rewards, *this, caption);
 }
 
 void ShopMallDlg::onPrivilegeBought() {
@@ -83,7 +89,7 @@ void ShopMallDlg::onGift(const ClaimFreeGiftResult& reply) {
   UpdateMoney();
   privileges_->UpdateState(reply.tequanID);
   const auto privilege = config.find<TequanRow>(reply.tequanID);
-  DisMijingItems(reply.items, *this, privilege ? std::string_view(privilege->tequan) : "");
+  showRewards(reply.items, privilege ? std::string_view(privilege->tequan) : "");
   gifts_->UpdateMianfeiBotton();
 }
 
