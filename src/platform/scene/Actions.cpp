@@ -49,6 +49,10 @@ void Actions::stopAll(Node& node) {
   }
 }
 
+bool Actions::runsOn(const Node& node) {
+  return !node.actions_.empty();
+}
+
 void Actions::pause(Node& node) {
   for (const auto& action : node.actions_) sleep(*action);
 }

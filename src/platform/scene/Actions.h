@@ -76,6 +76,7 @@ class Actions {
   void rewind();
   /// Whether a test holds for an action of the running scene. The newest is asked first.
   bool any(bool (*holds)(const RunningAction&)) const;
+  static bool runsOn(const Node& node);
 
  private:
   struct Event {

@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "platform/render/Texture.h"
+#include "platform/scene/Actions.h"
+#include "platform/scene/Node.h"
 #include "platform/scene/Stage.h"
 #include "platform/text/Glyphs.h"
 #include "platform/text/LineBreaks.h"
@@ -56,6 +58,24 @@ void addGlyph(std::vector<Vertex>& corners, const Glyph& glyph, Vec2 pen, double
 
 double seen(const Reveal* reveal, size_t letter) {
   return reveal ? std::clamp((reveal->begun - double(letter)) / reveal->fading, 0.0, 1.0) : 1;
+}
+
+/// How much larger than designed a node is shown at rest. The scale of a node with an action does not count:
+/// it is likely to pass, and a text that pops up must not need glyphs of every size on its way.
+double enlargementOf(const Node& node) {
+  double scale = 1;
+  for (const Node* it = &node; it; it = it->parent())
+    if (!Actions::runsOn(*it)) scale *= std::abs(it->scale().y);
+  return std::max(1.0, scale);
+}
+
+/// `Canvas::toPixelCorner` for a node that rests at that enlargement.
+Vec2 toPixelCorner(Canvas& canvas, double enlargement) {
+  if (enlargement == 1) return canvas.toPixelCorner();
+  canvas.push({.a = 1 / enlargement, .d = 1 / enlargement}, {});
+  const Vec2 shift = canvas.toPixelCorner();
+  canvas.pop();
+  return shift / enlargement;
 }
 
 }  // namespace
@@ -146,12 +166,13 @@ double TextBlock::caret(size_t letter) const {
   return letters_.empty() ? 0 : letters_.back().x + letters_.back().advance;
 }
 
-void TextBlock::draw(Canvas& canvas, Vec2 corner, const Reveal* reveal) {
+void TextBlock::draw(Canvas& canvas, const Node& owner, Vec2 corner, const Reveal* reveal) {
   constexpr double kOverhang = 8;  // outlines, shadows and long strokes reach out of the lines
   if (reveal && reveal->begun >= double(letters_.size()) + reveal->fading) reveal = nullptr;
   const bool moved = corner != corner_;
   corner_ = corner;
-  const Vec2 toPixel = canvas.toPixelCorner();
+  if (enlargement_ == 0) enlargement_ = enlargementOf(owner);
+  const Vec2 toPixel = toPixelCorner(canvas, enlargement_);
   canvas.push({.tx = toPixel.x, .ty = toPixel.y}, {});
   for (Part& part : parts_) {
     const Line& first = lines_[part.firstLine];
@@ -193,7 +214,7 @@ void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
 
 bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 corner, const Reveal* reveal,
                            int layer) const {
-  const double scale = stage.pixelScale();
+  const double scale = stage.pixelScale() * enlargement_;
   const auto pixels = [&](double units) {
     return units > 0 ? std::max(1, int(std::lround(units * scale))) : 0;
   };

@@ -9,6 +9,7 @@
 namespace platform {
 
 class Font;
+class Node;
 
 /// Letters that appear one after another: how many have begun to, and how many are under way at a time.
 struct Reveal {
@@ -29,8 +30,9 @@ class TextBlock {
   /// Where a caret stands before a letter of a block with one line.
   double caret(size_t letter) const;
 
-  /// Draws with the block's lower-left corner at `corner`.
-  void draw(Canvas& canvas, Vec2 corner, const Reveal* reveal = nullptr);
+  /// Draws with the block's lower-left corner at `corner` of `owner`. The letters are rasterised as large as
+  /// the owner shows them when they are first drawn.
+  void draw(Canvas& canvas, const Node& owner, Vec2 corner, const Reveal* reveal = nullptr);
 
  private:
   struct Letter {
@@ -72,6 +74,7 @@ class TextBlock {
   std::vector<Part> parts_;
   Vec2 size_;
   Vec2 corner_;
+  double enlargement_ = 0;  ///< 0 until the first draw
 };
 
 }  // namespace platform

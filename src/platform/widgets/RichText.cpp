@@ -61,7 +61,7 @@ std::string RichText::shownText() const {
 void RichText::draw(Canvas& canvas) {
   if (!block_) return;
   const Reveal reveal{revealed_ * speed_, kFadeIn * speed_};
-  block_->draw(canvas, {}, revealed_ >= 0 ? &reveal : nullptr);
+  block_->draw(canvas, *this, {}, revealed_ >= 0 ? &reveal : nullptr);
 }
 
 }  // namespace platform

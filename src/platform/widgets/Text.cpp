@@ -110,7 +110,7 @@ void Text::draw(Canvas& canvas) {
   const double y = verticalAlign_ == VerticalAlign::Top      ? room.y
                    : verticalAlign_ == VerticalAlign::Middle ? room.y / 2
                                                              : 0;
-  block_->draw(canvas, {std::round(x), std::round(y)});
+  block_->draw(canvas, *this, {std::round(x), std::round(y)});
 }
 
 }  // namespace platform

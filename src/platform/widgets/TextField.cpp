@@ -191,7 +191,7 @@ void TextField::draw(Canvas& canvas) {
   const double end = block_->caret(block_->letters());
   const Vec2 corner{kMargin + std::min(0.0, room - end), std::round((size().y - block_->size().y) / 2)};
   canvas.beginClip({{kMargin / 2, 0}, size() - Vec2{kMargin, 0}});
-  block_->draw(canvas, corner);
+  block_->draw(canvas, *this, corner);
   if (caretShown_) {
     const double height = block_->size().y;
     canvas.rectangle({{corner.x + end + 1, corner.y}, {kCaretWidth, height}}, style_.color);

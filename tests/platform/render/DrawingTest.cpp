@@ -2,6 +2,7 @@
 #include "platform/scene/Fit.h"
 #include "platform/widgets/Clip.h"
 #include "platform/widgets/Panel.h"
+#include "platform/widgets/Text.h"
 #include "tests/support/ScreenTest.h"
 
 using namespace platform;
@@ -115,6 +116,29 @@ TEST_F(DrawingTest, PicturesMayChangeAndGoWhileAFrameIsCollected) {
   auto& masked = scene.add<Clip>(make<Fickle>(halfPicture(kFaint)));
   masked.add<Box>(Rect{{0, 0}, {100, 100}}, kRed);
   EXPECT_EQ(at({90, 50}), kRed);
+}
+
+TEST_F(DrawingTest, EnlargedTextIsAsSharpAsLargeTextAndAPassingScaleLeavesNoTrace) {
+  // Shows a letter in a scaled holder while the holder's parent changes its scale from `start` to 1.
+  const auto shown = [this](int size, double scale, double start) {
+    scene.removeChildren();
+    Node& dialog = scene.add<Node>();
+    dialog.setPosition({100.3, 100.3}).setScale(start).run(scaleTo(0.2, 1));
+    Node& holder = dialog.add<Node>().setScale(scale);
+    holder.add<Text>("斩", TextStyle{.size = size, .color = kRed}).setAnchor({0, 0});
+    driver.capture();
+    wait(0.3);
+    const Pixels pixels = driver.capture();
+    std::vector<uint8_t> ink;
+    for (size_t red = 0; red < pixels.rgba.size(); red += 4)
+      if (pixels.rgba[red] > 0) ink.push_back(pixels.rgba[red]);
+    return ink;
+  };
+  const auto large = shown(28, 1, 1);
+  ASSERT_FALSE(large.empty());
+  EXPECT_TRUE(shown(20, 1.4, 1) == large);
+  EXPECT_TRUE(shown(20, 1.4, 0.1) == large);
+  EXPECT_TRUE(shown(28, 1, 2) == large);
 }
 
 TEST(Fit, TheDesignsWidthSpansUprightScreensAndItsHeightWideOnes) {
