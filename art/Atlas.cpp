@@ -27,7 +27,9 @@ void Atlas::pack() {
   std::vector<size_t> order(drawings_.size());
   std::iota(order.begin(), order.end(), 0);
   std::ranges::stable_sort(order, std::greater{}, [this](size_t i) { return drawings_[i].height; });
-  for (width_ = 256; double(width_) * width_ < area() * 1.05;) width_ *= 2;
+  int widest = 0;
+  for (const Drawing& it : drawings_) widest = std::max(widest, it.width + 2 * kGap);
+  for (width_ = 256; width_ < widest || double(width_) * width_ < area() * 1.05;) width_ *= 2;
   int x = kGap, y = kGap, shelf = 0;
   for (const size_t i : order) {
     Drawing& it = drawings_[i];

@@ -18,16 +18,15 @@ struct Part {
 };
 
 void drawTitle(Painter& painter, const char* words, double size) {
-  painter.words(0, 7, size, words, paint("brown").darker(0.5), paint("brown").darker(0.5),
-                520);  // its shadow
-  painter.words(0, 0, size, words, paint("gold").lighter(0.25), paint("brown"), 520);
+  painter.words(0, 7, size, words, paint("brown").darker(0.5), paint("brown").darker(0.5));  // its shadow
+  painter.words(0, 0, size, words, paint("gold").lighter(0.25), paint("brown"));
 }
 
 const std::vector<Part>& logoParts() {
   static const std::vector<Part> parts{
       {"light", 100, 100, [](Painter& it, const Motifs& motifs) { motifs.draw(it, "ray", 0, 0, 1); }},
       {"dragon", 380, 250, [](Painter& it, const Motifs& motifs) { motifs.draw(it, "logo", 0, 0, 1); }},
-      {"name", 540, 130, [](Painter& it, const Motifs&) { drawTitle(it, "VYRN", 84); }},
+      {"name", 280, 130, [](Painter& it, const Motifs&) { drawTitle(it, "VYRN", 84); }},
   };
   return parts;
 }
