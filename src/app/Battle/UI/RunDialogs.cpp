@@ -92,7 +92,7 @@ void RunDialogs::wireBottomButtons() {
   const bool hasProfession = run_.ui->CurHero().curArm() != nullptr;
   view.button("beibaoBtn").onClick([this] { onBagBtn(); });
   view.button("tianfuBtn_0").setUsable(hasProfession).onClick([this] { onSkKuBtn(); });
-  view.button("haogan").setEnabled(hasProfession);
+  view.widget("haogan").setTouchable(hasProfession);
   DisplayBagIcon(userdefault.getBagNewFlag() == 1);
   showBadge(view.panel("tishi3"), hasProfession && userdefault.getSpouseNewFlag() == 1);
 }
