@@ -16,6 +16,8 @@ enum class Frame {
   Disc,    ///< a round coloured badge
   Tile,    ///< a coloured square with round corners
   Emblem,  ///< the same in the dark shade of the colour that tells a skill's or buff's kind
+  Crest,   ///< a coat of arms with a golden rim
+  Flag,    ///< a war flag on its bar
   Card,    ///< a playing card
   Page,    ///< a sheet of parchment with a scene
   Words,   ///< no drawing: the remark in outlined letters, as wide as it is long
@@ -49,7 +51,7 @@ constexpr struct {
     {"icons/profession/", Frame::Bare, 88, 88},
     {"icons/bloodline/kapai_", Frame::Card, 150, 210, "red"},
     {"icons/bloodline/", Frame::Disc, 88, 88, "red"},
-    {"icons/formation/", Frame::Disc, 150, 150, "blue"},
+    {"icons/formation/", Frame::Flag, 150, 150, "navy"},
     {"icons/talent/", Frame::Disc, 80, 80, "blue"},
     {"icons/birth/", Frame::Disc, 64, 64, "violet"},
     {"icons/building/", Frame::Tile, 160, 160, "sand"},
@@ -67,7 +69,7 @@ constexpr struct {
     {"tutorial/", Frame::Page, 560, 380},
     {"hub/places/", Frame::Scene, 320, 320},
     {"hub/backdrops/", Frame::Scene, 720, 1600},
-    {"huizhang/", Frame::Disc, 96, 96},
+    {"huizhang/", Frame::Crest, 96, 96},
     {"biaoqing/", Frame::Disc, 54, 54, "gold"},
     {"diwu/boss_", Frame::Bare, 348, 348},
     {"diwu/dong", Frame::Bare, 116, 116},
@@ -154,6 +156,24 @@ void drawFrame(Painter& painter, Frame frame, Paint color) {
       painter.fade(color.mixed(paint("black"), 0.58), color.mixed(paint("black"), 0.36));
       painter.glow(w / 2, h / 2, w * 0.55, color.lighter(0.45).faded(0.8));
       break;
+    case Frame::Crest:
+      painter.enter(w / 2, h / 2, w / Motifs::kFullSize);
+      painter.path("M -42 -42 Q 0 -50 42 -42 L 42 6 Q 40 34 0 47 Q -40 34 -42 6 Z");
+      painter.fill(paint("gold"));
+      painter.path("M -35 -36 Q 0 -42 35 -36 L 35 5 Q 33 28 0 39 Q -33 28 -35 5 Z");
+      painter.fill(color, 2);
+      painter.leave();
+      break;
+    case Frame::Flag:
+      painter.enter(w / 2, h / 2, w / Motifs::kFullSize);
+      painter.path("M -38 -42 L 38 -42 L 38 47 L 0 34 L -38 47 Z");
+      painter.fill(color, 2.4);
+      painter.path("M -32 -36 L -32 38 L 0 28 L 32 38 L 32 -36");
+      painter.stroke(paint("gold").faded(0.7), 1.6);
+      painter.box(0, -42, 92, 8, 4);
+      painter.fill(paint("wood"), 2.4);
+      painter.leave();
+      break;
     case Frame::Speech:
       painter.box(w / 2, kBubbleMiddle, w - 6, 40, 16);
       painter.fill(paint("white"), 2.5);
@@ -201,6 +221,10 @@ void drawPicture(const Motifs& motifs, const Named& row, const std::string& path
       break;
     case Frame::Emblem:
       drawSubject(painter, motifs, row, x, y, width * 0.8);
+      break;
+    case Frame::Crest:
+    case Frame::Flag:
+      drawSubject(painter, motifs, row, x, y * 0.92, width * 0.6);
       break;
     default:
       drawSubject(painter, motifs, row, x, y, width * 0.72);
