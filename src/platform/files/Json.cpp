@@ -2,6 +2,7 @@
 
 #include <simdjson.h>
 
+#include <bit>
 #include <charconv>
 #include <cmath>
 #include <memory>
@@ -9,15 +10,13 @@
 
 namespace platform {
 
-using simdjson::internal::tape_ref;
-using simdjson::internal::tape_type;
+namespace dom = simdjson::dom;
+using std::bit_cast;
 
 /// Counted without locks: a JSON text stays on the thread that parsed it.
 struct Json::Document {
-  simdjson::dom::document content;
+  dom::document content;
   int references = 0;
-
-  tape_ref at(size_t place) const { return {&content, place}; }
 
   /// One document that is no longer held is kept for the next text, so that many small files need no new
   /// memory.
@@ -39,16 +38,16 @@ struct Json::Document {
 Json Json::parse(std::string_view text) {
   constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
   if (text.starts_with(kByteOrderMark)) text.remove_prefix(kByteOrderMark.size());
-  static thread_local simdjson::dom::parser parser;
+  static thread_local dom::parser parser;
   Document* document = Document::take();
   if (parser.parse_into_document(document->content, text.data(), text.size()).error()) {
     Document::giveBack(document);
     return {};
   }
-  return Json(document, 1);  // place 0 is the frame around the text
+  return Json(document, bit_cast<Place>(document->content.root()));
 }
 
-Json::Json(Document* document, size_t place) : document_(document) {
+Json::Json(Document* document, Place place) : document_(document) {
   ++document_->references;
   moveTo(place);
 }
@@ -84,41 +83,28 @@ Json::~Json() {
 }
 
 /// Becomes the value at another place of the same text, and decodes it.
-void Json::moveTo(size_t place) {
-  place_ = uint32_t(place);
-  const tape_ref value = document_->at(place);
-  const auto becomeNumber = [this](double number) {
-    kind_ = Kind::Number;
-    number_ = number;
-  };
-  const auto becomeFlag = [this](bool flag) {
-    kind_ = Kind::Flag;
-    number_ = flag;
-  };
-  switch (value.tape_ref_type()) {
-    case tape_type::STRING:
+void Json::moveTo(Place place) {
+  place_ = place;
+  const auto value = bit_cast<dom::element>(place);
+  switch (value.type()) {
+    case dom::element_type::STRING:
       kind_ = Kind::Text;
-      text_ = value.get_string_view();
+      text_ = value.get_string().value_unsafe();
       break;
-    case tape_type::INT64:
-      becomeNumber(double(value.next_tape_value<int64_t>()));
+    case dom::element_type::INT64:
+    case dom::element_type::UINT64:
+    case dom::element_type::DOUBLE:
+      kind_ = Kind::Number;
+      number_ = value.get_double().value_unsafe();
       break;
-    case tape_type::UINT64:
-      becomeNumber(double(value.next_tape_value<uint64_t>()));
+    case dom::element_type::BOOL:
+      kind_ = Kind::Flag;
+      number_ = value.get_bool().value_unsafe();
       break;
-    case tape_type::DOUBLE:
-      becomeNumber(value.next_tape_value<double>());
-      break;
-    case tape_type::TRUE_VALUE:
-      becomeFlag(true);
-      break;
-    case tape_type::FALSE_VALUE:
-      becomeFlag(false);
-      break;
-    case tape_type::START_OBJECT:
+    case dom::element_type::OBJECT:
       kind_ = Kind::Object;
       break;
-    case tape_type::START_ARRAY:
+    case dom::element_type::ARRAY:
       kind_ = Kind::List;
       break;
     default:
@@ -128,53 +114,62 @@ void Json::moveTo(size_t place) {
 }
 
 Json Json::operator[](std::string_view key) const {
-  if (kind_ != Kind::Object) return {};
-  const size_t end = document_->at(place_).after_element() - 1;
-  for (size_t place = place_ + 1; place < end; place = document_->at(place + 1).after_element()) {
-    if (document_->at(place).get_string_view() == key) return Json(document_, place + 1);
-  }
-  return {};
+  dom::element member;
+  if (!isObject() || bit_cast<dom::element>(place_).at_key(key).get(member)) return {};
+  return Json(document_, bit_cast<Place>(member));
 }
 
 Json Json::operator[](size_t index) const {
-  if (kind_ != Kind::List) return {};
-  const size_t end = document_->at(place_).after_element() - 1;
-  for (size_t place = place_ + 1; place < end; place = document_->at(place).after_element()) {
-    if (index-- == 0) return Json(document_, place);
-  }
-  return {};
+  dom::element entry;
+  if (!isList() || bit_cast<dom::element>(place_).at(index).get(entry)) return {};
+  return Json(document_, bit_cast<Place>(entry));
 }
 
 size_t Json::size() const {
-  if (kind_ != Kind::List && kind_ != Kind::Object) return 0;
-  const size_t count = document_->at(place_).scope_count();
-  if (count < simdjson::internal::JSON_COUNT_MASK) return count;
-  size_t walked = 0;  // the stored count stops at 16 million
+  if (!isList() && !isObject()) return 0;
+  constexpr size_t kMostCounted = 0xFFFFFF;  // by the parser
+  const auto value = bit_cast<dom::element>(place_);
+  const size_t count =
+      isList() ? value.get_array().value_unsafe().size() : value.get_object().value_unsafe().size();
+  if (count < kMostCounted) return count;
+  size_t walked = 0;
   for (auto entry = begin(); entry != end(); ++entry) ++walked;
   return walked;
 }
 
 Json::Iterator Json::begin() const {
-  if (kind_ != Kind::List && kind_ != Kind::Object) return Iterator(nullptr, 0, 0, false);
-  return Iterator(document_, place_ + 1, document_->at(place_).after_element() - 1, isObject());
+  if (!isList() && !isObject()) return {};
+  const auto over = [this](const auto& entries) {
+    return Iterator(document_, bit_cast<Place>(entries.begin()), bit_cast<Place>(entries.end()), isObject());
+  };
+  const auto value = bit_cast<dom::element>(place_);
+  return isList() ? over(value.get_array().value_unsafe()) : over(value.get_object().value_unsafe());
 }
 
-Json::Iterator::Iterator(Document* document, size_t first, size_t end, bool hasKeys)
+Json::Iterator::Iterator(Document* document, Place first, Place end, bool hasKeys)
     : place_(first), end_(end), hasKeys_(hasKeys) {
-  if (first == end) return;
   member_.value.document_ = document;
   ++document->references;
   read();
 }
 
 void Json::Iterator::read() {
-  if (place_ >= end_) return;
-  if (hasKeys_) member_.key = member_.value.document_->at(place_).get_string_view();
-  member_.value.moveTo(place_ + hasKeys_);
+  if (hasKeys_) {
+    const auto member = bit_cast<dom::object::iterator>(place_);
+    atEnd_ = member == bit_cast<dom::object::iterator>(end_);
+    if (atEnd_) return;
+    member_.key = member.key();
+    member_.value.moveTo(bit_cast<Place>(member.value()));
+  } else {
+    const auto entry = bit_cast<dom::array::iterator>(place_);
+    atEnd_ = entry == bit_cast<dom::array::iterator>(end_);
+    if (!atEnd_) member_.value.moveTo(bit_cast<Place>(*entry));
+  }
 }
 
 Json::Iterator& Json::Iterator::operator++() {
-  place_ = member_.value.document_->at(member_.value.place_).after_element();
+  place_ = hasKeys_ ? bit_cast<Place>(++bit_cast<dom::object::iterator>(place_))
+                    : bit_cast<Place>(++bit_cast<dom::array::iterator>(place_));
   read();
   return *this;
 }

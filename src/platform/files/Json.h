@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <concepts>
 #include <cstddef>
 #include <cstdint>
@@ -56,12 +57,15 @@ class Json {
 
  private:
   struct Document;
-  Json(Document* document, size_t place);
-  void moveTo(size_t place);
+  /// The bytes of one of the parser's values or iterators, so that its heavy header stays out of this one.
+  using Place = std::array<std::byte, 2 * sizeof(void*)>;
+
+  Json(Document* document, Place place);
+  void moveTo(Place place);
   void swap(Json& other) noexcept;
 
   Document* document_ = nullptr;
-  uint32_t place_ = 0;
+  Place place_{};
   Kind kind_ = Kind::Absent;
   double number_ = 0;
   std::string_view text_;
@@ -77,16 +81,18 @@ class Json::Iterator {
   const Member& operator*() const { return member_; }
   const Member* operator->() const { return &member_; }
   Iterator& operator++();
-  bool operator==(std::default_sentinel_t) const { return place_ >= end_; }
+  bool operator==(std::default_sentinel_t) const { return atEnd_; }
 
  private:
   friend class Json;
-  Iterator(Document* document, size_t first, size_t end, bool hasKeys);
+  Iterator() = default;
+  Iterator(Document* document, Place first, Place end, bool hasKeys);
   void read();
 
-  size_t place_;
-  size_t end_;
-  bool hasKeys_;
+  Place place_{};
+  Place end_{};
+  bool hasKeys_ = false;
+  bool atEnd_ = true;
   Member member_;
 };
 

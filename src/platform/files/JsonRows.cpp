@@ -9,120 +9,89 @@
 
 namespace platform {
 
-/// Finds the places of all brackets, commas, colons and values in a text. `JsonRows` walks along them.
-struct JsonRows::Scanner {
-  std::unique_ptr<simdjson::internal::dom_parser_implementation> parser;
+namespace ondemand = simdjson::ondemand;
 
-  /// False when a quote stays open or the UTF-8 is invalid. After the last place stands the end of the text.
-  bool scan(const std::string& text) {
-    constexpr size_t kLeast = 1 << 16;
-    if (!parser || parser->capacity() < text.size()) {
-      const auto& processor = simdjson::get_active_implementation();
-      if (processor->create_dom_parser_implementation(std::max(text.size(), kLeast), 1, parser)) return false;
-    }
-    const auto* bytes = reinterpret_cast<const uint8_t*>(text.data());
-    return !parser->stage1(bytes, text.size(), simdjson::stage1_mode::regular);
-  }
+/// Where the parser stands in the text.
+struct JsonRows::Cursor {
+  ondemand::parser parser;
+  ondemand::document document;
+  ondemand::array_iterator row, end;
 
   /// One that has done its work is kept, so that many small files need no new memory.
-  static std::unique_ptr<Scanner>& spare() {
-    static thread_local std::unique_ptr<Scanner> scanner;
-    return scanner;
+  static std::unique_ptr<Cursor>& spare() {
+    static thread_local std::unique_ptr<Cursor> cursor;
+    return cursor;
   }
 };
 
-JsonRows::JsonRows(std::string& text) : text_(text), scanner_(std::move(Scanner::spare())) {
+JsonRows::JsonRows(std::string& text) : text_(text), cursor_(std::move(Cursor::spare())) {
   constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
   if (text.starts_with(kByteOrderMark)) text.erase(0, kByteOrderMark.size());
   text.reserve(text.size() + simdjson::SIMDJSON_PADDING);
-  if (!scanner_) scanner_ = std::make_unique<Scanner>();
-  broken_ = !scanner_->scan(text);
-  if (broken_) return;
-  bytes_ = text.data();
-  next_ = scanner_->parser->structural_indexes.get();
-  escapes_ = std::memchr(bytes_, '\\', text.size());
+  if (!cursor_) cursor_ = std::make_unique<Cursor>();
+  auto& [parser, document, row, end] = *cursor_;
+  ondemand::array rows;
+  broken_ = parser.iterate(text.data(), text.size(), text.capacity()).get(document) || document.get(rows) ||
+            rows.begin().get(row) || rows.end().get(end);
+  escapes_ = text.find('\\') != text.npos;
   constexpr size_t kUsualNames = 32;
   names_.reserve(kUsualNames);
-  broken_ = *take() != '[';
+  cells_.reserve(kUsualNames);
 }
 
 JsonRows::~JsonRows() {
   constexpr size_t kMostKept = 1 << 18;
-  if (scanner_->parser && scanner_->parser->capacity() <= kMostKept) Scanner::spare() = std::move(scanner_);
+  if (cursor_->parser.capacity() <= kMostKept) Cursor::spare() = std::move(cursor_);
 }
 
-/// The next bracket, comma or colon, or the start of a value; 0 at the end of the text.
-inline const char* JsonRows::take() {
-  return bytes_ + *next_++;
-}
-
-/// The next entry of a list or an object, whose brackets are given; nothing after the last one.
-inline const char* JsonRows::takeEntry(char start, char end) {
-  const char* entry = take();
-  if (*entry == end) return nullptr;
-  const bool isFirst = bytes_[next_[-2]] == start;
-  broken_ = isFirst == (*entry == ',');
-  return isFirst ? entry : take();
-}
-
-bool JsonRows::nextRow() {
+/// Reads a whole row in one flat loop: calls into the parser for each cell would cost a sixth more.
+[[gnu::flatten]] bool JsonRows::nextRow() {
   if (broken_) return false;
-  const char* row = takeEntry('[', ']');
-  broken_ |= row ? *row != '{' : *take() != 0;
-  nextName_ = 0;
-  return row && !broken_;
-}
-
-bool JsonRows::nextCell() {
-  while (!broken_) {
-    const char* name = takeEntry('{', '}');
-    if (!name) return false;
-    broken_ |= *name != '"' || *take() != ':';
-    if (broken_ || !readCell()) continue;
-    readName(name + 1);
-    return true;
-  }
-  return false;
-}
-
-/// False for what is neither a number nor a text.
-inline bool JsonRows::readCell() {
-  const char* const cell = take();
-  cell_.isNumber = *cell == '-' || (*cell >= '0' && *cell <= '9');
-  if (!cell_.isNumber && *cell != '"') {
-    skip(cell);
+  auto& [parser, document, row, end] = *cursor_;
+  if (row == end) {
+    broken_ = document.current_location().error() != simdjson::OUT_OF_BOUNDS;  // something follows the list
     return false;
   }
-  const char* end = bytes_ + *next_;
-  while (static_cast<unsigned char>(end[-1]) <= ' ') --end;
-  cell_.text = cell_.isNumber ? std::string_view(cell, end) : std::string_view(cell + 1, end - 1);
-  if (escapes_) decode();
-  return true;
+  count_ = 0;
+  at_ = kBeforeFirst;
+  nextName_ = 0;
+  for (auto member : (*row).get_object()) {
+    ondemand::field field;
+    broken_ |= std::move(member).get(field) != simdjson::SUCCESS;
+    if (broken_) return false;
+    readCell(field.key().raw(), field.value().raw_json_token());
+  }
+  ++row;
+  return !broken_;
 }
 
-void JsonRows::skip(const char* value) {
-  if (*value != '[' && *value != '{') {
-    const auto is = [value](std::string_view word) { return !std::strncmp(value, word.data(), word.size()); };
-    broken_ = !is("null") && !is("true") && !is("false");
+/// Passes over what is neither a number nor a text.
+inline void JsonRows::readCell(const char* name, std::string_view token) {
+  const char first = *token.data();
+  const bool isNumber = first == '-' || (first >= '0' && first <= '9');
+  if (!isNumber && first != '"') {
+    const auto is = [token](std::string_view start) { return token.starts_with(start); };
+    broken_ = !is("[") && !is("{") && !is("null") && !is("true") && !is("false");
     return;
   }
-  for (int open = 1; open > 0 && !broken_;) {
-    const char next = *take();
-    if (next == '[' || next == '{') ++open;
-    if (next == ']' || next == '}') --open;
-    broken_ = next == 0;
-  }
+  while (static_cast<unsigned char>(token.back()) <= ' ') token.remove_suffix(1);
+  if (count_ == cells_.size()) cells_.emplace_back();
+  Cell& cell = cells_[count_++];
+  cell.value.text = isNumber ? token : std::string_view(token.data() + 1, token.size() - 2);
+  cell.value.isNumber = isNumber;
+  cell.column = columnOf(name);
+  if (escapes_) decode(cell.value);
 }
 
 /// Escapes are rare, so `Json` decodes them.
-void JsonRows::decode() {
-  if (cell_.isNumber || cell_.text.find('\\') == cell_.text.npos) return;
-  const Json plain = Json::parse({cell_.text.data() - 1, cell_.text.size() + 2});
+[[gnu::noinline]] void JsonRows::decode(JsonCell& cell) {
+  if (cell.isNumber || cell.text.find('\\') == cell.text.npos) return;
+  const Json plain = Json::parse({cell.text.data() - 1, cell.text.size() + 2});
   broken_ = !plain.isText();
   const std::string_view decoded = plain.view();
-  char* const place = text_.data() + (cell_.text.data() - bytes_);
+  char* const place = text_.data() + (cell.text.data() - text_.data());
   std::copy(decoded.begin(), decoded.end(), place);
-  cell_.text = {place, decoded.size()};
+  cell.text = {place, decoded.size()};
 }
 
 static uint64_t firstEight(const char* bytes) {
@@ -137,12 +106,12 @@ inline bool JsonRows::Name::is(const char* name) const {
 }
 
 /// Rows may leave cells out, but keep the order of the others: so nearly always the next name comes.
-inline void JsonRows::readName(const char* name) {
+inline uint32_t JsonRows::columnOf(const char* name) {
   if (nextName_ == names_.size() || !names_[nextName_].is(name)) findName(name);
-  column_ = names_[nextName_++].column;
+  return names_[nextName_++].column;
 }
 
-void JsonRows::findName(const char* name) {
+[[gnu::noinline]] void JsonRows::findName(const char* name) {
   const auto next = names_.begin() + nextName_;
   const auto isIt = [name](const Name& known) { return known.is(name); };
   auto found = std::find_if(next, names_.end(), isIt);
@@ -156,7 +125,7 @@ void JsonRows::findName(const char* name) {
 }
 
 std::string_view JsonRows::name() const {
-  const Name& name = names_[nextName_ - 1];
+  const Name& name = *std::ranges::find(names_, column(), &Name::column);
   return {name.text, name.size - 1};
 }
 

@@ -31,19 +31,21 @@ class JsonRows {
   /// False after the last row, and when the text is not a valid JSON list of objects.
   bool nextRow();
   /// The next number or text of the row; anything else is skipped.
-  bool nextCell();
+  bool nextCell() { return ++at_ < count_; }
   bool areBroken() const { return broken_; }
 
-  const JsonCell& cell() const { return cell_; }
+  const JsonCell& cell() const { return cells_[at_].value; }
   std::string_view name() const;
   /// A number for the name, the same in all rows: the first name that appears has 0, the next new one 1.
-  size_t column() const { return column_; }
+  size_t column() const { return cells_[at_].column; }
 
   /// An upper bound of the number of rows, known before reading them.
   size_t mostRows() const;
 
  private:
-  struct Scanner;
+  static constexpr size_t kBeforeFirst = -1;
+
+  struct Cursor;
   struct Name {
     const char* text;
     uint64_t start;  ///< its first eight bytes
@@ -53,22 +55,22 @@ class JsonRows {
 
     bool is(const char* name) const;
   };
-  const char* take();
-  const char* takeEntry(char start, char end);
-  void skip(const char* value);
-  bool readCell();
-  void decode();
-  void readName(const char* name);
+  struct Cell {
+    JsonCell value;
+    uint32_t column;
+  };
+  void readCell(const char* name, std::string_view token);
+  void decode(JsonCell& cell);
+  uint32_t columnOf(const char* name);
   void findName(const char* name);
 
   std::string& text_;
-  std::unique_ptr<Scanner> scanner_;
-  const char* bytes_ = nullptr;     ///< of `text_`
-  const uint32_t* next_ = nullptr;  ///< where in it the next bracket, comma, colon or value stands
-  std::vector<Name> names_;         ///< in the order of the cells
+  std::unique_ptr<Cursor> cursor_;
+  std::vector<Name> names_;  ///< in the order of the cells
   size_t nextName_ = 0;
-  uint32_t column_ = 0;
-  JsonCell cell_;
+  std::vector<Cell> cells_;  ///< the first `count_` are the row's
+  size_t count_ = 0;
+  size_t at_ = kBeforeFirst;
   bool escapes_ = false;
   bool broken_ = false;
 };

@@ -64,6 +64,7 @@ TEST(JsonRows, RefuseWhatIsNoListOfObjects) {
                            "[{\"a\":x}]",
                            "[{\"a\":[1}]",
                            "[{}] {}",
+                           "[{}] []",
                            "[{\"a\":\"b}]",
                            "[{\"a\":\"\\x\"}]",
                            "[{\"a\":\"\xff\"}]"}) {
