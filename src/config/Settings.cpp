@@ -33,7 +33,7 @@ int devPort() {
 }
 
 Device thisDevice() {
-  if (host.present()) return Device::Phone;
+  if (platform::host.present()) return Device::Phone;
 #ifdef _WIN32
   return Device::WindowsDesktop;
 #else

@@ -1,8 +1,6 @@
 #pragma once
 #include <string>
 
-#include "app/app.h"
-
 namespace app {
 
 struct Endpoint {
