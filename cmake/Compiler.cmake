@@ -16,8 +16,8 @@ if(WARNINGS_AS_ERRORS)
   add_compile_options(-Werror)
 endif()
 
-# The server may send any number. Signed arithmetic wraps, so an extreme one gives a wrong figure on the screen
-# and never undefined behaviour.
+# The server may send any number. Signed arithmetic wraps, so a sum or product that overflows gives a wrong
+# figure on the screen and no undefined behaviour.
 add_compile_options(-fwrapv)
 
 # Nobody replaces a function of the client from outside, so it may be inlined into its callers.

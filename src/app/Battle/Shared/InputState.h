@@ -59,7 +59,7 @@ class InputState : public Node {
 
   /// Called whenever the state is set to idle.
   std::function<void()> onIdle;
-  /// While a dialog of the run is open, the board ignores touches.
+  /// The board ignores touches. It means both "a dialog of the run is open" and "this is the first run".
   bool DlgShow = false;
 
  private:

@@ -7,7 +7,8 @@
 namespace app {
 
 /// A part of a run: a node with its own state, listeners and tasks, which reaches the others through `run_`.
-/// A constructor listens and builds its own look but calls no other part, because that may not stand yet.
+/// A constructor may use only the parts that `Adventure` or `Room` adds before it; the others do not stand
+/// yet.
 class RunPart : public Screen<Node> {
  protected:
   RunPart(RunParts& run, std::string name) : run_(run) { setName(std::move(name)); }

@@ -70,8 +70,8 @@ enum class RoomClass {
 
 /// How the parts of a run find one another. The scene owns it, so it outlives them all.
 ///
-/// A folder includes only those below it: Shared, UI, Hero, Terrain, Monster, map.
-/// The few calls upward go through `room`, `tileHost` and `monsterHost`.
+/// A folder includes only those before it in this list: Shared, UI, Hero, Terrain, Monster, map.
+/// The few calls against that order go through `room`, `tileHost` and `monsterHost`.
 struct RunParts {
   explicit RunParts(int mapID);
 
