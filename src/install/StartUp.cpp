@@ -105,6 +105,7 @@ void shutDown() {
   client.close();
   client = Client();
   config = Config();
+  dbEDate = EffectCache();
   clearAccountData();
 }
 

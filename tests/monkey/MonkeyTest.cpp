@@ -103,8 +103,7 @@ TEST_F(MonkeyTest, BuyingFromAShopThatIsBeingRefreshedIsAFinding) {
     client.sendMsg(RefreshShop{1});
     client.sendMsg(BuyShopGoods{1});
   };
-  EXPECT_THAT(findingInHub(refreshAndBuy),
-              HasSubstr("sent before the reply to app::RefreshShop"));
+  EXPECT_THAT(findingInHub(refreshAndBuy), HasSubstr("sent before the reply to app::RefreshShop"));
 }
 
 TEST_F(MonkeyTest, AHubThatMissesItsRunIsAFinding) {
@@ -128,8 +127,9 @@ TEST_F(MonkeyTest, AHubThatDiffersAtRestIsAFinding) {
 }
 
 TEST_F(MonkeyTest, ARecordThatDiffersAfterTheLoginIsAFinding) {
-  const auto fault = timers.every(0, [] { playerdata.mailList.clear(); });
-  EXPECT_THAT(findingIn(kRun), HasSubstr("after the login the client differs from the server\n  app::MailList"));
+  const auto fault = timers.every(0, [] { playerdata.mailList = {std::make_shared<MailInfo>()}; });
+  EXPECT_THAT(findingIn(kRun),
+              HasSubstr("after the login the client differs from the server\n  app::MailList"));
 }
 
 TEST_F(MonkeyTest, ARunThatBlocksItsInputIsAFinding) {
