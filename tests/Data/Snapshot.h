@@ -24,8 +24,10 @@ class RecordText {
 
  private:
   template <class T>
-  requires std::is_arithmetic_v<T> || std::is_enum_v<T>
-  void write(T value) { out_ << +static_cast<int64_t>(value); }
+    requires std::is_arithmetic_v<T> || std::is_enum_v<T>
+  void write(T value) {
+    out_ << +static_cast<int64_t>(value);
+  }
   void write(const std::string& text) { out_ << text; }
   template <class T>
   void write(const platform::Local<T>& local) {
@@ -52,7 +54,7 @@ class RecordText {
     writeMap(map);
   }
   template <class T>
-  requires std::is_aggregate_v<T>
+    requires std::is_aggregate_v<T>
   void write(const T& record) {
     out_ << '{';
     boost::pfr::for_each_field(record, [this](const auto& member, size_t place) {
@@ -88,8 +90,10 @@ class RecordText {
 /// Gives every member of a record something other than its first value: numbers are 7, lists have one entry.
 struct FillRecord {
   template <class T>
-  requires std::is_arithmetic_v<T> || std::is_enum_v<T>
-  void operator()(T& number) const { number = static_cast<T>(7); }
+    requires std::is_arithmetic_v<T> || std::is_enum_v<T>
+  void operator()(T& number) const {
+    number = static_cast<T>(7);
+  }
   void operator()(std::string& text) const { text = "seven"; }
   template <class T>
   void operator()(platform::Local<T>&) const {}
@@ -107,7 +111,7 @@ struct FillRecord {
     (*this)(map[static_cast<Key>(7)]);
   }
   template <class T>
-  requires std::is_aggregate_v<T>
+    requires std::is_aggregate_v<T>
   void operator()(T& record) const {
     boost::pfr::for_each_field(record, [this](auto& member) { (*this)(member); });
   }

@@ -24,8 +24,8 @@ void setEntry(std::vector<T>& list, int place, T value) {
 
 /// The first record whose member has this value, or nullptr. Valid until the list changes.
 template <class List, class T, class Member, class Value>
-requires std::is_same_v<typename List::value_type, T>
-auto* findBy(List& list, Member T::*member, const Value& value) {
+  requires std::is_same_v<typename List::value_type, T>
+auto* findBy(List& list, Member T::* member, const Value& value) {
   for (auto& item : list)
     if (item.*member == value) return &item;
   return decltype(list.data())(nullptr);
@@ -33,7 +33,7 @@ auto* findBy(List& list, Member T::*member, const Value& value) {
 
 /// The same for shared records.
 template <class T, class Member, class Value>
-std::shared_ptr<T> findBy(const std::vector<std::shared_ptr<T>>& list, Member T::*member,
+std::shared_ptr<T> findBy(const std::vector<std::shared_ptr<T>>& list, Member T::* member,
                           const Value& value) {
   for (const auto& item : list)
     if (item.get()->*member == value) return item;
