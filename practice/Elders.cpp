@@ -1,7 +1,9 @@
 #include "practice/Elders.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Data/Lists.h"
@@ -14,6 +16,13 @@ namespace {
 using enum eEffect_Attribute;
 
 constexpr int kCardGrades = 3;
+constexpr int kAptitudeSlots = 6;
+constexpr double kPointsPerIdlePercent = 3;
+
+/// By guardian slot, from 1.
+constexpr int Attr8::* kGuardedNumbers[kGuardianSlots] = {&Attr8::maxHP, &Attr8::attack,   &Attr8::moli,
+                                                          &Attr8::refun, &Attr8::maxHudun, &Attr8::huidun,
+                                                          &Attr8::refun, &Attr8::attack,   &Attr8::huidun};
 
 /// The entries of equipment that count in the hall. Those in percent don't.
 constexpr struct {
@@ -76,6 +85,22 @@ HallOffer offerFor(const HeroInfo& hero, const Account& account, const Config& s
 
 std::shared_ptr<HallHero> findHallHero(const Account& account, uint32_t onlyID) {
   return findBy(account.hall.valhallaHeroInfo, &HallHero::onlyID, onlyID);
+}
+
+int worthAsGuardian(const HallHero& hero, int slot) {
+  const auto number = kGuardedNumbers[slot - 1];
+  return hero.attr8.*number + hero.addAttr8.*number;
+}
+
+int guardianBonus(const Account& account, int slot, const Config& sheets) {
+  const FamilyGuard guard = account.guardians.familyGuards.get(slot);
+  const auto guardian = findHallHero(account, guard.vahallaID);
+  const auto level = sheets.find<ShouhuRow>(guard.lev);
+  if (!guardian || !level) return 0;
+  const int worth = worthAsGuardian(*guardian, slot);
+  const double percent = level->turnVals.nth(slot);
+  return int(slot <= kAptitudeSlots ? worth * percent / 100
+                                    : std::ceil(worth / kPointsPerIdlePercent + percent));
 }
 
 void reckonPiece(HallHero& hero, const WornEquip& piece, int sign, const Config& sheets) {

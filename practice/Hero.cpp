@@ -5,6 +5,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/Lists.h"
+#include "practice/Elders.h"
 #include "practice/run/rules/Cards.h"
 
 namespace practice {
@@ -15,10 +16,34 @@ using enum eEffect_Attribute;
 
 constexpr int kHpPerLevel = 3;
 constexpr int kAttackPerLevel = 1;
+constexpr int kAptitudePerPoint = 10;
+
+/// In the order of a hero's aptitudes, and of the guardian slots that add to them.
+constexpr struct {
+  eEffect_Attribute attribute;
+  Numbers ArmRow::* byStar;
+} kGrowing[] = {
+    {EFFECT_ATTRIBUTE_HP, &ArmRow::lifeups},
+    {EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, &ArmRow::attackups},
+    {EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU, &ArmRow::yuansuups},
+    {EFFECT_ATTRIBUTE_REFUN_ATTACK, &ArmRow::fanjiups},
+    {EFFECT_ATTRIBUTE_MAX_HUJIA, &ArmRow::hujiaMaxups},
+    {EFFECT_ATTRIBUTE_HUJIA_ZENGFU, &ArmRow::huidunups},
+};
+
+/// His own, his guardian's and his profession's together. `index` counts from 0.
+double aptitudeOf(const HeroInfo& hero, int index, const Account& account, const Config& sheets) {
+  const int aptitude = hero.liveupPoints.at(index) + guardianBonus(account, index + 1, sheets);
+  const auto profession = account.professions.arms.get(hero.heroArm);
+  const auto row = sheets.find<ArmRow>(hero.heroArm);
+  if (!profession || !row || profession->armStar == 0) return aptitude;
+  const Numbers& byStar = (*row).*kGrowing[index].byStar;
+  return aptitude + byStar.nth(1) + byStar.nth(2) * (profession->armStar - 1);
+}
 
 }  // namespace
 
-std::vector<int> gainExperience(HeroInfo& hero, int num, const Config& sheets) {
+std::vector<int> gainExperience(HeroInfo& hero, int num, const Account& account, const Config& sheets) {
   hero.curExp += num;
   int levels = 0;
   // A hero of level k, counted from 0, is measured by the row k + 1.
@@ -30,9 +55,16 @@ std::vector<int> gainExperience(HeroInfo& hero, int num, const Config& sheets) {
   }
   if (levels == 0) return {};
   // The gains are kept with what he inherited, where his numbers are made from.
-  hero.jichengAttrs.jichengAttrs[EFFECT_ATTRIBUTE_HP] += levels * kHpPerLevel;
-  hero.jichengAttrs.jichengAttrs[EFFECT_ATTRIBUTE_ALL_ATTACK] += levels * kAttackPerLevel;
-  return {levels * kHpPerLevel, levels * kAttackPerLevel, 0, 0, 0, 0};
+  auto& kept = hero.jichengAttrs.jichengAttrs;
+  std::vector<int> gains{levels * kHpPerLevel, levels * kAttackPerLevel, 0, 0, 0, 0};
+  kept[EFFECT_ATTRIBUTE_HP] += gains[0];
+  kept[EFFECT_ATTRIBUTE_ALL_ATTACK] += gains[1];
+  for (int i = 0; i < std::ssize(kGrowing); ++i) {
+    const int more = levels * int(aptitudeOf(hero, i, account, sheets) / kAptitudePerPoint);
+    kept[kGrowing[i].attribute] += more;
+    gains[i] += more;
+  }
+  return gains;
 }
 
 void teachProfessionSkills(HeroInfo& hero, const Account& account, const Config& sheets) {

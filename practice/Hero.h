@@ -9,7 +9,7 @@ namespace practice {
 
 /// Adds experience. Returns what the new levels brought, in the order of `HeroInfo::liveupPoints`; empty when
 /// he did not rise.
-std::vector<int> gainExperience(HeroInfo& hero, int num, const Config& sheets);
+std::vector<int> gainExperience(HeroInfo& hero, int num, const Account& account, const Config& sheets);
 
 /// Gives him the skills that the family's stars in his profession have opened, at their levels.
 void teachProfessionSkills(HeroInfo& hero, const Account& account, const Config& sheets);

@@ -19,6 +19,7 @@ using run::Dice;
 
 constexpr int kMostTalents = 5;
 constexpr int kMostCards = 4;
+constexpr int kAptitudePerHallLevel = 2;
 
 /// The ids of the rows that fit.
 template <class SheetRow, class Fits>
@@ -93,6 +94,11 @@ void inheritGains(HeroInfo& child, const HeroInfo& hero) {
   gains[EFFECT_ATTRIBUTE_MAX_HUJIA] += 10;
 }
 
+/// What the legends of dismissed heroes add to an aptitude, counted from 0.
+int aptitudeFromLegends(const Account& account, int aptitude) {
+  return kAptitudePerHallLevel * (account.guardians.feiwuMap.get(aptitude + 1).lev - 1);
+}
+
 std::vector<int> heritableCards(const HeroInfo& hero, const Config& sheets) {
   std::vector<int> cards;
   for (const auto& card : hero.zhuanJingInfo)
@@ -139,7 +145,8 @@ std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets
       std::max(rollQuality(account, sheets, dice, child->heroArm), spouse ? spouse->pinzhi - 1 : 1);
   child->xingzuoXues = {dice.roll(1, 12), dice.roll(101, 104)};
   for (int i = 0; i < kGrowthPoints; ++i)
-    child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi));
+    child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi) +
+                                  aptitudeFromLegends(account, i));
   teachProfessionSkills(*child, account, sheets);
   inheritTalents(*child, *account.hero(), spouse, dice);
   inheritGains(*child, *account.hero());

@@ -16,19 +16,13 @@ namespace {
 
 constexpr int kPiecesOfAStone = 3;
 
-/// By slot, from 1: the number of its guardian that counts.
-constexpr int Attr8::* kSources[] = {&Attr8::maxHP, &Attr8::attack,   &Attr8::moli,
-                                     &Attr8::refun, &Attr8::maxHudun, &Attr8::huidun,
-                                     &Attr8::refun, &Attr8::attack,   &Attr8::huidun};
-constexpr int kSlots = std::size(kSources);
-
 struct StarStones {
   run::Dice dice;
 };
 
 void complete(Account& account, const Config&) {
   OrderedMap<int, FamilyGuard> guards;
-  for (int slot = 1; slot <= kSlots; ++slot) {
+  for (int slot = 1; slot <= kGuardianSlots; ++slot) {
     guards[slot] = account.guardians.familyGuards.get(slot);
     guards[slot].lev = std::max(guards[slot].lev, 1);
   }
@@ -40,7 +34,7 @@ void onDraw(Player& player, const DrawStarStone&) {
   Account& account = *player.account;
   DrawStarStoneResult reply{.result = 0};
   for (int piece = 0; piece < kPiecesOfAStone; ++piece) {
-    const int slot = account.own<StarStones>().dice.roll(1, kSlots);
+    const int slot = account.own<StarStones>().dice.roll(1, kGuardianSlots);
     ++reply.changeNums[slot];
     ++account.guardians.familyGuards[slot].pieceNum;
   }
@@ -76,10 +70,10 @@ void onSetGuardian(Player& player, const SetGuardian& request) {
 void onGuardAll(Player& player, const GuardAllSlots&) {
   Account& account = *player.account;
   auto left = account.hall.valhallaHeroInfo;
-  for (int slot = 1; const auto source : kSources) {
-    const auto best = std::ranges::max_element(
-        left, {}, [=](const auto& hero) { return hero->attr8.*source + hero->addAttr8.*source; });
-    account.guardians.familyGuards[slot++].vahallaID = best == left.end() ? 0 : (*best)->onlyID;
+  for (int slot = 1; slot <= kGuardianSlots; ++slot) {
+    const auto best =
+        std::ranges::max_element(left, {}, [=](const auto& hero) { return worthAsGuardian(*hero, slot); });
+    account.guardians.familyGuards[slot].vahallaID = best == left.end() ? 0 : (*best)->onlyID;
     if (best != left.end()) left.erase(best);
   }
   player.tell(account.guardians);

@@ -58,7 +58,8 @@ std::string toHero(Player& player, Words& words) {
 }
 
 std::string earnExperience(Player& player, HeroInfo& hero, Words& words) {
-  if (const auto gains = gainExperience(hero, number(words, 10), player.sheets()); !gains.empty())
+  if (const auto gains = gainExperience(hero, number(words, 10), *player.account, player.sheets());
+      !gains.empty())
     player.tell(LevelUpGains{gains});
   player.tell(HeroExpChanged{.onlyID = hero.onlyID, .exp = hero.curExp, .lev = hero.curLevel});
   // A run sees the level rise by the message before this one, so the record has to come last.

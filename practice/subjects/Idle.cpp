@@ -4,6 +4,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "platform/base/Clock.h"
+#include "practice/Elders.h"
 #include "practice/Events.h"
 #include "practice/Prizes.h"
 #include "practice/Server.h"
@@ -17,7 +18,6 @@ constexpr int kMinute = 60;
 constexpr int kMinutesAtFirstLogin = 120;
 constexpr int kQuickMinutes = 120;
 constexpr int kRefreshesADay = 3;
-constexpr int kGoldPerGuardian = 50;
 constexpr int kIronPerSweep = 5;
 constexpr int kMostSweeps = 5;
 
@@ -55,9 +55,18 @@ Prizes rewardsOf(const CapterRow& chapter, int minutes) {
       .item({ItemId::IdleChest, minutes / std::max<int>(1, chapter.time1)});
 }
 
-int guardiansOnDuty(const Account& account) {
-  return int(std::ranges::count_if(account.guardians.familyGuards,
-                                   [](const auto& slot) { return slot.second.vahallaID != 0; }));
+/// What the guardians of the last three slots add to these rewards.
+Prizes guardiansShareOf(const Prizes& rewards, const Player& player) {
+  enum Slot { kGold = 7, kExperience, kItems };
+  Prizes share;
+  for (RewardItem reward : rewards.list()) {
+    const Slot slot = reward.itemID == ItemId::Gold        ? kGold
+                      : reward.itemID == ItemId::FamilyExp ? kExperience
+                                                           : kItems;
+    reward.itemNum = reward.itemNum * guardianBonus(*player.account, slot, player.sheets()) / 100;
+    share.add(reward);
+  }
+  return share;
 }
 
 void onAskIdleTime(Player& player, const AskIdleTime&) {
@@ -71,7 +80,7 @@ void onClaimIdleRewards(Player& player, const ClaimIdleRewards&) {
   constexpr int kNothingYet = 1;
   const Prizes rewards = rewardsOf(*idleChapter(player), accruedSeconds(player) / kMinute);
   if (rewards.list().empty()) return player.tell(ClaimIdleRewardsResult{kNothingYet});
-  const Prizes extras = Prizes().gold(guardiansOnDuty(*player.account) * kGoldPerGuardian);
+  const Prizes extras = guardiansShareOf(rewards, player);
   giveOrMail(player, rewards);
   giveOrMail(player, extras);
   player.account->idle.beginTime = now();

@@ -38,7 +38,7 @@ void gainAttribute(Play& play, eEffect_Attribute attribute, int gain) {
 bool gainHeroExp(Play& play, int num, int grid, ExpMoment moment) {
   if (play.hero().isTrainHero == 1) return false;
   num = raisedBy(play, Blood::Scholar, num);
-  const std::vector<int> gains = gainExperience(play.hero(), num, play.sheets);
+  const std::vector<int> gains = gainExperience(play.hero(), num, play.account, play.sheets);
   play.report.hero.experience(gains);
   play.report.hero.experienceFlies(num, grid, moment);
   return !gains.empty();
