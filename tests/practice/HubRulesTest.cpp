@@ -3,6 +3,9 @@
 #include "practice/Elders.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
+#include "practice/Offspring.h"
+#include "practice/Rivals.h"
+#include "practice/run/rules/Modes.h"
 #include "tests/practice/ServerTest.h"
 
 using namespace app;
@@ -33,6 +36,45 @@ TEST_F(HubRulesTest, WhatASweepFindsNoRoomForComesByMail) {
   EXPECT_TRUE(player.account().warehouse.itemProps.empty());
   EXPECT_THAT(player.got<MailList>().mailList.back()->fujians,
               testing::ElementsAre(Field(&RewardItem::itemID, ItemId::Iron)));
+}
+
+TEST_F(HubRulesTest, GuardiansAddWhatTheirSlotsShow) {
+  HallHero& elder = *player.account().hall.valhallaHeroInfo.front();
+  elder.attr8 = {.maxHP = 250, .refun = 10};
+  elder.addAttr8 = {};
+  auto& slots = player.account().guardians.familyGuards;
+  slots.clear();
+  for (const int slot : {1, 7}) slots[slot] = {.lev = 1, .vahallaID = elder.onlyID};
+
+  given({"idle 100"});
+  player.send(ClaimIdleRewards{});
+  const auto gold = AllOf(Field(&RewardItem::itemID, ItemId::Gold), Field(&RewardItem::itemNum, 54));
+  EXPECT_THAT(player.got<ClaimIdleRewardsResult>().guardAddDropInfo, testing::ElementsAre(gold))
+      << "10 / 3 + 5 makes 9 % of 600";
+
+  player.hero().curLevel = player.hero().curExp = 0;
+  player.hero().liveupPoints = {1, 8, 9, 0, 0, 0};
+  given({"profession 1 1 0", "heroexp 16"});
+  EXPECT_THAT(player.got<LevelUpGains>().addAttris, testing::ElementsAre(6, 1, 1, 0, 0, 0))
+      << "the guardian's 25, the warrior's 4 and his own 1 bring 3 more hit points";
+}
+
+TEST_F(HubRulesTest, TheLevelsOfAHallAttributeRaiseTheAptitudeOfChildren) {
+  const auto aptitudes = [&] {
+    practice::run::Dice dice(1);
+    return practice::makeChild(player.account(), server.sheets, dice, nullptr)->liveupPoints;
+  };
+  std::vector<int> expected = aptitudes();
+  player.account().guardians.feiwuMap[3].lev += 2;
+  expected[2] += 4;
+  EXPECT_EQ(aptitudes(), expected);
+}
+
+TEST_F(HubRulesTest, NoRivalStandsAboveTheTopOfTheTower) {
+  given({"tower 1000"});
+  const int top = practice::run::clearedFloors(player.account().map.pataGateInfo, server.sheets);
+  EXPECT_THAT(practice::rivalsOf(player.account()),
+              Each(Field(&practice::Rival::towerFloor, testing::Le(top))));
 }
 
 TEST_F(HubRulesTest, AStarRaisesTheSkillOfTheProfessionAndOpensItsPassive) {

@@ -140,6 +140,7 @@ TEST_F(RunRulesTest, TheTrainingHeroAndTheTempleDeckAreOnlyLent) {
   EXPECT_EQ(player.hero().onlyID, own);
 
   EXPECT_EQ(ask<EnterMapReply>(EnterMap{201, 5}).skillShortcutBars.size(), 7u);
+  EXPECT_EQ(purse().bs, 0) << "the temple shows no offers";
   player.send(LeaveMaze{});
   EXPECT_EQ(player.hero().zhuanJingInfo.size(), cards);
 }
@@ -164,6 +165,20 @@ TEST_F(RunRulesTest, ARunFromALowerCheckpointKeepsTheTowersRecord) {
   player.room().row = server.sheets.find<MazeMapRow>(101);
   passDoor();
   EXPECT_EQ(clearedFloors(player.got<TowerRecordChanged>().pataGateInfo, server.sheets), 17);
+}
+
+TEST_F(RunRulesTest, AFloorOfTheTowerPaysOnlyTheFirstTime) {
+  const auto goldOfNextFloor = [&] {
+    player.send(EnterRoom{1});
+    player.room().row = server.sheets.find<MazeMapRow>(101);
+    const int64_t before = purse().money;
+    passDoor();
+    return purse().money - before;
+  };
+  given({"tower 6"});
+  player.send(EnterMap{5, 6});
+  EXPECT_EQ(goldOfNextFloor(), 0);
+  EXPECT_EQ(goldOfNextFloor(), 110);
 }
 
 TEST_F(RunRulesTest, CardsCostCrystalsAndThreeOfAKindMerge) {

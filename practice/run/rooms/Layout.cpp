@@ -61,7 +61,6 @@ Grids hidingPlaces(Play& play, int count) {
 }
 
 void hideMonsters(Play& play, int count) {
-  if (hasHandicap(play, Buff::DenseFog)) ++count;
   for (const int grid : hidingPlaces(play, count)) placeMonster(play, commonMonster(play), grid);
 }
 

@@ -38,19 +38,23 @@ void restoreHero(Play& play) {
   hero.huDun = play.stats().maxShield;
 }
 
-/// The first gate has no cards to buy; the daily realm and the temple sell theirs only at the start.
+/// The first gate has no cards to buy, and the daily realm only at its start. In the temple the client shows
+/// no offers.
 bool sellsCards(const Run& run, bool atStart) {
-  if (run.mode == Mode::Daily || run.mode == Mode::Temple) return atStart;
+  if (run.mode == Mode::Daily) return atStart;
   return run.mode == Mode::Tower || (run.mode == Mode::Chapter && run.mapID > 1);
 }
 
 void rewardLayer(Play& play) {
   const auto layer = layerOf(play.run, play.sheets);
   if (!layer) return;
-  Goods goods{gold(layer->jiangli2)};
-  const bool doubled = play.run.mode == Mode::Temple && play.account.hasPrivilege(PrivilegeId::TrialTemple);
-  for (const Reward& reward : layer->rewardItem)
-    goods.push_back(item(reward.id, reward.num * (doubled ? 2 : 1)));
+  Goods goods;
+  if (!repeatsTowerFloor(play)) {
+    goods.push_back(gold(layer->jiangli2));
+    const bool doubled = play.run.mode == Mode::Temple && play.account.hasPrivilege(PrivilegeId::TrialTemple);
+    for (const Reward& reward : layer->rewardItem)
+      goods.push_back(item(reward.id, reward.num * (doubled ? 2 : 1)));
+  }
   if (sellsCards(play.run, false)) goods.push_back(crystals(1));
   earn(play, goods);
 }

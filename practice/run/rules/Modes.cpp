@@ -51,6 +51,11 @@ int floorsToSkip(const PataGateInfo& tower, const Config& sheets) {
   return gate && tower.gateRecode < gate->cengshu ? clearedFloors(tower, sheets) : 0;
 }
 
+/// The floor of the tower that the run is on, from 1.
+int floorOf(Play& play) {
+  return play.sheets.find<MapRow>(play.run.mapID)->cengshu1 + play.run.layer + 1;
+}
+
 /// So many floors of the run's gate are cleared. The record never falls.
 void recordFloors(Play& play, int floorsOfGate) {
   PataGateInfo& tower = play.account.map.pataGateInfo;
@@ -108,10 +113,15 @@ bool findTowerFloor(Play& play, int checkpoint, Departure& departure) {
   return false;
 }
 
+bool repeatsTowerFloor(Play& play) {
+  return play.run.mode == Mode::Tower &&
+         floorOf(play) <= clearedFloors(play.account.map.pataGateInfo, play.sheets);
+}
+
 void climbTower(Play& play) {
   Run& run = play.run;
   PataGateInfo& tower = play.account.map.pataGateInfo;
-  const int floor = play.sheets.find<MapRow>(run.mapID)->cengshu1 + run.layer + 1;
+  const int floor = floorOf(play);
   if (const auto layer = layerOf(run, play.sheets);
       layer && layer->jilu == 1 && !holds(tower.capterRewards, floor))
     tower.capterRewards.push_back(floor);

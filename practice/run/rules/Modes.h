@@ -14,6 +14,8 @@ int clearedFloors(const PataGateInfo& tower, const Config& sheets);
 /// Sets the map and layer above a checkpoint, or for 0 above the floors that are cleared. False for a
 /// checkpoint that is not reached.
 bool findTowerFloor(Play& play, int checkpoint, Departure& departure);
+/// Whether the run is on a floor of the tower that the family has cleared before.
+bool repeatsTowerFloor(Play& play);
 /// Records the floor just finished, and moves on to the next.
 void climbTower(Play& play);
 /// Opens the next gate, or marks the training or the tower as done.

@@ -55,7 +55,7 @@ bool canStrike(const Monster& monster) {
 }
 
 bool hasHandicap(Play& play, int buffID) {
-  return play.run.mode == Mode::Daily && holds(play.account.map.tiaozhanGateInfo.tiaozhanbuffs, buffID);
+  return play.run.mode == Mode::Training && holds(play.account.map.tiaozhanGateInfo.tiaozhanbuffs, buffID);
 }
 
 Monster& placeMonster(Play& play, int monsterID, int grid) {

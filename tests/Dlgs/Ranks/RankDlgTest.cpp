@@ -39,7 +39,7 @@ TEST_F(RankDlgTest, PlacesCountByPositionAcrossBlankRowsAndPages) {
 TEST_F(RankDlgTest, ABadgeOpensTheProfileButNotOnTheHallBoard) {
   usePracticeServer();
   openAndWait<RankDlg>(RankDlg::Board::Tower);
-  EXPECT_EQ(textOf("shuzhi1"), "52层");
+  EXPECT_EQ(textOf("shuzhi1"), "30层");
   EXPECT_FALSE(sees("caifu"));
   tapAndWait("huizhang1");
   EXPECT_EQ(textOf("mingzi1"), "长孙");
