@@ -199,6 +199,7 @@ TEST_F(AdventurePageTest, StaminaIsSoldOnlyAtZeroAndSixTimesADay) {
     openPage();
     tapAndWait("jia_1");
     EXPECT_EQ(textOf("neirouTxt_2"), concat(left));
+    EXPECT_EQ(textOf("portion"), "+20");
     tapAndWait("baoshi2_0");
     EXPECT_EQ(textOf("tilitxt"), "20");
   }
