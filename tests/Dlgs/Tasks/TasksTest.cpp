@@ -80,8 +80,8 @@ TEST_F(TasksTest, OverlappingCountUpsEndOnTheRecordEvenIfItFalls) {
 TEST_F(TasksTest, NothingIsClaimedUntilTheAnswerEvenOnAnotherTab) {
   open(HubPlace::Tasks);
   tap("neirong/1/lingqu");
-  tapAnyway("baoxiang2");
   wait(LateReplies::kPastTheShield);
+  tap("baoxiang2");
   tap("zhuxian");
   tap("neirong/1/lingqu");
   EXPECT_THAT(sent<OpenPointsChest>(), IsEmpty());
@@ -92,6 +92,11 @@ TEST_F(TasksTest, NothingIsClaimedUntilTheAnswerEvenOnAnotherTab) {
   tap("richang");
   EXPECT_EQ(textOf("shuzhi"), "50");
   tap("baoxiang2");
+  wait(LateReplies::kPastTheShield);
+  tap("fanhui");
+  open(HubPlace::Tasks);
+  tap("neirong/1/lingqu");
+  EXPECT_THAT(sent<ClaimTask>(), SizeIs(1));
   server(OpenPointsChestResult{3});
   EXPECT_EQ(shownTip(), "背包空间不足");
   tap("neirong/1/lingqu");

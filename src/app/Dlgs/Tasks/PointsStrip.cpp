@@ -50,15 +50,14 @@ std::string nextChestHint() {
 
 }  // namespace
 
-PointsStrip::PointsStrip(Widget& view) : view_(view) {
+PointsStrip::PointsStrip(Widget& view, std::function<void()> requested)
+    : view_(view), requested_(std::move(requested)) {
   for (int chest = 1; chest <= kPointsChests; ++chest) {
     maxGrade_ = std::max(maxGrade_, thresholdOf(chest));
     view.text(concat("shuliang", chest)).set(thresholdOf(chest));
     addEffect(view.widget(pictureOf(chest, kReady)), kReadyLight,
               {.order = kBehindTheChest, .loop = Loop::Forever});
-    view.button(concat("baoxiang", chest)).onClick([chest] {
-      if (stateOf(chest) == kReady) ask(OpenPointsChest{thresholdOf(chest)});
-    });
+    view.button(concat("baoxiang", chest)).onClick([this, chest] { openChest(chest); });
   }
   view.text("shuoming1").set("每天8点清空一次积分");
   view.text("shuoming2").set("每天8点刷新日常任务");
@@ -80,6 +79,11 @@ void PointsStrip::countUp() {
   });
 }
 
+void PointsStrip::setChestsEnabled(bool enabled) {
+  for (int chest = 1; chest <= kPointsChests; ++chest)
+    view_.button(concat("baoxiang", chest)).setEnabled(enabled);
+}
+
 void PointsStrip::showPoints(int points) {
   shown_ = points;
   view_.text("shuzhi").set(points);
@@ -92,6 +96,10 @@ void PointsStrip::showChests() {
       view_.widget(pictureOf(chest, state)).setVisible(state == stateOf(chest));
   }
   view_.text("shuoming3").set(nextChestHint());
+}
+
+void PointsStrip::openChest(int chest) {
+  if (stateOf(chest) == kReady && ask(OpenPointsChest{thresholdOf(chest)})) requested_();
 }
 
 }  // namespace app

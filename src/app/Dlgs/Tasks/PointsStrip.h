@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "app/app.h"
 #include "platform/widgets/Widget.h"
 
@@ -7,18 +9,22 @@ namespace app {
 /// The day's task points with their bar and five chests, in the layout of the task screen.
 class PointsStrip : public Node {
  public:
-  explicit PointsStrip(Widget& view);
+  /// `requested` is called when the request to open a chest has gone out.
+  PointsStrip(Widget& view, std::function<void()> requested);
 
   /// Shows the player's record at once.
   void redraw();
   /// Lets the number rise to the record's, then redraws.
   void countUp();
+  void setChestsEnabled(bool enabled);
 
  private:
   void showPoints(int points);
   void showChests();
+  void openChest(int chest);
 
   Widget& view_;
+  std::function<void()> requested_;
   int maxGrade_ = 0;
   int shown_ = 0;
   Running counting_;

@@ -11,8 +11,9 @@
 
 namespace app {
 
-TaskBar::TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task)
-    : taskInfo_(task), view_(addLayout(layout, base)) {
+TaskBar::TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task,
+                 std::function<void()> claimed)
+    : taskInfo_(task), claimed_(std::move(claimed)), view_(addLayout(layout, base)) {
   const auto row = config.find<TaskRow>(task.taskid);
   const int target = row->shuliang;
   const bool claimable = claims::task(task);
@@ -33,7 +34,7 @@ Button& TaskBar::finishBtn() {
 }
 
 void TaskBar::onFinishedBtn() {
-  ask(ClaimTask{taskInfo_.taskid});
+  if (ask(ClaimTask{taskInfo_.taskid})) claimed_();
 }
 
 }  // namespace app

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "app/Base/BaseSprite.h"
 #include "app/Network/messages/Tasks.h"
 #include "platform/widgets/Button.h"
@@ -11,16 +13,18 @@ class TaskBar : public BaseSprite {
  public:
   const TaskInfo& taskInfo() const { return taskInfo_; }
   Button& finishBtn();
-  /// Sends the claim.
+  /// Sends the claim and tells the owner.
   void onFinishedBtn();
 
  protected:
-  TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task);
+  TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task,
+          std::function<void()> claimed);
 
   Layout& view() { return view_; }
 
  private:
   TaskInfo taskInfo_;
+  std::function<void()> claimed_;
   Layout& view_;
 };
 

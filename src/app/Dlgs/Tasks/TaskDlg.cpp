@@ -13,6 +13,7 @@
 #include "app/Dlgs/Tasks/TaskUnit.h"
 #include "app/Dlgs/Tasks/TrialTrackTab.h"
 #include "app/Media/SoundHelper.h"
+#include "app/Network/PendingRequests.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
@@ -46,7 +47,7 @@ void TaskDlg::show(Handle<HubHost> hub, Tab tab) {
   view_ = addLayout("ui/renwuUI.json");
   popIn(*view_);
 
-  strip_ = add<PointsStrip>(*view_);
+  strip_ = add<PointsStrip>(*view_, [this] { SetAllLiquState(false); });
   track_ = add<TrialTrackTab>(*view_);
   tabs_.wire(*view_, {{"richang", "richangdiban"}, {"zhuxian", "richangdiban2"}, {"lilian", "richangdiban3"}},
              [this](int) { buildList(); });
@@ -67,18 +68,21 @@ void TaskDlg::buildList() {
   ListView& list = view_->list("neirong");
   list.clear();
   allTaskBars_.clear();
-  if (tabState() == Tab::TrialTrack)
-    return track_->fill(list.setGrid(kTrackRows), [this] { tabs_.select(int(Tab::Daily)); });
-
-  list.setGrid(kTaskRows);
-  for (const TaskInfo& task :
-       claims::tasksByStanding(tabState() == Tab::Daily ? TaskType::Daily : TaskType::Main))
-    allTaskBars_.push_back(addRow(list, task));
+  if (tabState() == Tab::TrialTrack) {
+    track_->fill(list.setGrid(kTrackRows), [this] { tabs_.select(int(Tab::Daily)); });
+  } else {
+    list.setGrid(kTaskRows);
+    for (const TaskInfo& task :
+         claims::tasksByStanding(tabState() == Tab::Daily ? TaskType::Daily : TaskType::Main))
+      allTaskBars_.push_back(addRow(list, task));
+  }
+  SetAllLiquState(!pendingRequests.has<ClaimTask>() && !pendingRequests.has<OpenPointsChest>());
 }
 
 TaskBar& TaskDlg::addRow(ListView& list, const TaskInfo& task) {
-  if (tabState() == Tab::Main) return list.addCell<TaskMainUnit>(task);
-  return list.addCell<TaskUnit>(task, [this](int kind) { hub_->TtyOpenStudy(gotoUI(kind)); });
+  const auto claimed = [this] { SetAllLiquState(false); };
+  if (tabState() == Tab::Main) return list.addCell<TaskMainUnit>(task, claimed);
+  return list.addCell<TaskUnit>(task, claimed, [this](int kind) { hub_->TtyOpenStudy(gotoUI(kind)); });
 }
 
 void TaskDlg::showBadges() {
@@ -87,7 +91,13 @@ void TaskDlg::showBadges() {
   view_->widget("tishi_3").setVisible(claims::anyTrialLevel());
 }
 
+void TaskDlg::SetAllLiquState(bool enabled) {
+  for (const auto& row : allTaskBars_) row->finishBtn().setEnabled(enabled);
+  strip_->setChestsEnabled(enabled);
+}
+
 void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
+  SetAllLiquState(true);
   if (reply.result == kClaimLacksRoom) return hub_->TtyOpenStudy({});
   if (reply.result != 0) return;
   if (tabState() == Tab::Daily) {
@@ -101,6 +111,7 @@ void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
 }
 
 void TaskDlg::onChestOpened(const OpenPointsChestResult& reply) {
+  SetAllLiquState(true);
   if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
   if (reply.result != 0) return;
   DisMijingItems(reply.items, *this);
@@ -111,7 +122,7 @@ Task TaskDlg::flyPoints(int taskid) {
   const auto row =
       std::ranges::find(allTaskBars_, taskid, [](const auto& bar) { return bar->taskInfo().taskid; });
   if (row != allTaskBars_.end()) {
-    (*row)->finishBtn().setEnabled(false);  // the row stays until its points have landed
+    (*row)->finishBtn().setTouchable(false);  // the row stays until its points have landed
     const Vec2 from = static_cast<TaskUnit&>(**row).getPicPos(*view_);
     co_await flyIcon(*view_, kPointsPicture, from, view_->placeOf(view_->widget("jifen")), kPointsFlight);
   }

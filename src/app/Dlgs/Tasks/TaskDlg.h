@@ -29,6 +29,8 @@ class TaskDlg : public BaseDlg {
   void buildList();
   TaskBar& addRow(ListView& list, const TaskInfo& task);
   void showBadges();
+  /// Off from a claim until its answer, also in a list or a screen that is built meanwhile.
+  void SetAllLiquState(bool enabled);
 
   void onTaskClaimed(const ClaimTaskResult& reply);
   void onChestOpened(const OpenPointsChestResult& reply);

@@ -9,7 +9,8 @@
 
 namespace app {
 
-TaskMainUnit::TaskMainUnit(const TaskInfo& task) : TaskBar("ui/renwuUI_3.json", "diban", task) {
+TaskMainUnit::TaskMainUnit(const TaskInfo& task, std::function<void()> claimed)
+    : TaskBar("ui/renwuUI_3.json", "diban", task, std::move(claimed)) {
   const auto row = config.find<TaskRow>(task.taskid);
   Rewards rewards;
   rewards.gold(row->money).gems(row->IB).item(row->items).item(row->item1s).shards(row->pieces);

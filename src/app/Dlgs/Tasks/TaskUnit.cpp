@@ -8,8 +8,8 @@
 
 namespace app {
 
-TaskUnit::TaskUnit(const TaskInfo& task, std::function<void(int)> goTo)
-    : TaskBar("ui/renwuUI_2.json", "Panel_10", task) {
+TaskUnit::TaskUnit(const TaskInfo& task, std::function<void()> claimed, std::function<void(int)> goTo)
+    : TaskBar("ui/renwuUI_2.json", "Panel_10", task, std::move(claimed)) {
   const auto row = config.find<TaskRow>(task.taskid);
   const claims::Standing standing = claims::standingOf(task);
   view().text("shuliang").set(int(row->jifen));

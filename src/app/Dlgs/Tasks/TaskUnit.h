@@ -1,6 +1,4 @@
 #pragma once
-#include <functional>
-
 #include "app/Dlgs/Tasks/TaskBar.h"
 
 namespace app {
@@ -9,7 +7,7 @@ namespace app {
 class TaskUnit : public TaskBar {
  public:
   /// `goTo` gets the `type1` of the task's row.
-  TaskUnit(const TaskInfo& task, std::function<void(int kind)> goTo);
+  TaskUnit(const TaskInfo& task, std::function<void()> claimed, std::function<void(int kind)> goTo);
 
   /// The middle of its points icon in the coordinates of another node.
   Vec2 getPicPos(const Node& in);
