@@ -1,5 +1,6 @@
 #include "tests/Main/HubTest.h"
 #include "tests/support/Holdings.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::IsEmpty;
@@ -61,6 +62,18 @@ TEST_F(MailTest, AttachmentsWithoutRoomStay) {
   wait(0.1);
   read(3);
   EXPECT_TRUE(sees("zhidao"));
+}
+
+TEST_F(MailTest, AClaimThatMustWaitForAnotherStillCountsAsReading) {
+  order("attach 1001 1");
+  open(HubPlace::Mail);
+  for (const int row : {1, 3}) {
+    read(row);
+    tap("zhidao");
+    wait(LateReplies::kPastTheShield);
+  }
+  EXPECT_THAT(sent<ClaimMail>(), SizeIs(1));
+  EXPECT_THAT(sent<MarkMailRead>(), SizeIs(1));
 }
 
 TEST_F(MailTest, PushedRewardsAreShownOnce) {

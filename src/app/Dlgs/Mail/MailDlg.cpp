@@ -63,9 +63,9 @@ void MailDlg::OpenMailDetail(const MailInfo& mail) {
     markOpened(id);
     client.sendMsg(MarkMailRead{id});
   };
-  const auto claim = [this, id] {
+  const auto claim = [this, id, read] {
+    if (!ask(ClaimMail{id})) return read();
     markOpened(id);
-    ask(ClaimMail{id});
   };
   curDlg_.open<MailDetailDlg>(Shade::None, mail, read, claim);
 }
