@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "app/Base/Ask.h"
 #include "app/Data/BagData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Bloodlines/XuemaiKuDlg.h"
@@ -177,6 +178,46 @@ TEST_F(LateSpendingTest, AReopenedMergeNeitherSendsNorKeepsThePiecesThatAreUsedU
   });
   EXPECT_EQ(timesSent(MergeEquip::id), 1);
   EXPECT_FALSE(sees("hechengbt"));
+}
+
+TEST_F(LateSpendingTest, AWorkshopDialogClosesWhenItsPieceIsUsedUp) {
+  const ItemInfo sword = gain(kPurpleSword);
+  const auto sell = [](uint32_t id) { ask(SellItems{{id}}); };
+  const auto feed = [&](uint32_t id) { ask(EnhanceEquip{0, sword.onlyID, {{id, 1}}}); };
+  const auto merge = [second = gain(kBlueHammer).onlyID, third = gain(kBlueHammer).onlyID](uint32_t id) {
+    ask(MergeEquip{{id, second, third}});
+  };
+  const ItemInfo pieces[] = {gain(kBlueHammer), gain(kBlueHammer), gain(kBlueHammer)};
+  const struct {
+    std::function<void(uint32_t)> useUp;
+    uint32_t onlyID;
+    Callback open;
+    int dialogsLeft;
+  } kCases[] = {
+      {feed, pieces[0].onlyID, opener<EquipXilianDlg>(pieces[0]), 0},
+      {merge, pieces[1].onlyID, opener<EquipOpDlg>(pieces[1]), 0},
+      {sell, pieces[2].onlyID, opener<EquipJuexingDlg>(pieces[2]), 0},
+      {sell, gain(kBlueHammer).onlyID, opener<EquipOpDlg>(sword), 1},
+      {merge, sword.onlyID, opener<EquipOpDlg>(sword), 1},  // refused
+  };
+  for (const auto& [useUp, onlyID, open, dialogsLeft] : kCases) {
+    SCOPED_TRACE(onlyID);
+    LateReplies late;
+    useUp(onlyID);
+    open();
+    late.arrive();
+    wait(0.3);
+    EXPECT_EQ(openDialogs(), dialogsLeft);
+  }
+}
+
+TEST_F(LateSpendingTest, TheDescriptionOfASoldPieceGoesWithIt) {
+  opener<MainPackDlg>()();
+  payAndGoOn({"zhuangbei", "mai", "wupin/1", "queren"}, [&] {
+    play({"wupin/1"});
+    EXPECT_TRUE(sees("qianghua"));
+  });
+  EXPECT_FALSE(sees("qianghua"));
 }
 
 TEST_F(LateSpendingTest, TheListsFollowAReplyBehindAClosedWorkshop) {

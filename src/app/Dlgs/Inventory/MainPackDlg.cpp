@@ -158,6 +158,7 @@ void MainPackDlg::onOKSellBtn() {
 
 void MainPackDlg::onSellItemsResult(const SellItemsResult& reply) {
   if (reply.result == 0) {
+    tips_.remove();  // it may describe what was sold
     createItemList();
   } else {
     SetSellBtnState();

@@ -59,6 +59,7 @@ void EquipJuexingDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   followWorkshop(*this, [&view, piece](uint32_t sentID, const ItemInfo& made) {
     if (sentID == piece.onlyID && made.itemID == piece.itemID) showForms(view, made);
   });
+  closeWithPiece(*this, piece.onlyID);
   backOn(view.button("guanbi"));
 }
 

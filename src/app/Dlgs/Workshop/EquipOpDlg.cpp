@@ -51,6 +51,7 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
     showPurse();
     showPreview();
   });
+  closeWithPiece(*this, piece.onlyID);
   backOn(view_->button("fanhui"));
   tutorial::start(*this, StepId::Enhance, {{fillButton, fill}, {enhanceButton, enhance}}, {.delay = 0.1});
 }

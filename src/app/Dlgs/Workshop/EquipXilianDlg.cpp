@@ -40,6 +40,7 @@ void EquipXilianDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   followWorkshop(*this, [this](uint32_t sentID, const ItemInfo& made) {
     if (sentID == request_.onlyID) showPiece(made);
   });
+  closeWithPiece(*this, piece.onlyID);
   backOn(view_->button("guanbi"));
 }
 

@@ -1,5 +1,9 @@
 #include "app/Dlgs/Workshop/WorkshopOrders.h"
 
+#include <algorithm>
+
+#include "app/Network/messages/Items.h"
+
 namespace app {
 
 namespace {
@@ -16,6 +20,24 @@ void follow(Node& screen, const std::function<void(uint32_t, const ItemInfo&)>& 
   }));
 }
 
+template <class Request>
+bool usesUp(const Request& request, uint32_t onlyID) {
+  return std::ranges::count(request.onlyIDs, onlyID) > 0;
+}
+
+bool usesUp(const EnhanceEquip& request, uint32_t onlyID) {
+  return std::ranges::count(request.materials, onlyID, &EnhanceMaterial::onlyID) > 0;
+}
+
+template <class Request>
+void closeIfUsedUp(BaseDlg& dialog, uint32_t onlyID) {
+  using Reply = typename Request::Reply;
+  dialog.hold(command.add<Reply>([&dialog, onlyID](const Reply& reply) {
+    const Request* request = pendingRequests.answered<Request>();
+    if (request && reply.result == 0 && usesUp(*request, onlyID)) dialog.close();
+  }));
+}
+
 }  // namespace
 
 bool isWorkshopBusy() {
@@ -28,6 +50,12 @@ void followWorkshop(Node& screen, const std::function<void(uint32_t, const ItemI
   follow<MergeEquip>(screen, done);
   follow<RerollEquip>(screen, done);
   follow<AwakenEquip>(screen, done);
+}
+
+void closeWithPiece(BaseDlg& dialog, uint32_t onlyID) {
+  closeIfUsedUp<EnhanceEquip>(dialog, onlyID);
+  closeIfUsedUp<MergeEquip>(dialog, onlyID);
+  closeIfUsedUp<SellItems>(dialog, onlyID);
 }
 
 }  // namespace app

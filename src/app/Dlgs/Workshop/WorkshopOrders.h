@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "app/Base/Ask.h"
+#include "app/Dlgs/BaseDlg.h"
 #include "app/Network/messages/Workshop.h"
 
 // The workshop's requests. A late reply may find another dialog open, or one for another piece.
@@ -20,5 +21,8 @@ bool placeOrder(const Request& request, Node& dialog, ReplyHandler<Request> answ
 /// Tells a screen of each order that has succeeded, whichever dialog placed it, before that dialog hears the
 /// reply. `sentID` is the unique id of the piece that was worked on, and 0 for a merge.
 void followWorkshop(Node& screen, const std::function<void(uint32_t sentID, const ItemInfo& made)>& done);
+
+/// Closes a dialog when a request from before its opening turns out to have used up or sold its piece.
+void closeWithPiece(BaseDlg& dialog, uint32_t onlyID);
 
 }  // namespace app
