@@ -10,15 +10,18 @@ static bool isAnsweredBy(const DismissHallHero&, const DismissalOrTombstone& rep
   return reply.isHasMubei == 0 && reply.mubeiItems.empty();
 }
 
+static void HuishouVahalla(const HallHero& hero, const Handle<Node>& hub) {
+  if (hub.get() == &stage.scene())
+    openDlg<NewVahallaHuishouDlg>(Shade::None, hero);
+  else
+    client.sendMsg(SettleHallDismissal{});  // a run has begun: the reward comes without its page
+}
+
 bool dismissHallHero(const HallHero& hero) {
   const Handle<Node> hub = stage.scene();
   return ask(DismissHallHero{hero.onlyID}, [hero, hub](const DismissalOrTombstone& reply) {
     if (reply.result == kDismissalNoRoom) toast.tip(TipKey::WarehouseFull);
-    if (reply.result != 0) return;
-    if (hub.get() == &stage.scene())
-      openDlg<NewVahallaHuishouDlg>(Shade::None, hero);
-    else
-      client.sendMsg(SettleHallDismissal{});  // a run has begun: the reward comes without its page
+    if (reply.result == 0) HuishouVahalla(hero, hub);
   });
 }
 
