@@ -270,6 +270,15 @@ TEST_F(SlowHubTest, AnEditOfTheAttackDoesNotShowInTheDefence) {
   EXPECT_NE(textOf("shuju1"), "");
 }
 
+TEST_F(SlowHubTest, ABadgeFollowsAClaimWhoseDialogHasClosed) {
+  open(HubPlace::Mail);
+  playUnanswered({"linqu"});
+  tap("fanhui");
+  EXPECT_TRUE(isLit("tishi34"));
+  answer();
+  EXPECT_FALSE(isLit("tishi34"));
+}
+
 TEST_F(SlowHubTest, ALadderClosedEarlyDoesNotLeadTheNextArrivalToTheArena) {
   playerdata.BattlePVP = 1;
   LateReplies late;

@@ -26,6 +26,9 @@
 #include "app/Network/messages/Family.h"
 #include "app/Network/messages/Guardians.h"
 #include "app/Network/messages/Idle.h"
+#include "app/Network/messages/Items.h"
+#include "app/Network/messages/Mail.h"
+#include "app/Network/messages/Mall.h"
 #include "app/Network/messages/Profession.h"
 #include "app/Network/messages/SideModes.h"
 #include "app/Network/messages/Tasks.h"
@@ -132,6 +135,14 @@ void MainLayer::followLateReplies() {
   listenToAny<ClaimTaskResult>([this] { refresh(HubBadge::DailyRealm); });
   listenToAny<ClaimFamilyRoadResult>([this] { refresh(HubBadge::FamilyRoad); });
   listenToAny<DrawStarStoneResult>([this] { refresh(HubBadge::Bloodlines); });
+  // The closing of a dialog redraws these, which is too early if its reply is still to come.
+  listenToAny<ClaimTaskResult, OpenPointsChestResult, ClaimSignInDayResult, ClaimMailResult,
+              ClaimAllMailsResult, ClaimMonthCardResult, ClaimFirstTopUpGiftResult, SellItemsResult,
+              EquipItemResult, UnequipItemResult, EquipBestResult>([this] {
+    if (curDlg_) return;
+    refreshBadgesIn(view_, HubArea::TopBar);
+    ChangeEquips();
+  });
 }
 
 void MainLayer::UpdateNameandHuizhang() {

@@ -9,6 +9,7 @@
 #include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Dlgs/Workshop/WorkshopResult.h"
 #include "app/Media/SoundHelper.h"
+#include "app/Network/messages/Items.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
@@ -51,6 +52,7 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
     showPurse();
     showPreview();
   });
+  listenToAny<SellItemsResult>([this] { materials_.offer(enhanceMaterials(piece_)); });
   closeWithPiece(*this, piece.onlyID);
   backOn(view_->button("fanhui"));
   tutorial::start(*this, StepId::Enhance, {{fillButton, fill}, {enhanceButton, enhance}}, {.delay = 0.1});
