@@ -18,6 +18,8 @@ using namespace app;
 
 namespace {
 
+constexpr int kLeftSideMode = 2;  ///< a value of `isMatinged` that the client sets by itself
+
 decltype(HeroList::heros) recordsOf(const HeroDataMgr::Heros& heroes) {
   decltype(HeroList::heros) records;
   for (const auto& hero : heroes) records.set(hero->getId(), hero->base);
@@ -100,7 +102,8 @@ std::vector<std::string> differencesInRecords(const practice::Player& player) {
   compare(account.heroes, {recordsOf(heroes.heros), recordsOf(heroes.unSelectHeros), heroes.HeroBuffs});
   compare(sorted(account.professions, &ProfessionList::arms), professions());
   compare(account.shop, {my.shopInfos, my.leftFlushNum, my.shopID});
-  compare(account.spouses, {my.spouseInfos, my.isMatinged == 1});
+  compare(account.spouses,
+          {my.spouseInfos, my.isMatinged == kLeftSideMode ? account.spouses.isMatinged : my.isMatinged});
   compare(account.road, {my.getLevelAwardFlags, my.unlockFunctionFlags});
   compare(sorted(account.hall),
           sorted({heroes.vahallaInfo, heroes.vahallaGroup, heroes.vahallaOwnGroup, heroes.vahallaHeros}));
