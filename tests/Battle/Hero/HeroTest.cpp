@@ -42,6 +42,17 @@ TEST_F(HeroTest, HeldValuesAreTakenOldestFirstAndSurviveTheRoom) {
   EXPECT_EQ(hp(), 30);
 }
 
+TEST_F(HeroTest, AFreshRecordEndsTheValuesHeldForTheOldOne) {
+  server(HeroHpHeld{40, HP_Update_Skill_End});
+  server(HeroShieldHeld{3, HP_Update_Skill_End});
+  server(HeroList{.heros = {{hero().getId(), hero().base}}});
+
+  run().heroVitals->updateCurHPByWhen(HP_Update_Skill_End);
+  run().heroVitals->updateHudunByWhen(HP_Update_Skill_End);
+  EXPECT_EQ(hp(), kHp);
+  EXPECT_EQ(shield(), kShield);
+}
+
 TEST_F(HeroTest, SomeMomentsAreNeverHeld) {
   server(HeroHpHeld{45, HP_Update_Dig_Grid});
   EXPECT_EQ(number("wuligongji"), "/5");
