@@ -95,3 +95,16 @@ TEST(DataSheets, GiveNoShardsThatCannotBeSpent) {
     }
   }
 }
+
+/// A value in a gap would get the top grade.
+TEST(DataSheets, LeaveNoGapBetweenTheGradesOfGrowth) {
+  const SheetFiles sheets("res/");
+  for (const auto column : {"qujian", "dianshu"}) {
+    int reached = 0;
+    for (const auto& [none, row] : sheets.rows("chengzhang")) {
+      const Wholes range = idsIn(row[column], Ids::All);
+      EXPECT_LE(range.nth(1), reached) << column;
+      reached = range.nth(2);
+    }
+  }
+}
