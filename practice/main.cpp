@@ -57,8 +57,10 @@ int serve(char** command) {
     std::cerr << "practice: " << *command << " can't be started\n";
     return 1;
   }
-  std::cout << "The practice server listens on port " << port << ". Type help to see what it can do."
-            << std::endl;
+  std::cout
+      << "The practice server listens on port " << port << " and saves nothing: quitting loses the family.\n"
+      << "Type cut to go back to the login and play another account, or help to see what else it can do."
+      << std::endl;
   int status = 0;
   Typed typed;
   while (!stopped && (!player || ::waitpid(player, &status, WNOHANG) == 0)) {
