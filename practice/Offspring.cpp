@@ -63,7 +63,7 @@ int anyProfession(const Account& account, Dice& dice) {
   return unlocked.empty() ? 1 : dice.pick(unlocked);
 }
 
-/// By the chances that the family's stars in the profession give.
+/// By the chances that the family's stars in the profession give, as the choice of a spouse shows them.
 int rollQuality(const Account& account, const Config& sheets, Dice& dice, int armID) {
   const auto row = sheets.find<ArmLiveupRow>(account.professions.arms.get(armID)->armStar);
   double roll = dice.roll(1, 100);
@@ -141,8 +141,7 @@ std::shared_ptr<HeroInfo> makeChild(const Account& account, const Config& sheets
                                     const SpouseInfo* spouse) {
   const auto child = makePerson<HeroInfo>(dice.pick({kMale, kFemale}), account, sheets, dice);
   child->heroArm = spouse ? spouse->armID : anyProfession(account, dice);
-  child->pinzhi =
-      std::max(rollQuality(account, sheets, dice, child->heroArm), spouse ? spouse->pinzhi - 1 : 1);
+  child->pinzhi = rollQuality(account, sheets, dice, child->heroArm);
   child->xingzuoXues = {dice.roll(1, 12), dice.roll(101, 104)};
   for (int i = 0; i < kGrowthPoints; ++i)
     child->liveupPoints.push_back(dice.roll(child->pinzhi, 7 * child->pinzhi) +
