@@ -50,7 +50,8 @@ std::string leaveChest(Player& player, Words& words) {
 
 std::string passLesson(Player& player, Words& words) {
   TiaozhanGateInfo& camp = player.account->map.tiaozhanGateInfo;
-  const int row = std::clamp(number(words, 1), 1, int(camp.trianGateInfos.size()));
+  const int row = number(words, 1);
+  if (row < 1 || row > std::ssize(camp.trianGateInfos)) return "that lesson is not open";
   camp.trianGateInfos[row - 1] = {.atrrID = 1};
   player.tell(TrainRecordChanged{camp});
   return "lesson " + std::to_string(row) + " is passed";
@@ -60,7 +61,7 @@ const Registration subject({
     .name = "chests",
     .answers = {answer(onClaimChest)},
     .orders = {{"chest 3", "a chest waits on a gate that is reached", toPlayer(leaveChest)},
-               {"lesson 3", "a lesson is passed, and its chest waits", toPlayer(passLesson)}},
+               {"lesson 3", "an open lesson is passed, and its chest waits", toPlayer(passLesson)}},
 });
 
 }  // namespace

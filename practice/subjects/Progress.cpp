@@ -3,6 +3,7 @@
 #include "app/Data/Lists.h"
 #include "practice/Goods.h"
 #include "practice/Server.h"
+#include "practice/run/rules/Modes.h"
 #include "practice/run/rules/Route.h"
 
 // Orders that put an account anywhere in the game: the furthest gate, which opens the features, and the
@@ -25,7 +26,9 @@ std::string jumpToGate(Player& player, Words& words) {
   for (int cleared = 1; cleared < gate; ++cleared) chests[cleared] = map.capterRewards.get(cleared);
   map.toMapID = gate;
   map.capterRewards = std::move(chests);
+  run::listOpenLessons(map, player.sheets());
   player.tell(MazeProgress{map.toMapID, map.capterRewards});
+  player.tell(TrainRecordChanged{map.tiaozhanGateInfo});
   return "the furthest gate is " + row->name;
 }
 

@@ -3,6 +3,7 @@
 #include "practice/Server.h"
 #include "practice/run/rooms/RoomKind.h"
 #include "practice/run/rules/Journey.h"
+#include "practice/run/rules/Modes.h"
 #include "practice/run/wire/Records.h"
 
 // The course of a run: its start, its rooms and its end, and how a login finds it again.
@@ -10,7 +11,6 @@ namespace practice::run {
 
 namespace {
 
-constexpr size_t kTrainings = 6;
 constexpr size_t kTempleCards = 9;
 constexpr int kLowestFloor = 301;
 constexpr int kMonstersAbout = 2;
@@ -20,7 +20,7 @@ void complete(Account& account, const Config& sheets) {
   map.width = kWidth;
   map.height = kHeight;
   map.mapGrids.resize(kCells);
-  map.tiaozhanGateInfo.trianGateInfos.resize(kTrainings);
+  listOpenLessons(map, sheets);
   auto& temple = map.shendianGateInfo.shendianSkill;
   while (temple.size() < kTempleCards) temple.push_back(std::make_shared<SkillCardInfo>());
   if (map.pataGateInfo.curGate == 0) map.pataGateInfo.curGate = kLowestFloor;

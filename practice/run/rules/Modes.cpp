@@ -75,6 +75,12 @@ int clearedFloors(const PataGateInfo& tower, const Config& sheets) {
   return gate ? gate->cengshu1 + tower.gateRecode : 0;
 }
 
+void listOpenLessons(CurrentMap& map, const Config& sheets) {
+  size_t open = 0;
+  for (const MapTrainRow& lesson : sheets.rows<MapTrainRow>()) open += lesson.mapID <= map.toMapID;
+  map.tiaozhanGateInfo.trianGateInfos.resize(open);
+}
+
 void lendHeroOrDeck(Play& play) {
   if (play.run.mode == Mode::Temple)
     play.run.ownCards =
@@ -147,7 +153,9 @@ void recordVictory(Play& play) {
   if (!map.capterRewards.contains(run.mapID)) map.capterRewards[run.mapID] = 0;
   if (const auto next = play.sheets.find<MapRow>(run.mapID + 1); next && modeOf(*next) == Mode::Chapter)
     ++map.toMapID;
+  listOpenLessons(map, play.sheets);
   play.report.progress.gates();
+  play.report.progress.trainingRecord();
 }
 
 }  // namespace practice::run

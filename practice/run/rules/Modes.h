@@ -4,6 +4,9 @@
 // What differs in the training camp, the temple and the tower.
 namespace practice::run {
 
+/// Keeps a record for each lesson that is open and for no other: the hub's badge counts every record that is
+/// not passed.
+void listOpenLessons(CurrentMap& map, const Config& sheets);
 /// The training camp lends a hero, the temple a deck.
 void lendHeroOrDeck(Play& play);
 void returnHeroOrDeck(Play& play);
