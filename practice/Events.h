@@ -20,6 +20,9 @@ struct EquipmentEnhanced {
 
 struct EquipmentMerged {};
 
+/// Things were discarded or put on, which may have made room.
+struct WarehouseTidied {};
+
 /// The first star unlocks it.
 struct ProfessionRaised {};
 

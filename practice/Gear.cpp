@@ -1,7 +1,9 @@
 #include "practice/Gear.h"
 
 #include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Data/HeroRecord.h"
 
 namespace practice {
 
@@ -9,6 +11,7 @@ namespace {
 
 /// Good pieces give more of the same: so many percent for each quality above white.
 constexpr int kPercentByQuality = 25;
+constexpr int kFirstArmourKind = 11;
 
 /// Levels count from 1. A piece has the attribute of its kind, and one more for each quality above white.
 void completeEquipment(int equipID, int& level, std::vector<EquipEntry>& base,
@@ -59,6 +62,13 @@ std::shared_ptr<ItemInfo> asStack(const WornEquip& piece) {
 
 std::shared_ptr<WornEquip> asWorn(const ItemInfo& piece) {
   return copyPiece(WornEquip{.equipID = piece.itemID, .level = piece.equipLevel}, piece);
+}
+
+bool mayWear(const HeroInfo& hero, const EquipmentRow& piece, const Config& sheets) {
+  const auto arm = sheets.find<ArmRow>(hero.heroArm);
+  if (!arm || piece.position2 == 0) return true;
+  if (piece.position == kWeaponSlot) return arm->wuqiTypes.contains(piece.position2);
+  return piece.position2 < kFirstArmourKind || piece.position2 == arm->fangju;
 }
 
 std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips,

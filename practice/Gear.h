@@ -22,6 +22,9 @@ int entryGrowth(int entryID, int fromLevel, int toLevel, const Config& sheets);
 std::shared_ptr<ItemInfo> asStack(const WornEquip& piece);
 std::shared_ptr<WornEquip> asWorn(const ItemInfo& piece);
 
+/// Whether his profession allows it. A hero without one wears anything.
+bool mayWear(const HeroInfo& hero, const EquipmentRow& piece, const Config& sheets);
+
 /// The piece in a slot, or null.
 std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips,
                                   const Config& sheets);

@@ -70,6 +70,7 @@ struct Room {
   bool offeringPaid = false;  ///< a blessing is still to be chosen
   /// Loot that found no room in the warehouse, by cell.
   std::map<int, std::vector<std::shared_ptr<ItemInfo>>> waitingLoot;
+  std::shared_ptr<ItemInfo> waitingGift;  ///< the same for the gift of an answer
 
   int kind() const { return row->leixing1; }
   bool isBossRoom() const { return row->leixing == 3; }

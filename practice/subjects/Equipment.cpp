@@ -1,5 +1,5 @@
-#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "practice/Hero.h"
@@ -13,16 +13,6 @@ namespace {
 
 constexpr int kWrongType = 3;
 constexpr int kWarehouseFull = 3;
-constexpr int kWeapon = 1;
-constexpr int kFirstArmourKind = 11;
-
-/// A hero without a profession wears anything.
-bool mayWear(const HeroInfo& hero, const EquipmentRow& piece, const Config& sheets) {
-  const auto arm = sheets.find<ArmRow>(hero.heroArm);
-  if (!arm || piece.position2 == 0) return true;
-  if (piece.position == kWeapon) return arm->wuqiTypes.contains(piece.position2);
-  return piece.position2 < kFirstArmourKind || piece.position2 == arm->fangju;
-}
 
 void takeOff(Player& player, HeroInfo& hero, const std::shared_ptr<WornEquip> piece) {
   std::erase(hero.equips, piece);
@@ -44,6 +34,7 @@ void onEquip(Player& player, const EquipItem& request) {
   if (!mayWear(*hero, *row, player.sheets())) return player.tell(EquipItemResult{kWrongType});
   putOn(player, *hero, stack);
   tellEquipment(player, *hero);
+  player.publish(WarehouseTidied{});
   player.tell(EquipItemResult{0});
 }
 
@@ -71,6 +62,7 @@ void onEquipBest(Player& player, const EquipBest&) {
       putOn(player, *hero, stack);
   }
   tellEquipment(player, *hero);
+  player.publish(WarehouseTidied{});
   player.tell(EquipBestResult{0});
 }
 
@@ -82,6 +74,7 @@ void onDiscard(Player& player, const DiscardItems& request) {
     return row && row->dianjin == 0;
   });
   takeStacks(player, ids);
+  player.publish(WarehouseTidied{});
   player.tell(DiscardItemsResult{});
 }
 

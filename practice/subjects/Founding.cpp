@@ -22,7 +22,9 @@ using enum RoleReNameResult;
 constexpr size_t kLongestName = 6;
 constexpr std::string_view kSymbols = R"(!"#$%&'()*+,-./:;<=>?@[\]^_`{|}~)";
 constexpr std::string_view kForbiddenWord = "管理员";
-constexpr int kFirstWeapon = 21112;
+/// A sword and a cloak. The warehouse starts with the cloak's twin: it suits every profession, and "equip the
+/// best" leaves it there for the lesson in enhancing.
+constexpr int kFirstOutfit[] = {21112, 21511};
 /// No screen lets a hero choose a profession, although the card pack urges one without it to do so.
 constexpr int kFirstProfession = 1;
 constexpr int kNoProfession = -1;
@@ -60,8 +62,7 @@ void found(Player& player, const FoundFamily& form, int profession) {
                                                         .avatars = form.avatars});
   completeOnlyID(hero->onlyID);
   teachProfessionSkills(*hero, account, player.sheets());
-  hero->equips.push_back(std::make_shared<WornEquip>(WornEquip{.equipID = kFirstWeapon}));
-  completeWorn(*hero->equips.back(), player.sheets());
+  for (const int piece : kFirstOutfit) hero->equips.push_back(asWorn(*makeItem(piece, 1, player.sheets())));
   hero->curHP = statsOf(*hero, account, player.sheets()).maxHp;
   account.heroes.heros[hero->onlyID] = hero;
 

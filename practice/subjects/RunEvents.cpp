@@ -1,5 +1,6 @@
 #include "app/Network/messages/RunEvents.h"
 
+#include "practice/Events.h"
 #include "practice/Results.h"
 #include "practice/run/rooms/Encounters.h"
 #include "practice/run/rooms/Puzzles.h"
@@ -46,6 +47,13 @@ void onAnswer(Play& play, const AnswerQuestion& request) {
   play.reply(AnswerQuestionResult{answered.noRoom, answered.values});
 }
 
+/// No request fetches the gift of an answer, so it comes as soon as there is room.
+void onWarehouseTidied(Player& player, const WarehouseTidied&) {
+  if (!heroCanAct(*player.account)) return;
+  Play play(player);
+  handOverGift(play);
+}
+
 void onEncounter(Play& play, const ChooseEncounter& request) {
   const auto met = meetGuest(play, request.gridNO, request.choice == kFight, request.onlyID);
   play.reply(met ? EncounterResult{0, request.gridNO, met->outcome, met->amount, met->option}
@@ -82,6 +90,7 @@ const Registration subject({
                 answerInRoom(onFeed, FeedCreatureResult{kRefused}),
                 answerInRoom(onOffering, MakeOfferingResult{kRefused}),
                 answerInRoom(onBuy, BuyMazeGoodsResult{int(Purchase::SoldOut)})},
+    .hears = {hear(onWarehouseTidied)},
 });
 
 }  // namespace

@@ -2,9 +2,11 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Data/HeroRecord.h"
 #include "app/Data/Lists.h"
 #include "practice/Elders.h"
 #include "practice/Events.h"
@@ -148,18 +150,30 @@ void onAnswerOffer(Player& player, const AnswerHallOffer& request) {
 
 // ---- The heir
 
-void armIfUnarmed(HeroInfo& heir, const Config& sheets) {
-  if (!heir.equips.empty()) return;
-  const int weapon = sheets.find<HeroRow>(heir.heroID)->morenwuqi;
-  completeWorn(*heir.equips.emplace_back(std::make_shared<WornEquip>(WornEquip{.equipID = weapon})), sheets);
+/// What the hero has not taken into the hall goes to the heir, or to the warehouse if it does not suit him.
+void handDown(Player& player, const HeroInfo& hero, HeroInfo& heir) {
+  for (const auto& piece : hero.equips) {
+    if (mayWear(heir, *player.sheets().find<EquipmentRow>(piece->equipID), player.sheets())) {
+      heir.equips.push_back(piece);
+    } else {
+      grant(player, {item(asStack(*piece))});
+    }
+  }
 }
 
-/// The heir wears what the hero has not taken into the hall.
+/// With the first weapon of the sheet that suits him, which is a plain one.
+void armIfUnarmed(HeroInfo& heir, const Config& sheets) {
+  if (wornIn(kWeaponSlot, heir.equips, sheets)) return;
+  for (const EquipmentRow& row : sheets.rows<EquipmentRow>())
+    if (row.position == kWeaponSlot && mayWear(heir, row, sheets))
+      return heir.equips.push_back(asWorn(*makeItem(row.ID, 1, sheets)));
+}
+
 void onChooseHeir(Player& player, const ChooseHeir& request) {
   Account& account = *player.account;
   const auto heir = account.heroes.unSelectHeros.get(request.onlyID);
   if (!heir) return;
-  if (const HeroInfo* hero = account.hero()) heir->equips = hero->equips;
+  if (const HeroInfo* hero = account.hero()) handDown(player, *hero, *heir);
   armIfUnarmed(*heir, player.sheets());
   account.heroes = {.heros = {{heir->onlyID, heir}}};
   account.own<Succession>().offerOpen = false;

@@ -1,5 +1,7 @@
+#include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Data/HeroRecord.h"
 #include "practice/Elders.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
@@ -95,6 +97,42 @@ TEST_F(HubRulesTest, AHeroWhoEntersTheHallCanGiveBackAllThatHisEquipmentAdds) {
   player.send(EquipHallHeroAll{.onlyID = elder->onlyID, .flag = 1});
   EXPECT_TRUE(elder->equips.empty());
   EXPECT_EQ(practice::powerOf(elder->addAttr8), 0);
+}
+
+TEST_F(HubRulesTest, AChildsQualityFollowsTheOddsOfItsProfessionWhoeverTheSpouseIs) {
+  const SpouseInfo spouse{.armID = 6, .pinzhi = 5};
+  practice::run::Dice dice(1);
+  std::map<int, int> born;
+  for (int child = 0; child < 1000; ++child)
+    ++born[practice::makeChild(player.account(), server.sheets, dice, &spouse)->pinzhi];
+  for (int quality = 1; quality <= 5; ++quality)
+    EXPECT_NEAR(born[quality] / 10.0, server.sheets.find<ArmLiveupRow>(1)->spoujvs.nth(quality), 5)
+        << quality;
+}
+
+TEST_F(HubRulesTest, AnHeirOfAnyProfessionIsArmedAndWearsOnlyWhatSuitsHim) {
+  const Config& sheets = server.sheets;
+  auto& heroes = player.account().heroes;
+  const auto parent = heroes.heros;
+  for (const ArmRow& profession : sheets.rows<ArmRow>()) {
+    SCOPED_TRACE(profession.name);
+    heroes.heros = parent;
+    const auto handedDown = player.hero().equips;
+    player.account().warehouse.itemProps.clear();
+    given({"children 1"});
+    const auto heir = heroes.unSelectHeros.begin()->second;
+    heir->heroArm = profession.ID;
+    player.send(ChooseHeir{.onlyID = heir->onlyID});
+
+    EXPECT_TRUE(practice::wornIn(kWeaponSlot, heir->equips, sheets));
+    for (const auto& piece : heir->equips)
+      EXPECT_TRUE(practice::mayWear(*heir, *sheets.find<EquipmentRow>(piece->equipID), sheets))
+          << piece->equipID;
+    for (const auto& piece : handedDown)
+      EXPECT_NE(std::ranges::count(heir->equips, piece) > 0,
+                bool(practice::findStack(player.account(), piece->onlyID)))
+          << piece->equipID << " is either worn or stored";
+  }
 }
 
 TEST_F(HubRulesTest, APieceOfAHigherTierGivesMore) {

@@ -12,6 +12,8 @@ struct Answered {
 };
 /// `place` from 0, among the answers that are shown.
 Answered answerQuestion(Play& play, int place);
+/// Gives the gift that waits in the room, if the warehouse takes it now.
+void handOverGift(Play& play);
 
 struct Encounter {
   enum Outcome { Hungry = 0, Crystals = 1, Card = 3, Object = 4, Leaves = 5, Fight = 6, Experience = 10 };

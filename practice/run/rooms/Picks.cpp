@@ -39,7 +39,8 @@ void offerCards(Play& play) {
 }
 
 void offerEquipment(Play& play) {
-  for (int left = furnish(play); left > 0; --left) play.room().goods.push_back({findEquipment(play, 1)});
+  for (const auto& found : findDifferentEquipment(play, furnish(play), 1))
+    play.room().goods.push_back({found});
 }
 
 void offerSupplies(Play& play) {

@@ -90,8 +90,8 @@ Answered answerQuestion(Play& play, int place) {
   room.removeObjects({kCentre});
   room.puzzle = {.isOpened = 1};
   if (answer->effectTypes.contains(Gift) && play.account.warehouse.bagIsFull) {
-    // The question is spent, and no request can fetch the gift later.
-    play.report.events.answerDrop(*findEquipment(play, 1));
+    room.waitingGift = findEquipment(play, 1);
+    play.report.events.answerDrop(*room.waitingGift);
     return {.noRoom = true};
   }
   Answered answered;
@@ -101,6 +101,11 @@ Answered answerQuestion(Play& play, int place) {
     answered.values.push_back(effect == kEffects.end() ? 0 : effect->second(play, sign));
   }
   return answered;
+}
+
+void handOverGift(Play& play) {
+  auto& waiting = play.room().waitingGift;
+  if (waiting && fits(play.player, {item(waiting)})) earn(play, {item(std::exchange(waiting, nullptr))});
 }
 
 }  // namespace practice::run

@@ -24,6 +24,23 @@ Goods asGoods(const Items& items) {
   return goods;
 }
 
+std::vector<int> suitableEquipment(Play& play, int luck) {
+  const int tier = monsterLevelOf(play.run, play.sheets) < kSecondTierFromLevel ? 1 : 2;
+  const int best = 1 + luck + play.dice.roll(0, 1);
+  std::vector<int> suitable;
+  for (const EquipmentRow& row : play.sheets.rows<EquipmentRow>())
+    if (row.cengji1 <= tier && row.quality <= best && row.quality >= best - 1 &&
+        mayWear(play.hero(), row, play.sheets))
+      suitable.push_back(row.ID);
+  return suitable;
+}
+
+Items makeSome(Play& play, const std::vector<int>& kinds, int count) {
+  Items found;
+  for (const int id : play.dice.some(kinds, count)) found.push_back(makeItem(id, 1, play.sheets));
+  return found;
+}
+
 }  // namespace
 
 Items earn(Play& play, const Goods& goods) {
@@ -41,12 +58,12 @@ Items earn(Play& play, const Goods& goods) {
 }
 
 std::shared_ptr<ItemInfo> findEquipment(Play& play, int luck) {
-  const int tier = monsterLevelOf(play.run, play.sheets) < kSecondTierFromLevel ? 1 : 2;
-  const int best = 1 + luck + play.dice.roll(0, 1);
-  std::vector<int> suitable;
-  for (const EquipmentRow& row : play.sheets.rows<EquipmentRow>())
-    if (row.cengji1 <= tier && row.quality <= best && row.quality >= best - 1) suitable.push_back(row.ID);
+  const std::vector<int> suitable = suitableEquipment(play, luck);
   return suitable.empty() ? findSupplies(play) : makeItem(play.dice.pick(suitable), 1, play.sheets);
+}
+
+Items findDifferentEquipment(Play& play, int count, int luck) {
+  return makeSome(play, suitableEquipment(play, luck), count);
 }
 
 std::shared_ptr<ItemInfo> findSupplies(Play& play) {
@@ -55,10 +72,7 @@ std::shared_ptr<ItemInfo> findSupplies(Play& play) {
 
 Items findDifferentSupplies(Play& play, int count) {
   const std::set<int> kinds(std::begin(kSupplies), std::end(kSupplies));
-  Items found;
-  for (const int id : play.dice.some<int>({kinds.begin(), kinds.end()}, count))
-    found.push_back(makeItem(id, 1, play.sheets));
-  return found;
+  return makeSome(play, {kinds.begin(), kinds.end()}, count);
 }
 
 void dropLoot(Play& play, int grid, int coins, const Items& items) {

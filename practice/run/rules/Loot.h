@@ -7,8 +7,9 @@ namespace practice::run {
 
 /// `grant`, counted for the settlement.
 Items earn(Play& play, const Goods& goods);
-/// A piece of equipment that suits the layer; `luck` from 0 to 2 raises its quality.
+/// A piece of equipment that suits the layer and the hero; `luck` from 0 to 2 raises its quality.
 std::shared_ptr<ItemInfo> findEquipment(Play& play, int luck = 0);
+std::vector<std::shared_ptr<ItemInfo>> findDifferentEquipment(Play& play, int count, int luck);
 std::shared_ptr<ItemInfo> findSupplies(Play& play);
 std::vector<std::shared_ptr<ItemInfo>> findDifferentSupplies(Play& play, int count);
 

@@ -2,6 +2,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Config/TextTables.h"
+#include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Events/AnswerOutcome.h"
@@ -102,6 +103,27 @@ TEST_F(EventDialogsTest, AQuestionTakesOneAnswerAndEndsWhenItsItemIsGivenUp) {
   tap("fangqi");
   expectBoardFree();
   EXPECT_EQ(cell(kCentre), ".");
+}
+
+TEST_F(EventDialogsTest, AnAnswersGiftComesOnceThePackIsCleared) {
+  playRun({"room 142"});
+  wait(3);
+  order(concat("item 21113 ", bagdata.bagSize - std::ssize(bagdata.items)));
+  tapCell(kCentre);
+  wait(1.2);
+  uint32_t gift = 0;
+  const Subscription dropped =
+      command.add<AnswerDrop>([&](const AnswerDrop& push) { gift = push.dropItem->onlyID; });
+  tapAndWait("curAnswer|1");
+  EXPECT_FALSE(bagdata.getItemByOnlyID(gift));
+
+  for (const auto widget :
+       {"qingli", "shanchu", "zhuangbeidiban_rongqi/1", "beibao2UI/queren", "beibao2UI/fanhui"})
+    tapAndWait(widget);
+  EXPECT_TRUE(bagdata.getItemByOnlyID(gift));
+  EXPECT_EQ(std::ssize(bagdata.items), bagdata.bagSize);
+  tap("fanhui");
+  expectBoardFree();
 }
 
 TEST_F(EventDialogsTest, AQuestionOpensAgainOnlyIfNoAnswerWasSent) {
