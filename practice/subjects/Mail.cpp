@@ -114,7 +114,7 @@ const Registration subject({
     .answers = {answer(onRead), answer(onClaim), answer(onClaimAll), answer(onDelete)},
     .hears = {hear(onDayPassed), hear(onPrizesLeftOver)},
     .orders = {{"mail hello", "a mail comes in", toPlayer(sendText)},
-               {"attach 1201 5 2 60", "a mail comes in with so many of each item", toPlayer(sendItems)}},
+               {"attach 1001 5 2 60", "a mail comes in with so many of each item", toPlayer(sendItems)}},
 });
 
 }  // namespace

@@ -52,7 +52,7 @@ const Registration subject({
     .complete = complete,
     .enter = enter,
     .answers = {answer(onMarkItemSeen), answer(onSell)},
-    .orders = {{"item 1201 5", "the player gains so many of an item", toPlayer(gainItem)}},
+    .orders = {{"item 1001 5", "the player gains so many of an item", toPlayer(gainItem)}},
 });
 
 }  // namespace

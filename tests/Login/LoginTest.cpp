@@ -158,7 +158,7 @@ TEST_F(LoginTest, ARepeatedReplyDoesNoHarm) {
   order("repeat 2001");
   enterHub("linhai");
   EXPECT_EQ(herodatamgr.heros.size(), 1u);
-  EXPECT_EQ(bagdata.items.size(), 42u);
+  EXPECT_EQ(bagdata.items.size(), 38u);
 }
 
 TEST_F(LoginTest, TheBackKeyOpensOneQuitBoxAndTheLoadingGoesOn) {

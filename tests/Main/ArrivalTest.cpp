@@ -26,6 +26,7 @@ TEST_F(HubArrivalTest, APendingSuccessionOpensOnlyAfterALoginOrAChapterGate) {
 }
 
 TEST_F(HubArrivalTest, AnArenaFightLeadsBackToTheArenaAndNowhereElse) {
+  order("progress 9");
   playerdata.BattlePVP = playerdata.isMatinged = 1;
   arrive();
   EXPECT_TRUE(shows(HubArea::Challenge));

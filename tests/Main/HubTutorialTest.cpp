@@ -28,6 +28,7 @@ class HubTutorialTest : public HubTest {
 }  // namespace
 
 TEST_F(HubTutorialTest, UnlocksPlayOneAfterTheOtherEachFromTheTabThatIsShownThen) {
+  order("progress 9");
   leavePending({49, 44, 45, 57});
   arrive();
   tap("nijing");

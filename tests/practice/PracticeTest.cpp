@@ -11,6 +11,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Network/messages/Role.h"
 #include "app/ext/Command.h"
+#include "practice/Goods.h"
 #include "tests/support/PracticePlay.h"
 
 using namespace app;
@@ -43,6 +44,24 @@ TEST_F(PracticeTest, EveryAccountFileIsRightAndNamesWhatTheGameHas) {
       EXPECT_TRUE(sheets.find<MonsterRow>(monster->monsterID)) << name << ": monster " << monster->monsterID;
   }
   EXPECT_THAT(server.accounts.slips, testing::IsEmpty());
+}
+
+TEST_F(PracticeTest, NoAccountHoldsWhatItCannotUse) {
+  const auto isUsable = [](int itemID) {
+    return itemID / 100 != 12 && itemID / 100 != 16;
+  };  // consumables, card packs
+  for (const std::string& name : accountFiles()) {
+    SCOPED_TRACE(name);
+    const auto account = server.accounts.find(name);
+    for (const auto& [place, item] : account->warehouse.itemProps) EXPECT_PRED1(isUsable, item->itemID);
+    for (const auto& mail : account->mails.mailList)
+      for (const RewardItem& attachment : mail->fujians) EXPECT_PRED1(isUsable, attachment.itemID);
+    for (const auto& [id, profession] : account->professions.arms)
+      EXPECT_TRUE(id <= practice::kLastRaisableProfession || profession->armPices == 0) << "shards of " << id;
+  }
+  for (const JieSuoRow& feature : server.sheets.rows<JieSuoRow>())
+    EXPECT_GT(server.accounts.find("linhai")->map.toMapID, feature.mapID)
+        << feature.name << " is closed to linhai";
 }
 
 TEST_F(PracticeTest, EvenANewAccountHasAllThatScreensCountOn) {
@@ -91,7 +110,7 @@ TEST_F(PracticeTest, OrdersMoveThePlayersData) {
       {"crystals 7", [&] { return purse.bs; }, 0, 7},
       {"levelup", [&] { return purse.level; }, 12, 13},
       {"exp 5000", [&] { return purse.level; }, 13, 15},
-      {"item 1201 5", [&] { return bagdata.getItemNum(1201); }, 14, 19},
+      {"item 1001 5", [&] { return bagdata.getItemNum(1001); }, 46, 51},
       {"item 22154", [&] { return bagdata.getItemNum(22154); }, 0, 1},
       {"heroexp 40", [&] { return hero()->base->curLevel; }, 6, 7},
       {"hp 20", [&] { return hero()->base->curHP; }, 71, 20},

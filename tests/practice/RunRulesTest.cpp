@@ -10,6 +10,7 @@
 using namespace app;
 using namespace practice::run;
 using testing::ElementsAre;
+using testing::Field;
 
 class RunRulesTest : public ServerTest {
  protected:
@@ -34,7 +35,7 @@ class RunRulesTest : public ServerTest {
 TEST_F(RunRulesTest, AStartIsRefusedWithItsReason) {
   using enum EnterNewMapResult;
   const auto start = [&](int map, int mode) { return ask<EnterMapReply>(EnterMap{map, mode}).result; };
-  EXPECT_EQ(start(10, 3), Refused) << "not reached yet";
+  EXPECT_EQ(start(13, 3), Refused) << "not reached yet";
   EXPECT_EQ(start(101, 3), Refused) << "another mode's map";
   EXPECT_EQ(start(10, 6), Refused) << "no checkpoint";
   player.account().map.shendianGateInfo.gateRecode = 0;
@@ -42,9 +43,9 @@ TEST_F(RunRulesTest, AStartIsRefusedWithItsReason) {
   purse().curTiliNum = 0;
   EXPECT_EQ(start(9, 3), NoStamina);
   purse().curTiliNum = 1;
-  player.account().warehouse.bagSize = 42;
+  player.account().warehouse.bagSize = 38;
   EXPECT_EQ(start(9, 3), WarehouseFull);
-  player.account().warehouse.bagSize = 43;
+  player.account().warehouse.bagSize = 39;
   EXPECT_EQ(start(9, 3), Success);
   EXPECT_EQ(purse().curTiliNum, 0);
   EXPECT_EQ(start(9, 3), Success) << "a second tap gets the run that is paid for";
@@ -64,13 +65,21 @@ TEST_F(RunRulesTest, ASeedGivesTheSameRun) {
 }
 
 TEST_F(RunRulesTest, TheLastDoorWinsTheGateAndOpensTheNext) {
-  given({"run 9 1 5"});
+  given({"progress 9", "run 9 1 5"});
   passDoor();
   EXPECT_EQ(player.got<MazeProgress>().mazeRecode, 10);
   EXPECT_EQ(player.got<LeaveMazeResult>().CountInfo.getRoleExpNum, 110);
   EXPECT_TRUE(player.all<RoleLevelChanged>().empty()) << "the settlement adds the experience itself";
   EXPECT_EQ(purse().curExp, 420);
   EXPECT_EQ(purse().bs, 0);
+}
+
+TEST_F(RunRulesTest, TheCampHasARecordOnlyForTheLessonsThatAreOpen) {
+  EXPECT_EQ(server.accounts.find("xinren")->map.tiaozhanGateInfo.trianGateInfos.size(), 1u);
+  given({"progress 4", "run 4 1 4"});
+  passDoor();
+  EXPECT_THAT(player.got<TrainRecordChanged>().tiaozhanGateInfo.trianGateInfos,
+              ElementsAre(Field(&TrainGateEntry::atrrID, 1), Field(&TrainGateEntry::atrrID, 0)));
 }
 
 TEST_F(RunRulesTest, TheWallOverABossDoorCannotBeDug) {
@@ -216,10 +225,23 @@ TEST_F(RunRulesTest, LootWaitsForRoomInTheWarehouseAndIsTakenOnce) {
   const auto& stacks = player.account().warehouse.itemProps;
   player.account().warehouse.bagSize = int(stacks.size());
   EXPECT_EQ(ask<LootDrop>(DigCell{8}).isPacketFull, 1);
-  EXPECT_EQ(stacks.size(), 42u);
+  EXPECT_EQ(stacks.size(), 38u);
   player.send(TakeDropAfterClearing{8});
   player.send(TakeDropAfterClearing{8});
-  EXPECT_EQ(stacks.size(), 43u);
+  EXPECT_EQ(stacks.size(), 39u);
+}
+
+TEST_F(RunRulesTest, FoundEquipmentCanBePutOn) {
+  given({"floor"});
+  for (const ArmRow& profession : server.sheets.rows<ArmRow>()) {
+    player.hero().heroArm = profession.ID;
+    for (int find = 0; find < 5; ++find) {
+      player.account().warehouse.itemProps.clear();
+      given({"element 805 8"});
+      const uint32_t piece = ask<LootDrop>(DigCell{8}).items.at(0)->onlyID;
+      EXPECT_EQ(ask<EquipItemResult>(EquipItem{.onlyID = piece}).result, 0) << profession.name;
+    }
+  }
 }
 
 TEST_F(RunRulesTest, NothingIsGivenTwice) {

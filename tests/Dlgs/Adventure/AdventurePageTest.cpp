@@ -16,6 +16,7 @@ namespace {
 /// The family stands at gate 9, and a chest waits on gate 8.
 class AdventurePageTest : public HubTest {
  protected:
+  AdventurePageTest() { order("progress 9"); }
   ~AdventurePageTest() override { enterRun = realEnterRun_; }
 
   void openPage() {
@@ -253,6 +254,7 @@ TEST_F(AdventurePageTest, ALevelUpLiesAboveIdleRewardsThatComeAfterIt) {
 }
 
 TEST_F(AdventurePageTest, IdleTimeCountsOnToItsCap) {
+  playerdata.guajicurCapter = 1;
   openPage();
   tapAndWait("jiangli");
   server(IdleTime{58});

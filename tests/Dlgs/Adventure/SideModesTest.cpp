@@ -152,7 +152,7 @@ TEST_P(WayIntoTheMazeTest, LeadsIntoARunAndBackToTheHub) {
 
 INSTANTIATE_TEST_SUITE_P(
     Adventure, WayIntoTheMazeTest,
-    testing::Values(Way{"Gate", {"maoxian", "kaishimaox"}, 9},
+    testing::Values(Way{"Gate", {"maoxian", "kaishimaox"}, 12},
                     Way{"Tower", {"nijing", "weizhi3", "qidian", "wujingaota4UI/neirong/2", "xuanze_0"}, 302},
                     Way{"Temple", {"nijing", "weizhi1", "kaishi"}, 201},
                     Way{"Daily", {"nijing", "moku", "kaishi"}, 101},

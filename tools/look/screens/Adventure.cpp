@@ -33,14 +33,14 @@ Screen reached(std::string_view name, const Lines& taps, Lines orders = {}, std:
 }
 
 const Screens kScreens{
-    reached("chapter", {"maoxian"}),
+    reached("chapter", {"maoxian"}, {"progress 9"}),
     reached("chapter-new", {"maoxian"}, {"progress 1"}),
     reached("chapter-2", {"maoxian"}, {"progress 16", "chest 14"}),
     reached("chapter-3", {"maoxian"}, {"progress 24"}),
-    reached("chapter-story", {"maoxian", "guanqiaUI/gushi"}),
-    reached("gate-locked", {"maoxian", "biaoji10"}),
+    reached("chapter-story", {"maoxian", "guanqiaUI/gushi"}, {"progress 9"}),
+    reached("gate-locked", {"maoxian", "biaoji10"}, {"progress 9"}),
     reached("stamina", {"maoxian", "jia_1"}, {"stamina -1000"}),
-    reached("sweep", {"maoxian", "saodang3"}),
+    reached("sweep", {"maoxian", "saodang3"}, {"progress 9"}),
     reached("idle", {"maoxian", "jiangli"}, {"progress 24", "idle 500"}),
     reached("idle-empty", {"maoxian", "jiangli"}, {"idle 0"}),
     reached("idle-quick", {"maoxian", "kuaisu"}),
