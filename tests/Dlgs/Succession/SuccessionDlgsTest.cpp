@@ -210,11 +210,12 @@ TEST_F(SuccessionDlgsTest, EachChildShowsItsOwnCardsAndTheSelectedOneGoesOn) {
 
 class HeirCardsTest : public HubTest {
  protected:
-  /// Shows the cards of the last of three children. Their parent starts with four cards, as many as it gets.
-  void showCards(const std::vector<int>& moreCardsOfParent = {302, 305}) {
+  /// Shows the cards of the last of three children.
+  void showCards(const std::vector<int>& cardsOfParent = {301, 302, 305, 307, 318, 321}) {
     usePracticeServer();
-    for (const int skillID : moreCardsOfParent)
-      session.server().playing()->account->hero()->zhuanJingInfo.push_back(practice::run::makeCard(skillID));
+    auto& cards = session.server().playing()->account->hero()->zhuanJingInfo;
+    cards.clear();
+    for (const int skillID : cardsOfParent) cards.push_back(practice::run::makeCard(skillID));
     order("children");
     arrive();
     wait(0.3);
@@ -265,7 +266,7 @@ TEST_F(HeirCardsTest, EachRefreshCostsAnItemAndMoreCanBeBought) {
 }
 
 TEST_F(HeirCardsTest, NothingIsPaidWhenTheParentHasNoOtherCards) {
-  showCards({});
+  showCards({301});
   const int before = held();
   tapAndWait("shuaxin");
   EXPECT_EQ(held(), before);
