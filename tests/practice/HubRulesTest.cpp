@@ -50,9 +50,9 @@ TEST_F(HubRulesTest, GuardiansAddWhatTheirSlotsShow) {
 
   given({"idle 100"});
   player.send(ClaimIdleRewards{});
-  const auto gold = AllOf(Field(&RewardItem::itemID, ItemId::Gold), Field(&RewardItem::itemNum, 54));
+  const auto gold = AllOf(Field(&RewardItem::itemID, ItemId::Gold), Field(&RewardItem::itemNum, 81));
   EXPECT_THAT(player.got<ClaimIdleRewardsResult>().guardAddDropInfo, testing::ElementsAre(gold))
-      << "10 / 3 + 5 makes 9 % of 600";
+      << "10 / 3 + 5 makes 9 % of 900";
 
   player.hero().curLevel = player.hero().curExp = 0;
   player.hero().liveupPoints = {1, 8, 9, 0, 0, 0};
