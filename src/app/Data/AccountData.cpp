@@ -1,6 +1,5 @@
 #include "app/Data/AccountData.h"
 
-#include "app/Common/Constants/ChestForms.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"

@@ -14,8 +14,9 @@ namespace app {
 /// connection, not to a screen: only the reply or the end of the connection ends the wait.
 ///
 /// A request names its `Reply`, and at most one is pending for each kind of reply, so a reply answers exactly
-/// that one. Where a message of that kind may also mean something else, whoever asks tells them apart by
-/// declaring `bool isAnsweredBy(const Request&, const Reply&)` in this namespace.
+/// that one. Where a message of that kind may also mean something else, an inline
+/// `bool isAnsweredBy(const Request&, const Reply&)` tells them apart. It stands in the request's header, so
+/// that `add` means the same in every file.
 class PendingRequests {
  public:
   template <class Request>

@@ -4,11 +4,6 @@
 
 namespace app {
 
-/// The client adds a gate's gems itself, so a repeated reply must not pass for that of a later tap.
-static bool isAnsweredBy(const ClaimChest& claim, const ClaimChestResult& reply) {
-  return claim.form != kGateChest || reply.result != 0 || reply.capterIndex == claim.index;
-}
-
 bool claimGateChest(int mapID, int place) {
   return ask(ClaimChest{kGateChest, mapID, place});
 }

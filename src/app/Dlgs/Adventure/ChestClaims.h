@@ -1,5 +1,4 @@
 #pragma once
-#include "app/Common/Constants/ChestForms.h"
 #include "app/Network/messages/SideModes.h"
 
 namespace app {

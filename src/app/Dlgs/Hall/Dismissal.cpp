@@ -6,10 +6,6 @@
 
 namespace app {
 
-static bool isAnsweredBy(const DismissHallHero&, const DismissalOrTombstone& reply) {
-  return reply.isHasMubei == 0 && reply.mubeiItems.empty();
-}
-
 static void HuishouVahalla(const HallHero& hero, const Handle<Node>& hub) {
   if (hub.get() == &stage.scene())
     openDlg<NewVahallaHuishouDlg>(Shade::None, hero);

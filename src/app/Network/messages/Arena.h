@@ -16,9 +16,9 @@ struct HallRankInfo {
   int zhanli = 0;
 };
 
+/// Answer: OpponentList.
 struct AskOpponents {
   static constexpr int id = 1290;
-  using Reply = struct OpponentList;
 };
 
 struct OpponentList {
@@ -39,10 +39,9 @@ struct OpponentLineup {
   OrderedMap<uint32_t, std::shared_ptr<HallHero>> vahallaHeroInfo;  ///< by unique id
 };
 
-/// Against the family of the last OpponentLineup.
+/// Against the family of the last OpponentLineup. Answer: StartArenaFightResult.
 struct StartArenaFight {
   static constexpr int id = 1288;
-  using Reply = struct StartArenaFightResult;
   int zhenXingID = 0;  ///< formation of attack
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Network/messages/Board.h"
 #include "app/Network/messages/Items.h"
 #include "app/Network/messages/Message.h"
 
@@ -114,9 +115,14 @@ struct DismissHallHero {
   uint32_t onlyID = 0;
 };
 
+/// A tombstone's items come in the same message, and answer no dismissal.
+inline bool isAnsweredBy(const DismissHallHero&, const DismissalOrTombstone& reply) {
+  return reply.isHasMubei == 0 && reply.mubeiItems.empty();
+}
+
+/// Answer: SettleHallDismissalResult.
 struct SettleHallDismissal {
   static constexpr int id = 2951;
-  using Reply = struct SettleHallDismissalResult;
 };
 
 struct SettleHallDismissalResult {

@@ -29,9 +29,9 @@ struct ClaimMonthCardResult {
   std::vector<RewardItem> items;
 };
 
+/// Answer: ClaimFreeGiftResult.
 struct ClaimFreeGift {
   static constexpr int id = 2450;
-  using Reply = struct ClaimFreeGiftResult;
   int giftID = 0;  ///< 1: day, 2: week, 3: month
 };
 
@@ -78,9 +78,9 @@ struct BuyPrivilegeResult {
   std::vector<RewardItem> items;
 };
 
+/// Answer: ClaimFundResult.
 struct ClaimFund {
   static constexpr int id = 1412;
-  using Reply = struct ClaimFundResult;
   int tequanID = 0;  ///< 8: fund of the heroes, 9: fund of the family
 };
 

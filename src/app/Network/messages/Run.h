@@ -152,9 +152,9 @@ struct EnterMapReply {
   tagAdventrueCountInfo CountInfo;
 };
 
+/// Answer: LeaveMazeResult.
 struct LeaveMaze {
   static constexpr int id = 1117;
-  using Reply = struct LeaveMazeResult;
   /// 0: leave, give up or training won, 1: training lost or a stop at a checkpoint of the tower.
   int kind = 0;
 };

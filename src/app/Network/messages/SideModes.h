@@ -58,11 +58,15 @@ struct ArenaTriesChanged {
   VahallaGateInfo vahallaGateInfo;
 };
 
+/// Where a chest stands, as `ClaimChest::form` says it.
+inline constexpr int kGateChest = 1;
+inline constexpr int kLessonChest = 2;
+
 /// Opens a chest of a chapter or of the training camp.
 struct ClaimChest {
   static constexpr int id = 1219;
   using Reply = struct ClaimChestResult;
-  int form = 0;   ///< 1: chapter, 2: training camp
+  int form = 0;   ///< `kGateChest` or `kLessonChest`
   int place = 0;  ///< chapter: map of the gate, training camp: row number
   int index = 0;  ///< chapter: place of the gate in it, training camp: map
 };
@@ -74,5 +78,10 @@ struct ClaimChestResult {
   int capterIndex = 0;
   int64_t baoshiNum = 0;  ///< gems
 };
+
+/// The client adds a gate's gems itself, so a repeated reply must not pass for that of a later tap.
+inline bool isAnsweredBy(const ClaimChest& claim, const ClaimChestResult& reply) {
+  return claim.form != kGateChest || reply.result != 0 || reply.capterIndex == claim.index;
+}
 
 }  // namespace app
