@@ -68,8 +68,10 @@ void wireSceneChanges() {
 void showServerTips() {
   listeners.push_back(command.add<ChatRefused>([](const ChatRefused& push) {
     constexpr int kTooOften = 1, kMuted = 2;
-    if (push.result == kTooOften) toast.tip("j153");
-    if (push.result == kMuted) toast.tip("j154");
+    constexpr std::string_view kTooOftenTip = "j153";
+    constexpr std::string_view kMutedTip = "j154";
+    if (push.result == kTooOften) toast.tip(kTooOftenTip);
+    if (push.result == kMuted) toast.tip(kMutedTip);
   }));
 }
 

@@ -6,6 +6,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/RoundDown.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -15,6 +16,7 @@ namespace app {
 namespace {
 
 using enum eEffect_Attribute;
+using enum BuffId::Row;
 
 /// Skills that change the numbers while they are placed.
 enum Skill {
@@ -28,26 +30,13 @@ enum Skill {
   MoreCrit = 355,
   WeaponMagic = 41,
   LightArmourMagic = 42,
-  CurseMagic = 45,
+  BurnAndFrostMagic = 45,
   ShieldMagic = 56,
   HeavyArmourShield = 47,
   HeavyArmourCounter = 49,
   HeavyArmourRegained = 57,
   MediumArmourCrit = 52,
   MediumArmourDodge = 37,
-};
-
-/// Buffs of the hero that change the numbers.
-enum Buff {
-  Weakness = 203,
-  Strength = 257,
-  AttackUp = 313,
-  MagicUp = 317,
-  AttackDown = 405,
-  MagicDown = 406,
-  ShieldRegainedDown = 407,
-  FirstCurse = 201,
-  SecondCurse = 202,
 };
 
 /// Column `type` of the buff table.
@@ -94,16 +83,16 @@ double buffSum(BuffType type) {
 }
 
 /// The percentage by which a buff changes a number: its own, or that of the table for all such buffs.
-double buffValue(Buff id) {
+double buffValue(BuffId::Row id) {
   const tagBuff* buff = herodatamgr.getBuffById(id);
   return buff ? buff->effectVal : 0;
 }
-double buffTableValue(Buff id) {
+double buffTableValue(BuffId::Row id) {
   return of(config.find<SkBuffRow>(id), &SkBuffRow::value1);
 }
 
 /// So many percent of a figure, at least 1; nothing without the buff.
-double buffShare(Buff id, double figure, double percent) {
+double buffShare(BuffId::Row id, double figure, double percent) {
   return herodatamgr.getBuffById(id) ? std::max(1.0, figure * percent / 100) : 0;
 }
 
@@ -135,7 +124,7 @@ double plainStrength(const HeroNumbers& hero, const StrengthSource& from) {
 
 /// What changes attack, and what changes magic in the same way.
 struct Strengthening {
-  Buff up, down;
+  BuffId::Row up, down;
   Skill learnt;
   Guard guard;
 };
@@ -163,14 +152,14 @@ double weaponAttack(const HeroNumbers& hero) {
   return sum;
 }
 
-/// What the passive skills of the professions add to magic: by weapon, armour, curses and shield.
+/// What the passive skills of the professions add to magic: by weapon, armour, burning and frost, and shield.
 double passiveMagic(const HeroNumbers& hero, double magic) {
   double more = 0;
   if (hero.getZjSkillLv(WeaponMagic) > 0 && hero.IsHasZhangBishouWeapon()) more += weaponAttack(hero);
   if (hero.getZjSkillLv(LightArmourMagic) > 0 && hero.GetLightEquipNum() > 0)
     more += armourShare(magic, hero.GetLightEquipNum(), 2);
-  if (hero.getZjSkillLv(CurseMagic) > 0 && hero.IsHasZhangBishouWeapon()) {
-    const double percent = 3 * (buffValue(FirstCurse) + buffValue(SecondCurse));
+  if (hero.getZjSkillLv(BurnAndFrostMagic) > 0 && hero.IsHasZhangBishouWeapon()) {
+    const double percent = 3 * (buffValue(Burning) + buffValue(Frozen));
     if (percent > 0) more += std::max(2.0, magic * percent / 100);
   }
   if (hero.getZjSkillLv(ShieldMagic) > 0 && hero.IsHasJianZhangWeapon()) more += hero.getAddHudun();

@@ -26,6 +26,7 @@ constexpr char kMusic[] = "sound/login_bgm.mp3";
 constexpr char kClick[] = "sound/anniu.mp3";
 constexpr double kCurtain = 0.4;       ///< seconds in which the logo's background fades
 constexpr double kUpdateHeight = 550;  ///< of the update dialog over the screen's lower edge
+constexpr std::string_view kConsentFirstTip = "j169";
 constexpr std::string_view kConfirmButtons[] = {"queren", "queren1"};
 constexpr std::string_view kControls[] = {"account", "diban2", "diban3", "xieyi", "nianling", "shezhi"};
 
@@ -125,7 +126,7 @@ void DevLoginLayer::JumpCheckUpdate() {
 }
 
 void DevLoginLayer::confirm() {
-  if (userdefault.getFirstLoginFlag() == 0) return toast.tip("j169");
+  if (userdefault.getFirstLoginFlag() == 0) return toast.tip(kConsentFirstTip);
   if (settings.device == Device::Phone) {
     if (hostAsks()) return jniutil.callJavaCallbackLogin();
     server = settings.loginServer;

@@ -16,6 +16,9 @@ namespace app {
 namespace {
 
 constexpr char kDirectPlatform[] = "mirvala";
+constexpr std::string_view kBannedTip = "j166";
+constexpr std::string_view kWrongVersionTip = "j170";
+constexpr std::string_view kWrongLoginTip = "j136";
 
 void showRefusal(std::string_view why) {
   toast.showSimpleTip(TipStyle::Rising, why, 25, Toast::kSilent);
@@ -25,11 +28,11 @@ void showRefusal(std::string_view why) {
 std::string_view refusal(LoginResult result) {
   switch (result) {
     case LoginResult::Feng_Hao:
-      return "j166";
+      return kBannedTip;
     case LoginResult::Version_No_Same:
-      return "j170";
+      return kWrongVersionTip;
     default:
-      return "j136";
+      return kWrongLoginTip;
   }
 }
 

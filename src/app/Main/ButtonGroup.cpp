@@ -4,13 +4,14 @@
 
 namespace app {
 
+constexpr int kToggleEffect = dbEID::ID_45;
 constexpr std::string_view kFolded = "daiji1";
 
 ButtonGroup::ButtonGroup(Layout& view, const Design& design, std::function<void()> folded)
     : view_(view),
       design_(design),
       folded_(std::move(folded)),
-      toggle_(addEffect(view.panel(design.toggleHolder), dbEID::ID_45, {.clip = kFolded})) {
+      toggle_(addEffect(view.panel(design.toggleHolder), kToggleEffect, {.clip = kFolded})) {
   view_.show(design_.unfoldButton).hide(design_.foldButton).hide(design_.members);
   view_.widget(design_.unfoldButton).onClick([this] { unfold(); });
   view_.widget(design_.foldButton).onClick([this] { fold(); });

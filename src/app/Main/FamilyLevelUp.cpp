@@ -15,6 +15,7 @@ namespace app {
 namespace {
 
 constexpr int kOrder = 310;  ///< above the pop-up of the rewards that brought the level, which may come later
+constexpr int kLevelUpEffect = dbEID::ID_289;
 constexpr int kLevelUpSound = 32;
 
 /// The levels that bring something new, and the text that says what.
@@ -35,7 +36,7 @@ void DisplayLiveupUI(Node& parent) {
   for (const Change& change : kChanges)
     if (change.level == level) view.show("biangeng1").text("biangeng1").set(config.localize(change.textID));
 
-  addEffect(view.panel("texiao"), dbEID::ID_289, {.clip = "kaishi"})
+  addEffect(view.panel("texiao"), kLevelUpEffect, {.clip = "kaishi"})
       .playThen("kaishi", "chixu", [&backdrop, &view] {
         view.show("diban");
         tapToContinue(backdrop);

@@ -43,12 +43,18 @@ constexpr int kFirstFreeGate = 3;
 
 enum PurchaseResult { kBought = 0, kTooFewGems = 1 };
 
+constexpr std::string_view kStaminaBoughtTip = "j139";
+constexpr std::string_view kNoPurchasesLeftTip = "j135";
+constexpr std::string_view kGoldBoughtTip = "j133";
+
 void onCmdBuyTili(const BuyStaminaResult& reply) {
-  toast.tip(reply.result == kBought ? "j139" : reply.result == kTooFewGems ? TipKey::LacksGems : "j135");
+  toast.tip(reply.result == kBought       ? kStaminaBoughtTip
+            : reply.result == kTooFewGems ? TipKey::LacksGems
+                                          : kNoPurchasesLeftTip);
 }
 
 void onCmdBuyMoney(const BuyGoldResult& reply) {
-  toast.tipFor(reply.result, {{kBought, "j133"}, {kTooFewGems, TipKey::LacksGems}});
+  toast.tipFor(reply.result, {{kBought, kGoldBoughtTip}, {kTooFewGems, TipKey::LacksGems}});
 }
 
 }  // namespace

@@ -15,7 +15,7 @@
 //
 //   addEffect(button, EffectId::ButtonGlow);                               // stays
 //   co_await playEffect(cell, EffectId::Puff, {.at = Vec2{58, 0}});        // once
-//   playEffect(room, dbEID::ID_74, {.clip = "wadi_1"}, [this] { dig(); });
+//   playEffect(room, kKnock, {.clip = "wadi_1"}, [this] { dig(); });
 //   addPicture(view.panel("tubiao"), skill->pictureID);
 //
 // An id without a row or a file shows nothing, and such an effect ends with the next frame. An effect that

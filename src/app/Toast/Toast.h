@@ -16,6 +16,7 @@ inline constexpr std::string_view LacksGems = "j129";
 inline constexpr std::string_view LacksStamina = "j122";
 inline constexpr std::string_view WarehouseFull = "j131";
 inline constexpr std::string_view PackFull = "j152";
+inline constexpr std::string_view ItemBought = "j114";
 }  // namespace TipKey
 
 /// The tip for one result of a reply.

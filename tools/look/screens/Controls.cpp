@@ -29,6 +29,7 @@ using namespace app;
 namespace {
 
 constexpr int kGemImage = 334;
+constexpr int kForgingEffect = dbEID::ID_280;
 
 /// All controls on one working page.
 class ControlsPage : public BaseLayer {
@@ -95,7 +96,7 @@ void openControls() {
 
 const Screens kScreens{
     {"controls", openControls},
-    {"skip", [] { SkippableEffects::play(stage.scene(), {{dbEID::ID_280, "dazao1"}}, {}); }},
+    {"skip", [] { SkippableEffects::play(stage.scene(), {{kForgingEffect, "dazao1"}}, {}); }},
 };
 
 }  // namespace

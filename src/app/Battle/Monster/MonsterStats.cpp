@@ -9,6 +9,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/SkillKinds.h"
 #include "app/Common/RoundDown.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
@@ -20,18 +21,14 @@ namespace {
 
 constexpr double kLowHpPercent = 30;
 
-// Buffs by id. The amount of the first three is a percentage; the last two take theirs from their row.
+// Buffs whose amount is a percentage.
 constexpr int kMoreLifeBuff = 401;
 constexpr int kScaledLifeBuff = 68;
 constexpr int kMoreAttackBuff = 402;
-constexpr int kRageBuff = BuffId::Strength;
-constexpr int kWeaknessBuff = 203;
 
 // Column `type` of the buffs.
 constexpr int kRaisesAttack = 8;
 constexpr int kLowersAttack = 58;
-
-constexpr int kAttackKind = 1;  ///< `type2` of a skill
 
 /// The attacks that deal a percentage of the monster's attack, and the column that holds it.
 constexpr struct {
@@ -76,7 +73,7 @@ int MonsterStats::getTotal_Refun() const {
 
 int MonsterStats::getMonsterSkillHurt(int skillID) const {
   const auto skill = config.find<SkillRow>(skillID);
-  if (!skill || skill->type2 != kAttackKind) return 0;
+  if (!skill || skill->type2 != Skill_Hurt_Type::Attack) return 0;
   const int attack = getTotal_maxAtt();
   for (const auto& scaled : kScaledAttacks)
     if (scaled.skillID == skillID)
@@ -93,7 +90,7 @@ int MonsterStats::withAttackBuffs(double total) const {
     const auto row = config.find<SkBuffRow>(buffId);
     return row && getBuffInfo_id(buffId) ? row->value1.valueOr(0) : 0;
   };
-  double percent = valueOfRow(kRageBuff) - valueOfRow(kWeaknessBuff);
+  double percent = valueOfRow(BuffId::Strength) - valueOfRow(BuffId::Weakness);
   if (const tagBuff* more = getBuffInfo_id(kMoreAttackBuff)) percent += more->effectVal;
   for (const tagBuff& buff : info_.mBuffs) {
     const auto row = config.find<SkBuffRow>(buff.buffId);

@@ -10,12 +10,13 @@
 #include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/Flights.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/SkillKinds.h"
 
 namespace app {
 
 namespace {
 
-constexpr int kPaysForHits = 57;  ///< `type2` of a passive
+using enum Skill_Hurt_Type;
 
 /// The skills that give a monster another way to die.
 constexpr struct {
@@ -83,34 +84,34 @@ void switchModel(Monster& monster, const BaseSkill& skill) {
 
 /// The passive skills by `type2`.
 constexpr struct {
-  int kind;
+  Skill_Hurt_Type kind;
   void (*effect)(Monster&, const BaseSkill&);
 } kPassives[] = {
-    {int(Skill_Hurt_Type::Skill_Divided_Type), spawn},
-    {7, spawn},
-    {9, transform},
-    {38, spawn},
-    {41, spawn},
-    {43, addDuQiangByfighter},
-    {44, addDuQiangByfighter},
-    {48, addElementByFighter},
-    {56, dropDisguise},
-    {62, releaseHero},
-    {65, buffHero},
-    {67, buffAllWhenLow},
-    {70, spawn},
-    {78, spawn},
-    {81, addElementByFighter},
-    {83, spawn},
-    {85, changeAllHp},
-    {89, switchModel},
-    {90, spawnWhenLow},
-    {91, spawn},
-    {93, addDuQiangByfighter},
-    {95, spawn},
-    {97, spawn},
-    {99, addElementByFighter},
-    {100, removeElementByFighter},
+    {Skill_Divided_Type, spawn},
+    {ReplaceBySpawn, spawn},
+    {Transform, transform},
+    {Spawn, spawn},
+    {Spawn2, spawn},
+    {SporeCloud, addDuQiangByfighter},
+    {SporeCloud2, addDuQiangByfighter},
+    {NaturalSummon, addElementByFighter},
+    {DropDisguise, dropDisguise},
+    {ReleaseHero, releaseHero},
+    {BuffHero3, buffHero},
+    {BuffAllWhenLow, buffAllWhenLow},
+    {Spawn3, spawn},
+    {Spawn4, spawn},
+    {LayObjects, addElementByFighter},
+    {Spawn5, spawn},
+    {ChangeAllHp, changeAllHp},
+    {SwitchModel2, switchModel},
+    {SpawnWhenLow, spawnWhenLow},
+    {Spawn6, spawn},
+    {SporeCloud3, addDuQiangByfighter},
+    {Spawn7, spawn},
+    {Spawn8, spawn},
+    {LayObjects2, addElementByFighter},
+    {ClearCells, removeElementByFighter},
 };
 
 }  // namespace
@@ -143,7 +144,7 @@ std::string_view ifhasPassiveSkillDead(const Monster& monster) {
 
 void checkSkill_GiveMoney(const Monster& monster) {
   for (const BaseSkill& skill : monster.turn().skills())
-    if (skill->type == kPassiveSkill && skill->type2 == kPaysForHits)
+    if (skill->type == kPassiveSkill && skill->type2 == PayForHits)
       monster.runParts().flights->returnMoney(monster.grid());
 }
 

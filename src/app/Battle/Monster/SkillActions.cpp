@@ -20,6 +20,7 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/SkillKinds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Media/Visuals.h"
@@ -28,6 +29,8 @@
 namespace app {
 
 namespace {
+
+using enum Skill_Hurt_Type;
 
 constexpr int kStealthBuff = 63;  ///< on the hero: no monster attacks him
 constexpr int kChargeEffect = dbEID::ID_7526;
@@ -44,8 +47,6 @@ constexpr double kDevourSeconds = 0.8;
 // `stype` of a move. Any other breaks or eats what is on its target.
 constexpr int kPatrol = 1;
 constexpr int kFlight = 5;
-
-constexpr int kFleeKind = 39;
 
 PhasePushes& pushes(const Monster& monster) {
   return *monster.runParts().phasePushes;
@@ -143,7 +144,7 @@ Task spellXun(Monster& monster, BaseSkill skill) {
   const bool breaks = move->stype != kPatrol && move->stype != kFlight;
   if (breaks && move->toGrid == kNoGrid) co_return;
 
-  if (skill->type2 != kFleeKind) showName(monster, skill);
+  if (skill->type2 != Flee) showName(monster, skill);
   if (move->stype == kFlight) flee(monster);
   if (!breaks) co_return;
   monster.popups().addEffectOnMonster(kBreakEffect);
@@ -239,37 +240,37 @@ enum class Name {
 
 /// The active skills by `type2`.
 constexpr struct {
-  int kind;
+  Skill_Hurt_Type kind;
   Name name;
   Task (*action)(Monster&, BaseSkill);
 } kActions[] = {
-    {1, Name::AtStart, spellGongji},
-    {4, Name::AtStart, SpellSkill_AddHudun},
-    {5, Name::AtStart, ShowAddCommonBuff_toHero},
-    {6, Name::AtStart, ShowAddCommonBuff_toHero},
-    {7, Name::ByAction, replaceBySpawn},
-    {8, Name::AtStart, ShowAddCommonBuff},
-    {9, Name::AtStart, changeMonsterByFighter},
-    {12, Name::AtStart, SpellSkill_ZiBao},
-    {16, Name::ByAction, spellXun},
-    {17, Name::ByAction, spellXun},
-    {18, Name::ByAction, spellXun},
-    {22, Name::AtStart, ShowAddCommonBuff},
-    {38, Name::ByAction, spawn},
-    {kFleeKind, Name::AtStart, spellXun},
-    {40, Name::ByAction, spellShunyi},
-    {41, Name::ByAction, spawn},
-    {43, Name::ByAction, spellBaoziYun},
-    {44, Name::ByAction, spellBaoziYun},
-    {45, Name::ByAction, MonsterDevour},
-    {46, Name::AtStart, hesitate},
-    {48, Name::AtStart, addMonsterBy_ZiRanZhaoHuan},
-    {49, Name::AtStart, markCells},
-    {50, Name::AtStart, Spell_skillChongzhuang},
-    {51, Name::AtStart, checkDoubleSkill},
-    {52, Name::AtStart, checkDoubleSkill},
-    {53, Name::AtStart, checkDoubleSkill},
-    {54, Name::AtStart, checkChangeMondelState},
+    {Attack, Name::AtStart, spellGongji},
+    {GainArmour, Name::AtStart, SpellSkill_AddHudun},
+    {BuffHero, Name::AtStart, ShowAddCommonBuff_toHero},
+    {BuffHero2, Name::AtStart, ShowAddCommonBuff_toHero},
+    {ReplaceBySpawn, Name::ByAction, replaceBySpawn},
+    {BuffMonsters, Name::AtStart, ShowAddCommonBuff},
+    {Transform, Name::AtStart, changeMonsterByFighter},
+    {SelfDestruct, Name::AtStart, SpellSkill_ZiBao},
+    {BreakOrEat, Name::ByAction, spellXun},
+    {BreakOrEat2, Name::ByAction, spellXun},
+    {BreakOrEat3, Name::ByAction, spellXun},
+    {BuffMonsters2, Name::AtStart, ShowAddCommonBuff},
+    {Spawn, Name::ByAction, spawn},
+    {Flee, Name::AtStart, spellXun},
+    {Teleport, Name::ByAction, spellShunyi},
+    {Spawn2, Name::ByAction, spawn},
+    {SporeCloud, Name::ByAction, spellBaoziYun},
+    {SporeCloud2, Name::ByAction, spellBaoziYun},
+    {Devour, Name::ByAction, MonsterDevour},
+    {Pause, Name::AtStart, hesitate},
+    {NaturalSummon, Name::AtStart, addMonsterBy_ZiRanZhaoHuan},
+    {MarkCells, Name::AtStart, markCells},
+    {Charge, Name::AtStart, Spell_skillChongzhuang},
+    {TwinSkill, Name::AtStart, checkDoubleSkill},
+    {TwinSkill2, Name::AtStart, checkDoubleSkill},
+    {TwinSkill3, Name::AtStart, checkDoubleSkill},
+    {SwitchModel, Name::AtStart, checkChangeMondelState},
 };
 
 }  // namespace

@@ -16,6 +16,8 @@ inline constexpr std::string_view NoTarget = "d100";
 inline constexpr std::string_view WrongTarget = "d102";
 inline constexpr std::string_view IllegalCell = "d117";
 inline constexpr std::string_view CoolingDown = "d120";
+inline constexpr std::string_view PassiveCard = "d15";
+inline constexpr std::string_view TriggerCard = "d14";
 inline constexpr std::string_view CardBroken = "d133";
 inline constexpr std::string_view CardTooDear = "d132";
 inline constexpr std::string_view LacksEnergy = "d109";
@@ -32,7 +34,6 @@ inline constexpr std::string_view NoAilment = "d134";
 inline constexpr std::string_view AtLastGate = "j141";
 
 // The market
-inline constexpr std::string_view Bought = "j114";
 inline constexpr std::string_view SoldOut = "j132";
 
 // Entering and leaving

@@ -71,8 +71,8 @@ void PveAdvBattleUI::addCurOperateTipSkill(const SkGrid& card, OperationUnit uni
   tip_.showCard(card);
   const SkillRow& skill = *card.sConf();
   if (skill.type == CardType::Active) markTargets(skill);
-  if (skill.type == CardType::Passive) run_.floaters->tip("d15");
-  if (skill.type == CardType::Trigger) run_.floaters->tip("d14");
+  if (skill.type == CardType::Passive) run_.floaters->tip(RunTip::PassiveCard);
+  if (skill.type == CardType::Trigger) run_.floaters->tip(RunTip::TriggerCard);
 }
 
 void PveAdvBattleUI::addCurOperateTerrain(OperationUnit unit, ObjectTargets targets) {

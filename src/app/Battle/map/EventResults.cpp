@@ -212,7 +212,7 @@ void EventResults::OnCmdBuyResult(const BuyMazeGoodsResult& reply) {
 
 void EventResults::showPurchase(const BuyMazeGoodsResult& reply, ItemInfo& goods) {
   goods.itemNum = reply.leftNum;
-  run_.floaters->tip(RunTip::Bought);
+  run_.floaters->tip(TipKey::ItemBought);
 
   Flight flight{.kind = FlightKind::Buff, .from = getUIPosByGrid(reply.gridNO)};
   if (const auto item = config.find<ItemRow>(goods.itemID)) {

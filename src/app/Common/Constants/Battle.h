@@ -55,11 +55,6 @@ enum class RoomDetailType {
   Room_Training = 101,
 };
 
-/// Column `type2` of the monsters' skills.
-enum class Skill_Hurt_Type {
-  Skill_Divided_Type = 3,  ///< splits when it dies
-};
-
 /// Animations that every monster's skeleton may carry.
 namespace ArmatureType {
 inline constexpr std::string_view stay = "daiji";

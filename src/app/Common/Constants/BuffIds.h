@@ -2,7 +2,7 @@
 
 namespace app {
 
-/// Rows of the buff sheet that several parts of a run know by name.
+/// Rows of the buff sheet that several parts of a run know by name, or that change the hero's numbers.
 struct BuffId {
   enum Row : int {
     Immune = 52,
@@ -10,10 +10,16 @@ struct BuffId {
     Plating = 74,     ///< a monster keeps its armour from turn to turn
     Burning = 201,
     Frozen = 202,
+    Weakness = 203,
     Poisoned = 205,
     Bleeding = 255,
     Strength = 257,
     IronWall = 258,
+    AttackUp = 313,
+    MagicUp = 317,
+    AttackDown = 405,
+    MagicDown = 406,
+    ShieldRegainedDown = 407,
   };
 };
 

@@ -2,8 +2,8 @@
 
 namespace app {
 
-/// The effects that several screens play. An effect that one screen plays is named there, or taken from
-/// `dbEID`.
+/// The effects that several screens play. An effect that one screen plays is named there, as a constant
+/// with its value from `dbEID`.
 struct EffectId {
   enum Row : int {
     Finger = 33,
@@ -19,7 +19,8 @@ struct EffectId {
     TapToContinue = 140,
     Transition = 147,  ///< "kaichang", "jiwshu"
     LockMark = 150,
-    Puff = 155,  ///< something leaves the board
+    Puff = 155,            ///< something leaves the board
+    EquipHighlight = 162,  ///< "beibaolan" on a piece in the pack, "zhuangbeilan" on its slot
     MonsterAlarm = 193,
     ScreenAlarm = 194,
     HitMark = 275,

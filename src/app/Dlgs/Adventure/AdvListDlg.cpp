@@ -34,6 +34,7 @@ namespace {
 
 constexpr int kChapterWithoutGate = 3;
 constexpr int kLastGateWithoutIdle = 3;
+constexpr int kIdleChestEffect = dbEID::ID_75;
 constexpr double kStartStepDelay = 0.1;
 
 int chapterCount() {
@@ -124,7 +125,7 @@ void AdvListDlg::showIdleChest(int haveTime) {
   Button& button = view_.button("jiangli");
   button.removeChildren();
   const int fullness = idle::chestFullness(config.find<CapterRow>(playerdata.guajicurCapter).get(), haveTime);
-  addEffect(button, dbEID::ID_75, {.clip = concat("zhuangtai", fullness)});
+  addEffect(button, kIdleChestEffect, {.clip = concat("zhuangtai", fullness)});
 }
 
 void AdvListDlg::pointAtStart() {

@@ -22,6 +22,7 @@ namespace app {
 namespace {
 
 constexpr int kPathPoints = 10;
+constexpr int kGateMarkerEffect = dbEID::ID_179;
 constexpr int kGemImage = 334;
 constexpr Vec2 kBelowCounter{0, -30};
 constexpr FlightPath kGemFlight{.seconds = 0.5, .scaleSeconds = 0.3};
@@ -81,9 +82,9 @@ void CapterUnit::showMarker(int place) {
   Widget& holder = marker(place);
   holder.removeChildren();
   if (gate(place).state == State::Locked) {
-    addEffect(holder, dbEID::ID_179, {.clip = "weijiesuo"});
+    addEffect(holder, kGateMarkerEffect, {.clip = "weijiesuo"});
   } else if (gate(place).state == State::Open) {
-    addEffect(holder, dbEID::ID_179, {.clip = place == curSelect_ ? "changtai" : "changtai1"});
+    addEffect(holder, kGateMarkerEffect, {.clip = place == curSelect_ ? "changtai" : "changtai1"});
   } else {
     addEffect(holder, EffectId::RewardChest, {.clip = "chixu"});
   }

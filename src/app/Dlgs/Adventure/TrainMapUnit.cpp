@@ -10,6 +10,7 @@
 
 namespace app {
 
+constexpr int kLessonMarkEffect = dbEID::ID_113;
 constexpr Vec2 kChestShift{0, -20};
 
 TrainMapUnit::TrainMapUnit(int place, int trainId, std::function<void()> start, std::function<void()> claim)
@@ -50,7 +51,7 @@ Task TrainMapUnit::openTrain() {
 
 void TrainMapUnit::showMark(Mark mark) {
   holder_.removeChildren();
-  addEffect(holder_, dbEID::ID_113, {.clip = concat(lesson_->tupian, int(mark))});
+  addEffect(holder_, kLessonMarkEffect, {.clip = concat(lesson_->tupian, int(mark))});
 }
 
 Vec2 TrainMapUnit::chestPlace() const {

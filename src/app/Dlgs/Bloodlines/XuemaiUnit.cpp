@@ -34,8 +34,9 @@ void XuemaiUnit::updateInfo(const XuemaiInfo& bloodline) {
 }
 
 void XuemaiUnit::PlayEffect(const XuemaiInfo& bloodline) {
+  constexpr int kCreditedEffect = dbEID::ID_514;
   constexpr Vec2 kBelowCenter{0, -4};
-  playEffect(*this, dbEID::ID_514, {.at = size() * 0.5 + kBelowCenter, .order = 1},
+  playEffect(*this, kCreditedEffect, {.at = size() * 0.5 + kBelowCenter, .order = 1},
              [this, bloodline] { updateInfo(bloodline); });
 }
 

@@ -24,6 +24,7 @@ constexpr int kMostRows = 6;
 
 constexpr int kConfirmSound = 105;
 constexpr int kLevelUpSound = 152;
+constexpr int kLevelUpEffect = dbEID::ID_96;
 constexpr double kFirstLearningWait = 0.2;
 
 constexpr double kRowsLeft = 40;
@@ -93,7 +94,7 @@ Task SkillLearn::appear(bool ifShowUp) {
     view_->show("Panel_5").hide("diban1");
     soundhelper.simplePlayEffect(kLevelUpSound);
     Task risen;
-    addEffect(view_->panel("Panel_5"), dbEID::ID_96).playThen("kaishi", "chixu", risen.done());
+    addEffect(view_->panel("Panel_5"), kLevelUpEffect).playThen("kaishi", "chixu", risen.done());
     co_await risen;
   }
   for (const Handle<SkillLearnUnit>& row : rows_) {

@@ -20,6 +20,7 @@ namespace {
 
 constexpr int kMusic = 102;
 constexpr int kAnswerSound = 138;
+constexpr int kContinueEffect = dbEID::ID_180;
 constexpr double kLettersPerSecond = 30;
 constexpr double kSlideSeconds = 0.2;
 constexpr Vec2 kSlideIn{-710, 0};
@@ -42,7 +43,7 @@ void QuestionDlg::show(Handle<RunHost> host, int questionID, Outcome onEnd) {
   onEnd_ = std::move(onEnd);
   BaseDlg::show();
   view_ = addLayout("ui/wengda.json");
-  addEffect(view_->button("zhizhen_0"), dbEID::ID_180);
+  addEffect(view_->button("zhizhen_0"), kContinueEffect);
   if (const auto question = config.find<QuestionRow>(questionID)) pose(*question);
   soundhelper.simplePlaySound(kMusic, true);
 

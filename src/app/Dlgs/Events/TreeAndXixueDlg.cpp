@@ -13,6 +13,10 @@ namespace app {
 namespace {
 
 constexpr int kCampfireMusic = 103;
+constexpr int kSlimeFedEffect = dbEID::ID_518;
+constexpr int kMushroomEffect = dbEID::ID_517;
+constexpr int kMonkeyEffect = dbEID::ID_523;
+constexpr int kDreamEffect = dbEID::ID_522;
 constexpr Vec2 kMonkeyPlace{360, 770};
 
 /// The widgets of a panel.
@@ -137,7 +141,7 @@ void TreeAndXixueDlg::PlayHungrEff() {
     cost->text("Label_3").set(-option->huafeiVals.nth(1));
     popUp(*view_, std::move(cost), view_->placeOf(*giveBtn_), kNumberPop);
   }
-  playEffect(view_->widget("texiao"), dbEID::ID_518);
+  playEffect(view_->widget("texiao"), kSlimeFedEffect);
 }
 
 void TreeAndXixueDlg::takePanelAway() {
@@ -147,19 +151,19 @@ void TreeAndXixueDlg::takePanelAway() {
 
 Task TreeAndXixueDlg::PlayEatEffect() {
   takePanelAway();
-  return playEffect(*backdrop_, dbEID::ID_517, {.clip = mushroomColour(choice_.variant)});
+  return playEffect(*backdrop_, kMushroomEffect, {.clip = mushroomColour(choice_.variant)});
 }
 
 Task TreeAndXixueDlg::PlayMonkeyEffect(int getType, int getValue) {
   takePanelAway();
-  return playEffect(*backdrop_, dbEID::ID_523, {.clip = monkeyClip(getType, getValue), .at = kMonkeyPlace});
+  return playEffect(*backdrop_, kMonkeyEffect, {.clip = monkeyClip(getType, getValue), .at = kMonkeyPlace});
 }
 
 Task TreeAndXixueDlg::PlayGouhuoEffect(int getNum) {
   view_.remove();
   dream_.remove();
   dreamClip_ = dreamOf(getNum);
-  dream_ = addEffect(*backdrop_, dbEID::ID_522);
+  dream_ = addEffect(*backdrop_, kDreamEffect);
   dream_->playThen(dreamClip_ + "1", dreamClip_ + "2");
   Task dreamt;
   wakeUp_ = dreamt.done();

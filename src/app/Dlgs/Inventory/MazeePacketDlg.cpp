@@ -20,6 +20,7 @@ constexpr int kProfessionWithoutView = 100;
 // Steps of the tutorial: the first opens the pack, the second points at its one-key button.
 constexpr int kOpenPackStep = 30;
 constexpr int kEquipBestStep = 31;
+constexpr int kDiscardingEffect = dbEID::ID_366;
 constexpr std::string_view kOverloadedTip = "j137";
 
 }  // namespace
@@ -101,7 +102,7 @@ void MazeePacketDlg::showDiscardControls(bool discarding) {
   for (const auto name : {"queren", "chexiao"}) view().widget(name).setVisible(discarding);
   for (const auto name : {"shanchu", "biaoqian1_0", "biaoqian2_0", "biaoqian3_0"})
     view().widget(name).setVisible(!discarding);
-  switchEffect(view().widget("discardEffect"), dbEID::ID_366, discarding);
+  switchEffect(view().widget("discardEffect"), kDiscardingEffect, discarding);
 }
 
 void MazeePacketDlg::leave() {

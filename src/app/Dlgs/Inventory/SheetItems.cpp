@@ -66,7 +66,7 @@ void SheetItems::clearOtherSelected(ItemGrid& cell) {
   if (slot && slot == chosenSlot_) {
     slots_.hideChoice();
     candidateEffect_.remove();
-    candidateEffect_ = addEffect(cell, dbEID::ID_162,
+    candidateEffect_ = addEffect(cell, EffectId::EquipHighlight,
                                  {.clip = "beibaolan", .order = kCandidateOrder, .loop = Loop::Forever});
   } else {
     clearSelection();

@@ -85,7 +85,7 @@ void WornSlots::showChoice(int position, bool hasCandidates) {
 
 void WornSlots::showTarget(int position) {
   hideTarget();
-  target_ = addEffect(*slotAt(position).widget, dbEID::ID_162,
+  target_ = addEffect(*slotAt(position).widget, EffectId::EquipHighlight,
                       {.clip = "zhuangbeilan", .order = kTargetOrder, .loop = Loop::Forever});
 }
 

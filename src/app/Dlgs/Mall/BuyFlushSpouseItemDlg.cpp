@@ -14,8 +14,6 @@
 
 namespace app {
 
-constexpr std::string_view kBoughtTip = "j114";
-
 void BuyFlushSpouseItemDlg::show(int itemID) {
   BaseDlg::show();
   addBackdrop();
@@ -53,7 +51,7 @@ void BuyFlushSpouseItemDlg::onBuyItems(const QuickBuyItemResult& reply) {
     setBuyable(true);
     return openShopMail();
   }
-  toast.tip(kBoughtTip);
+  toast.tip(TipKey::ItemBought);
   close();
 }
 

@@ -25,6 +25,7 @@ namespace {
 enum Tab { InfoTab = 1, SkillsTab };
 
 constexpr int kTopStar = 21;
+constexpr int kStarUpEffect = dbEID::ID_295;
 constexpr int kEffectOrder = 10;
 constexpr LevelUpLook kStarUpLook{.raiseButton = "jinjie", .glows = true};
 
@@ -164,7 +165,7 @@ void ArmInfoDlg::onCmdLiveupStarArm(const StarUpProfessionResult& reply) {
 }
 
 void ArmInfoDlg::PlayLiveStarEffect() {
-  playEffect(view_->panel("xingtexiao"), dbEID::ID_295, {.clip = "shengxing0", .order = kEffectOrder},
+  playEffect(view_->panel("xingtexiao"), kStarUpEffect, {.clip = "shengxing0", .order = kEffectOrder},
              [this] {
                createBaseAttri();
                PiaoAddAttributes();

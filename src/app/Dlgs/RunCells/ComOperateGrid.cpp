@@ -14,6 +14,8 @@ namespace app {
 
 namespace {
 
+constexpr int kAttackEffect = dbEID::ID_365;
+constexpr int kBadgeGlowEffect = dbEID::ID_67;
 constexpr int kCritReady = 100;
 constexpr int kSuppressionReady = 3;
 
@@ -47,7 +49,7 @@ bool ComOperateGrid::selected() const {
 
 void ComOperateGrid::PlayAttactTexiao() {
   attackEffect_.remove();
-  attackEffect_ = playEffect(*this, dbEID::ID_365, {}, {});
+  attackEffect_ = playEffect(*this, kAttackEffect, {}, {});
 }
 
 void ComOperateGrid::showBadge(std::string_view name, bool ready) {
@@ -55,7 +57,7 @@ void ComOperateGrid::showBadge(std::string_view name, bool ready) {
   Panel& glow = badge.panel("glow");
   badge.setVisible(ready);
   glow.removeChildren();
-  if (ready) addEffect(glow, dbEID::ID_67);
+  if (ready) addEffect(glow, kBadgeGlowEffect);
 }
 
 }  // namespace app

@@ -6,6 +6,7 @@ namespace app {
 
 namespace {
 
+constexpr int kTombstoneEffect = dbEID::ID_73;
 constexpr Vec2 kFootFromCentre{0, -100};
 
 }  // namespace
@@ -17,8 +18,8 @@ void JieSuanDeadedDlg::show(const tagAdventrueCountInfo& statistics, Callback go
 
 Task JieSuanDeadedDlg::raiseTombstone(Handle<Node> place) {
   const Vec2 foot = place->size() / 2 + kFootFromCentre;
-  co_await playEffect(*place, dbEID::ID_73, {.clip = "chuxian", .at = foot});
-  addEffect(*place, dbEID::ID_73, {.clip = "chixu", .at = foot});
+  co_await playEffect(*place, kTombstoneEffect, {.clip = "chuxian", .at = foot});
+  addEffect(*place, kTombstoneEffect, {.clip = "chixu", .at = foot});
   co_await count({.steps = 20, .leastStep = 9});
 }
 

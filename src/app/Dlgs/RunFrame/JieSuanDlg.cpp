@@ -6,6 +6,7 @@ namespace app {
 
 namespace {
 
+constexpr int kTitleEffect = dbEID::ID_185;
 constexpr int kTitleOrder = 10;
 constexpr double kTitleRise = 280;
 constexpr double kOvershoot = 10;
@@ -19,8 +20,8 @@ void JieSuanDlg::show(const tagAdventrueCountInfo& statistics, Callback goldCoun
 }
 
 Task JieSuanDlg::presentTitle() {
-  co_await playEffect(*this, dbEID::ID_185, {.clip = "kaishi", .order = kTitleOrder});
-  addEffect(*this, dbEID::ID_185, {.clip = "chixu", .order = kTitleOrder}).run(moveBy(0.25, {0, kTitleRise}));
+  co_await playEffect(*this, kTitleEffect, {.clip = "kaishi", .order = kTitleOrder});
+  addEffect(*this, kTitleEffect, {.clip = "chixu", .order = kTitleOrder}).run(moveBy(0.25, {0, kTitleRise}));
 
   Layout& panel = addPanel("ui/jieshuan2.json", "dengji");
   const double halfScreen = size().x / 2;
