@@ -32,6 +32,7 @@ class BagData {
   void SetNewByOnlyID(uint32_t onlyID);
 
   // Equipment. The items know their place (`index`).
+  /// Records of equipment, not cells.
   Items getAllEquipGrid(bool withoutWhite = false) const;
   std::vector<uint32_t> getAllEquipOnlyID(bool withoutWhite = false) const;
   Items getAllEquipGridCanHecheng(int tier) const;  ///< up to this tier

@@ -34,6 +34,7 @@ class HeroData : public HeroNumbers {
   std::string creatExpainHurt(const SkillRow& skill, int level) const;
   static std::string creatExpainNextLv(const SkillRow& skill, int level);
   static std::string creatExplain_nextLv(const SkillRow& skill, int level);
+  /// By the column `yanse`, not by the id.
   static std::string_view getColorBy_skId(const SkillRow& skill);
 };
 

@@ -34,6 +34,7 @@ class PlayerRole {
   /// A privilege, 1 to 9.
   TequanInfo teuqan(int privilege) const;
   bool IsHasTheTequan(int privilege) const { return teuqan(privilege).isHasTheTequan != 0; }
+  /// Whether the privilege has free uses left.
   bool IsTequanNumNoZero(int privilege) const { return teuqan(privilege).freeCishu > 0; }
 
   void apply(const RoleLevelChanged& push);

@@ -83,6 +83,7 @@ class PlayerRun {
 
   /// What can be used on a run, summed by item.
   std::vector<ItemCount> getAllUseItems() const;
+  /// Whether the item is of a type that can be used, not whether it is in use.
   static bool isUseItem(int itemID);
   /// The first place of the pack that holds the item.
   std::optional<int> getGridByItemID(int itemID) const;

@@ -35,16 +35,19 @@ class UserDefault {
 
   int getTuisongFlag() { return flag("tuiSongFlag"); }
   void saveTuisongFlag(int value) { save("tuiSongFlag", value); }
+  /// 1: the player has agreed to the terms.
   int getFirstLoginFlag() { return flag("firstLoginFlag"); }
   void saveFirstLoginFlag(int value) { save("firstLoginFlag", value); }
   int getBagNewFlag() { return flag("bagNewFlag"); }
   void saveBagNewFlag(int value) { save("bagNewFlag", value); }
+  /// The highest floor noted for the path on the chapter map, not the floor of the run.
   int getCurLayer() { return flag("curLayerID"); }
   void saveCurLayer(int value) { save("curLayerID", value); }
   int getSpouseNewFlag() { return flag("spouseNewFlag"); }
   void saveSpouseNewFlag(int value) { save("spouseNewFlag", value); }
   int getNewHeroFlag() { return flag("newHeroFlag"); }
   void saveNewHeroFlag(int value) { save("newHeroFlag", value); }
+  /// 1: enhancing spares equipment of high quality.
   int getQianghuaMatFlag() { return flag("qianghuaMatFlag"); }
   void saveQianghuaFlag(int value) { save("qianghuaMatFlag", value); }
 

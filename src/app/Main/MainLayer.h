@@ -35,6 +35,7 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   void refresh(HubBadge badge) override;
   void updateUserMoney() override;
   void ChangeEquips() override;
+  /// No query: shakes the help button exactly if a page is new.
   void IsHasHelpTipInfo() override;
   void ResumeMusic() override { playMusic(); }
   Node& gemTxt() override;

@@ -13,7 +13,8 @@ class HeroDeath : public RunPart {
  public:
   explicit HeroDeath(RunParts& run);
 
-  /// The death check: true while he has no hit points. The first such check starts the death sequence.
+  /// The death check, whatever the name says: true while he has no hit points. The first such check starts
+  /// the death sequence.
   bool createFuhuoDlg();
   /// From the start of the death sequence until a revive, or until the player accepts the end.
   bool isDying() const { return dying_; }

@@ -29,6 +29,7 @@ class HeroEffects : public RunPart {
   const Held<BuffsRemoved>& heldRemovals() const { return heroDelBuffQueue_; }
 
  private:
+  /// Takes the oldest list of that kind and moment out of the queue.
   std::vector<int> getHeroXiaoGuoInfo(HeroEffect xgType, Passive_Skill_Type upWhen);
   void applyEntry(int entryID, int dugGrid);
   void onCmdNotifyUseItem(const UseRunItemResult& reply);

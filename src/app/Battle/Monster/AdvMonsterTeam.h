@@ -54,6 +54,7 @@ class AdvMonsterTeam : public RunPart {
   void CheckRemoveBuffByType(eBuff_How_End when);
   /// Each takes the hit points held for the end of a monster's skill.
   void checkAllMonsterHpBySkill();
+  /// Each fires its passives of that trigger.
   void checkAllMonsterPassiveSkill(Passive_Skill_Type trigger);
   /// Each shown one marks whether it is weak to the skill; without one, to the normal attack.
   void checkAllMonsterKeZhiBySkill(const SkillRow* skill);

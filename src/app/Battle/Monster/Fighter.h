@@ -43,6 +43,7 @@ class Fighter : public Node {
   Task flinch();
   Task die(std::function<void()> done, bool flinchesFirst);
   Task explode(MonsterSelfDestruct blast, std::function<void()> done);
+  /// No setter: the last step of its death.
   void setFinishDead(const std::function<void()>& done);
   void monsterHurtShow(const SpellInfo& strike);
   void hurtPassives();

@@ -42,6 +42,7 @@ class MonsterBuffs : public Node {
 
  private:
   Task AddOrUpdateBuff(std::vector<tagBuff> batch);
+  /// If the batch holds a theft, lets the stolen gold fly to the monster and returns true.
   bool CheckPassiveSkill_tou(const std::vector<tagBuff>& batch) const;
   void AddABuff(const tagBuff& buff);
   void updateABuff(tagBuff& held, const tagBuff& buff);

@@ -30,9 +30,11 @@ class MonsterTurn : public Node {
   bool isActing() const { return bool(marker_); }
 
  private:
+  /// Whether it has plating, by a skill or by a buff.
   bool IsHasZhuangjiaSkill() const;
   void addCurRoundEffect();
   void removeCurRoundEffect();
+  /// Plays its active skills, one after the other.
   Task updateSK_round();
   void endTurn();
   void changeActiveSkill(int from, int to);

@@ -13,6 +13,7 @@ class CloudCell : public Image {
 
   /// Clears corners, given as a sum of their codes.
   void clearCorners(int codes);
+  /// No count: one bit for each corner that is clear.
   int getTotalNumCodes() const { return numCodes_; }
   bool isOpened() const { return numCodes_ == MAX; }
 

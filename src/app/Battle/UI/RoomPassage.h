@@ -35,6 +35,7 @@ class RoomPassage : public RunPart {
   void askAtCheckpoint();
   Task leadToNextRoom();
   void openDoorway(bool withCardPack, bool afterRoom);
+  /// Opens the card before a room, which asks to enter it when it is done.
   void createRoomJS();
 
   DlgSlot uiCommDlg_{*this};  ///< the card pack or the room card

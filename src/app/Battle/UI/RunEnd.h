@@ -23,6 +23,7 @@ class RunEnd : public RunPart {
   bool isOver() const { return over_; }
 
  private:
+  /// The answer to leaving the maze.
   void onCmdTp(const LeaveMazeResult& reply);
   void openJiesuanDlg(const LeaveMazeResult& reply);
   Task exeJiesuanDlg();

@@ -50,6 +50,7 @@ class SkillBar : public RunPart {
   Task upDateOperateBox(SkillBarChanged push);
   void onCmdUpSK(const HeroCardEntriesChanged& push);
   void castCard(SkGrid& card, int grid);
+  /// Whether the card can be cast. A tip tells of a cooldown or a lack of energy.
   bool check_ifSpell(const SkGrid& card);
   void attack(int grid);
   template <class Request>

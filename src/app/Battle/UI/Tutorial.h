@@ -19,7 +19,7 @@ class Tutorial : public RunPart {
 
   /// Marks a page of the help book as new, and shakes the help button.
   void ShakeHelpIcon(int page);
-  /// Shakes the help button exactly if a page is new.
+  /// No query: shakes the help button exactly if a page is new.
   void IsHasHelpTipInfo();
   /// Flies the help button to its place from half a screen away. No page of the help book asks for it yet.
   void FlyHelpIcon();

@@ -21,6 +21,7 @@ class AdventureOperate : public RunPart {
  private:
   void onCmdBattleInfo(const HeroAttackResult& reply);
   void onCmdSpellSkSelf(const HeroSpellResult& reply);
+  /// The answer to an area skill.
   void OnCmdBattlePoint(const HeroAreaSkillResult& reply);
 
   Task startBattle(Exchange blow);

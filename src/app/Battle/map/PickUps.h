@@ -13,6 +13,7 @@ struct PickUp {
   bool showsName = false;
 };
 
+/// Sends nothing: it only decides.
 PickUp IsTouchedElementSendMsg(const MazeElementRow& object, const HeroData& hero);
 
 }  // namespace app

@@ -26,6 +26,7 @@ class PveAdventureMap : public RunPart {
 
  private:
   void buildRoom();
+  /// Plays the puff on the cell of an event room's object, once.
   void PlayerEventEffect();
 
   Handle<Room> room_;

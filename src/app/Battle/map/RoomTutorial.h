@@ -20,6 +20,7 @@ class RoomTutorial : public RunPart {
   // The steps that follow what happens in a room.
   void monsterMarked();
   void monsterDugUp(int grid);
+  /// Offers the step that follows a kill.
   void CheckMonsterDeadedYindao();
   void lastMonsterDied();
   void sweepStarted();

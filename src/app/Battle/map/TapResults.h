@@ -11,6 +11,7 @@ class TapResults : public RunPart {
   explicit TapResults(RunParts& run);
 
  private:
+  /// The answer to a tap on a wall or an object.
   void onCmdFix(const DigResult& reply);
   void wallDug(int grid);
   void clearObject(int grid);

@@ -16,6 +16,7 @@ class VahallaMatchDlg : public BaseDlg {
  private:
   void askForOpponents();
   void onOpponents(const OpponentList& reply);
+  /// Shows the arena's tickets that the player holds.
   void updateFlushItemNum();
   void buyTickets();
   void challenge(int row);

@@ -18,6 +18,7 @@ class XuemaiKuDlg : public BaseDlg {
   void show();
 
  private:
+  /// Builds the cells of the bloodlines anew.
   void UpdateCitiaoInfo();
   void showStones();
   void ClickCurXuemai(XuemaiUnit& cell);

@@ -23,6 +23,7 @@ class DuiPenSkillCardDlg : public RoomDialog {
   CardCell* cardAt(int slot) const;
   Widget& placeAt(int slot) const;
   void layOut();
+  /// Turns a card face up and tells the server; it opens nothing.
   Task OpenTianfuInfo(int slot);
   void onTurned(const TurnPairCardResult& reply);
   Task turnBothDown();

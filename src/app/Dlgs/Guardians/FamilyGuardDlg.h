@@ -16,8 +16,10 @@ class FamilyGuardDlg : public BaseDlg {
 
  private:
   void showSlots();
+  /// Redraws one guardian's slot.
   void UpdateTheLand(const GuardianSlot& slot);
   void showPieces(const GuardianSlot& slot);
+  /// Shows the star stones that the player holds.
   void updateFlushItemNum();
 
   void drawPieces();

@@ -16,7 +16,7 @@ void raiseHelpState(int page, HelpState state);
 /// The player meets a feature: if its page is still locked, it becomes new after the delay and the button
 /// shakes.
 void ShakeHelpIcon(Node& button, int page, double delay = 0);
-/// Shakes the button exactly if a page is new.
+/// No query: shakes the button exactly if a page is new.
 void IsHasHelpTipInfo(Node& button);
 
 }  // namespace app

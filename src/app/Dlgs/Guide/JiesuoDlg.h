@@ -14,7 +14,7 @@ class JiesuoDlg : public BaseDlg {
 
 /// Whether the player is past the gate of a feature. One without a row is open.
 bool Is2OpenLevel(int featureID);
-/// The same for a tap: a closed feature shows its notice.
+/// The same for a tap, and more than a query: for a closed feature it opens `JiesuoDlg`.
 bool IsOpenLevel(int featureID);
 
 }  // namespace app

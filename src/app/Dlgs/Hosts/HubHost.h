@@ -96,7 +96,7 @@ class HubHost {
   virtual void updateUserMoney() = 0;
   /// Dresses the hero's figure anew, if his page is shown.
   virtual void ChangeEquips() = 0;
-  /// Shakes the help button exactly if a page of the help book is new.
+  /// No query: shakes the help button exactly if a page of the help book is new.
   virtual void IsHasHelpTipInfo() = 0;
   virtual void ResumeMusic() = 0;
 

@@ -42,6 +42,7 @@ class HeroSheetDlg : public BaseDlg {
   virtual void onWarehouseFull() = 0;
   virtual void onPageShown() {}
   virtual void onEquipmentChanged() {}
+  /// Opens the detail of the hero's profession.
   virtual void onArmDetain();
   virtual WorkshopActions workshopFor(const ItemInfo&) { return {}; }
   virtual void onTipsShown(ItemTipsFrame&, const ItemInfo&) {}
@@ -56,6 +57,7 @@ class HeroSheetDlg : public BaseDlg {
   void showListedTips(const ItemInfo& item);
   void showWornTips(const ItemInfo& piece);
   void showTips(const ItemInfo& item, TipsOptions options);
+  /// Plays the sound of equipping and clears the selection.
   void ResumBtnState();
   void onCmdEquip(const EquipItemResult& reply);
   void onCmdUnequip(const UnequipItemResult& reply);

@@ -24,6 +24,7 @@ void showAward(const RewardItem& reward, Node& parent, std::function<void()> clo
 
 // ---- Many rewards, five to a row, scrolling
 
+/// Displays rewards of any origin in a grid over `parent`, with `text` as its description.
 void DisMijingItems(const std::vector<RewardItem>& rewards, Node& parent, std::string_view text = {});
 /// The same for the quick purchase and the run: no text, and a still hint in place of the moving prompt.
 void showPlainRewards(const std::vector<RewardItem>& rewards, Node& parent);

@@ -17,6 +17,7 @@ class BuyFlushSpouseItemDlg : public BaseDlg {
   void buy(const QuickBuyItem& request, int price);
   void onBuyItems(const QuickBuyItemResult& reply);
   void setBuyable(bool buyable);
+  /// Opens the mall, not the mail.
   void openShopMail();
 
   Handle<Layout> view_;

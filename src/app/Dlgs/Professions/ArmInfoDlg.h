@@ -26,6 +26,7 @@ class ArmInfoDlg : public BaseDlg {
   void UpdateInfoDisplay(int position);
   void UpdateInfoPlane();
   void updateArmTypes();
+  /// Shows what the next star costs, or that there is none.
   void createNeedMoney();
   void updateSkillPlane();
   void createBaseAttri();

@@ -23,6 +23,7 @@ class MiniMap : public BaseSprite {
   // Both answer from the records as they were when the map was built.
   /// `isExplore` of the room behind a door of the current room.
   std::optional<int> getIsExplorByMenID(int doorID) const;
+  /// The room's `isExplore`, a number; nothing for a room that the map lacks.
   std::optional<int> getIsExplored(uint32_t roomOnlyID) const;
 
  private:

@@ -20,6 +20,7 @@ class fuhuoDlg : public BaseDlg {
  private:
   enum class State { Open, Asking, Reviving, GivingUp };
 
+  /// Shows the revive items that the player holds, and the way to buy one if he has none.
   void updateFlushItemNum();
   void buyItem();
   void reviveWithItem();

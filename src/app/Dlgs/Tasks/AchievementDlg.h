@@ -25,6 +25,7 @@ class AchievementDlg : public BaseDlg {
   };
 
   void buildPage();
+  /// No getter: sends the claim of the row's reward.
   void getAward(const AchievementUnit& row);
   void onClaimed(const ClaimAchievementResult& reply);
   void SetAllLiquState(bool enabled);

@@ -22,6 +22,7 @@ class EquipOpDlg : public BaseDlg {
   /// False, with a tip, once the choice reaches the cap.
   bool takesMore() const;
   void onOnekeyFillMatBtn();
+  /// These two enhance; merging is `EquipHechengDlg`.
   void onHechengBtn();
   void onHechengResult(const EnhanceEquipResult& reply);
 

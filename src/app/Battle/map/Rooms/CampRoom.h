@@ -14,8 +14,10 @@ class CampRoom : public BigObjectRoom {
 
  private:
   void use(TerrainElement& object) override;
+  /// Seats the fallen heroes around the campfire.
   void OnCmdNotifyYindDiDead(const FallenHeroes& reply);
   Task sleep(EncounterResult reply);
+  /// Removes the fallen heroes from the campfire.
   void CloseindDiDead();
   void onCleanup() override { CloseindDiDead(); }
 

@@ -30,6 +30,7 @@ class LampRiddle : public RoomRules {
 
  private:
   void onCleanup() override;
+  /// The answer to `StartLampRiddle`; no items are involved.
   void OnCmdLampLockItems(int result);
   void OnCmdPressLampBulb(const PressLampResult& reply);
   Task endStage(int verdict);

@@ -25,6 +25,7 @@ class PrizeWheel : public RoomRules {
   static bool isOnRing(int grid);
 
  private:
+  /// The answer to a spin, not the state of a round.
   Task OnCmdRoundStatus(SpinWheelResult reply);
   void AddXuanZhuanEffect(int grid);
   void clearCell(int grid, TerrainElement* object);
