@@ -312,6 +312,17 @@ TEST_F(EventDialogsTest, TheMarketSellsWhatThePlayerCanPay) {
   EXPECT_TRUE(bought);
 }
 
+TEST_F(EventDialogsTest, TheMarketSellsNothingMoreBeforeItsReply) {
+  visit({"room 102"}, 10);
+  LateReplies late;
+  tap("goumai");
+  wait(6);  // the touches are back
+  tapCell(10);
+  wait(0.5);
+  tap("goumai");
+  EXPECT_EQ(sent<BuyMazeGoods>().size(), 1u);
+}
+
 TEST_F(EventDialogsTest, AMonsterIsExplainedSkillBySkill) {
   const MonsterSummary ogre{102, 102, 180, 240, 14, 726, {{74, 2, 5}}, {{727, 18}}};
   openDlg<MosterInfoDlg>(Shade::None, ogre);

@@ -49,6 +49,7 @@ struct BlackMarketList {
 /// Answer: BuyMazeGoodsResult.
 struct BuyMazeGoods {
   static constexpr int id = 1012;
+  using Reply = struct BuyMazeGoodsResult;
   int curItemIndex = 0;  ///< place in the list, from 1
   int gridNO = 0;
 };

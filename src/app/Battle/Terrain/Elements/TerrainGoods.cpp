@@ -1,8 +1,8 @@
 #include "app/Battle/Terrain/Elements/TerrainGoods.h"
 
+#include "app/Base/Ask.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Events/ShopBuyDlg.h"
-#include "app/Network/Client.h"
 
 namespace app {
 
@@ -24,8 +24,7 @@ void TerrainGoods::addCurEffect() {
 void TerrainGoods::custom() {
   TerrainElement::custom();
   if (!goods() || isSoldOut(*goods())) return;
-  curDlg_.open<ShopBuyDlg>(Shade::None, *goods(),
-                           [this] { client.sendMsg(BuyMazeGoods{curSelect(), grid()}); });
+  curDlg_.open<ShopBuyDlg>(Shade::None, *goods(), [this] { ask(BuyMazeGoods{curSelect(), grid()}); });
 }
 
 int TerrainGoods::curSelect() const {
