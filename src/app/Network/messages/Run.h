@@ -89,7 +89,7 @@ struct CurrentMap {
   int width = 0;
   int height = 0;
   std::vector<MapGrid> mapGrids;           ///< by cell
-  OrderedMap<int, ElementState> elements;  ///< by cell
+  OrderedMap<int, ElementState> elements;  ///< the puzzle under 1; the ordered kill's under 17
   std::vector<std::shared_ptr<MonsterInfo>> monsters;
   std::vector<int> TipGrids;             ///< cells without fog
   OrderedMap<int, int> monsterTipGrids;  ///< by cell, as in MonsterMarks
@@ -179,7 +179,7 @@ struct EnterRoomResult {
   int curRoomTypeID = 0;
   int curPos = kNoGrid;
   std::vector<MapGrid> mapGrids;           ///< by cell
-  OrderedMap<int, ElementState> elements;  ///< by cell
+  OrderedMap<int, ElementState> elements;  ///< the puzzle under 1; the ordered kill's under 17
   std::vector<std::shared_ptr<MonsterInfo>> monsters;
   std::vector<int> TipGrids;             ///< cells without fog
   OrderedMap<int, int> monsterTipGrids;  ///< by cell, as in MonsterMarks
