@@ -32,6 +32,11 @@ void enhance() {
   openOnLastPiece<EquipOpDlg>();
 }
 
+void enhanceForTheFirstTime() {
+  playerdata.setYindaoFlag(StepId::Enhance, 0);
+  openOnLastPiece<EquipOpDlg>();
+}
+
 std::string pick(int place) {
   return concat("tap zhuangbeidiban_rongqi/", place);
 }
@@ -49,7 +54,7 @@ const Screens kScreens{
     {.name = "enhance-empty", .open = enhance, .account = kNewFamily,
      .orders = {"piece 21111"}},
     {.name = "enhance-capped", .open = enhance, .orders = {"piece 21142 13"}},
-    {.name = "enhance-tutorial", .open = openOnLastPiece<EquipOpDlg>, .orders = {"piece 21122"}},
+    {.name = "enhance-tutorial", .open = enhanceForTheFirstTime, .orders = {"piece 21122"}},
 
     {.name = "merge", .open = open<EquipHechengDlg>, .orders = {"progress 10"}},
     {.name = "merge-ready", .open = open<EquipHechengDlg>, .orders = {"progress 24", "piece 21131 8"},
