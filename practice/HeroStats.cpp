@@ -198,7 +198,7 @@ int maxShieldOf(const Sources& from) {
                   from.specialisation(own);
   shield = raised(shield, from.worn(own, Percent) + from.talents(own));
   shield += from.armourShare(HeavyArmourShield, EquipKind::HeavyArmour, shield, 3);
-  return roundDown(shield + from.guardian(GuardShield));
+  return roundDown(std::max(0.0, shield + from.guardian(GuardShield)));
 }
 
 int regainOf(const Sources& from) {
