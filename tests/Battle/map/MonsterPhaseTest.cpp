@@ -2,6 +2,7 @@
 
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/MonsterTurn.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/Alarm.h"
 #include "app/Network/messages/Board.h"
@@ -124,4 +125,15 @@ TEST_F(MonsterPhaseTest, PhaseStartsLateWhileAnAlarmIsOpen) {
   EXPECT_EQ(run().topBar->curRound(), 0);
   wait(0.2);
   EXPECT_EQ(run().topBar->curRound(), 1);
+}
+
+TEST_F(MonsterPhaseTest, ALateStartWithoutARoundLeavesTheNextActionAlone) {
+  startRun({"m1 . #m2 . ."});
+  server(MonstersAlarmed{0, {2}, 1});
+  server(MonsterPhaseStart{});
+  run().input->set(Input::Battle);
+  server(ActingMonsters{{0}});
+  wait(1);
+  EXPECT_EQ(run().topBar->curRound(), 0);
+  EXPECT_EQ(input(), "battle");
 }

@@ -44,7 +44,7 @@ TEST_F(ReservedWallsTest, ATrapLeavesTheWallsThatItDoesNotTake) {
   }
 }
 
-TEST_F(ReservedWallsTest, AProbeHoldsItsWallUntilAnyReplyInAnyRoom) {
+TEST_F(ReservedWallsTest, AProbeHoldsTheBoardUntilAnyReplyInAnyRoom) {
   const auto probe = [this] {
     startRun({"753 . . . #m2"});
     server(MonsterMarks{{{4, 1}}});
@@ -55,7 +55,7 @@ TEST_F(ReservedWallsTest, AProbeHoldsItsWallUntilAnyReplyInAnyRoom) {
   };
   for (const ProbeWallResult reply : {ProbeWallResult{1, 4}, {1, kNoGrid}, {0, 3}}) {
     probe();
-    EXPECT_FALSE(takesTap(4));
+    EXPECT_EQ(input(), "wait");
     server(reply);
     waitForIdle();
     EXPECT_TRUE(takesTap(4)) << reply.result << " for " << reply.gridNO;

@@ -10,6 +10,7 @@
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHost.h"
 #include "app/Battle/Monster/MonsterTurn.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PhasePushes.h"
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/UI/TopBar.h"
@@ -31,7 +32,10 @@ MonsterPhase::MonsterPhase(RunParts& run) : RunPart(run, "monsterPhase") {
   });
   listen<MonsterPhaseStart>([this](const MonsterPhaseStart&) {
     if (!run_.alarm->isRecvBaojingMsg()) return updateRound();
-    after(kAlarmSeconds, [this] { updateRound(); });
+    after(kAlarmSeconds, [this, hasRound = isRecvRoundMsg_] {
+      // Without a round the hero is free meanwhile. If he has acted, what is held now belongs to that action.
+      if (hasRound || !(run_.input->is(Input::Battle) || turns_.active())) updateRound();
+    });
   });
 }
 

@@ -25,7 +25,7 @@ WallProbes::WallProbes(RunParts& run) : RunPart(run, "probes") {
 }
 
 void WallProbes::probe(int grid) {
-  asked_.push_back(run_.terrain->reserveWall(grid));
+  run_.input->set(Input::Wait);
   client.sendMsg(ProbeWall{grid});
 }
 
@@ -34,7 +34,6 @@ void WallProbes::dismissAltar() {
 }
 
 Task WallProbes::OnCmdSaoLeiResult(ProbeWallResult reply) {
-  if (!asked_.empty()) asked_.pop_front();
   run_.input->set(Input::Idle);
   if (reply.result != 0) co_return;
 

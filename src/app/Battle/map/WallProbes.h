@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "app/Battle/Shared/RunPart.h"
 #include "platform/scene/Task.h"
 
@@ -14,15 +12,12 @@ class WallProbes : public RunPart {
  public:
   explicit WallProbes(RunParts& run);
 
+  /// Blocks the input until the reply: a later action would be settled on a board that is not shown yet.
   void probe(int grid);
   void dismissAltar();
 
  private:
   Task OnCmdSaoLeiResult(ProbeWallResult reply);
-
-  /// The walls of the unanswered probes, oldest first. The input is free meanwhile, and a dig there would
-  /// reach the server after the wall has gone.
-  std::deque<Subscription> asked_;
 };
 
 }  // namespace app

@@ -17,8 +17,8 @@ void TerrainSaoLei::custom() {
 
 void TerrainSaoLei::chooseWall() {
   const auto probe = [this](int wall) {
-    run_.tileHost->probeWall(wall);
     run_.targeting->esc_endCurOperate(true);
+    run_.tileHost->probeWall(wall);
   };
   const auto ended = [this] { playThen("chufa", idleClip()); };
   run_.targeting->addCurOperateTerrain({*this, probe, ended}, ObjectTargets::MarkedWalls);
