@@ -4,10 +4,13 @@
 #include "app/Battle/UI/Flights.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/UI/RunDialogs.h"
+#include "app/Battle/map/Rooms/EventCodes.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
 #include "app/Network/messages/Fight.h"
+#include "app/Network/messages/RunEvents.h"
 #include "platform/widgets/Image.h"
 #include "tests/Battle/RunTest.h"
 
@@ -228,6 +231,17 @@ TEST_F(SkillBarTest, ANewCardShowsWhenItsFlightHasLanded) {
   run().flights->flyCard(make<Image>(), {}, "火球");
   wait(0.9);
   EXPECT_TRUE(sees("card1") && sees("card3"));
+}
+
+TEST_F(SkillBarTest, AGuestsCardShowsAlsoWhenAnotherDialogReplacesItsView) {
+  startWith({kStrike});
+  server(deal({kStrike, kFireball}));
+  server(EncounterResult{.result = 0, .getType = int(EncounterGain::Card), .getNum = kFireball});
+  wait(1);
+  EXPECT_FALSE(sees("card2"));
+  run().dialogs->openPack();
+  wait(0.1);
+  EXPECT_TRUE(sees("card2"));
 }
 
 TEST_F(SkillBarTest, ACardThatTheHeroLacksStaysEmptyAndInert) {

@@ -149,9 +149,10 @@ Task EventResults::playEncounterGain(EncounterResult reply) {
 
 void EventResults::showGainedCard(int skillID) {
   const CardDetail detail{CardUse::View, Card{skillID}};
-  run_.dialogs->tDlg.open<SkCardDlg>(Shade::Dark, detail).onClosed([bar = run_.skillBar] {
-    bar->update_skshow();
-  });
+  // Its cell on the bar stays hidden until the view goes, closed or replaced by another dialog.
+  run_.dialogs->tDlg.open<SkCardDlg>(Shade::Dark, detail).hold(Subscription([bar = run_.skillBar] {
+    if (bar) bar->update_skshow();
+  }));
 }
 
 Task EventResults::OnCmdEatAMogu(FeedCreatureResult reply) {
