@@ -82,6 +82,17 @@ TEST_F(RunRulesTest, TheCampHasARecordOnlyForTheLessonsThatAreOpen) {
               ElementsAre(Field(&TrainGateEntry::atrrID, 1), Field(&TrainGateEntry::atrrID, 0)));
 }
 
+TEST_F(RunRulesTest, TheCardOfALessonPushesNoOtherOutOfTheDeck) {
+  given({"run 2 1"});
+  player.account().role.yindaoFlags.clear();
+  HeroInfo& hero = *player.account().hero();
+  const auto bought = makeCard(326, 1, 1);
+  hero.zhuanJingInfo = {bought};
+  given({"room 43"});
+  EXPECT_EQ(cardInSlot(hero, 1)->skillID, 301);
+  EXPECT_EQ(bought->skillPos, 2);
+}
+
 TEST_F(RunRulesTest, TheWallOverABossDoorCannotBeDug) {
   given({"run 9 1", "room 305"});
   player.room().at(kDoorGrid).lit = true;

@@ -55,8 +55,7 @@ void firstCard(Play& play) {
   const auto& done = play.account.role.yindaoFlags;
   if (done.size() >= kCardLesson && done[kCardLesson - 1] != 0) return;
   Cards& cards = play.hero().zhuanJingInfo;
-  if (std::ranges::count(cards, kHeavyBlow, &SkillCardInfo::skillID) == 0)
-    cards.push_back(makeCard(kHeavyBlow));
+  if (std::ranges::count(cards, kHeavyBlow, &SkillCardInfo::skillID) == 0) gainCard(play, kHeavyBlow);
   std::ranges::stable_sort(cards, std::greater{}, &SkillCardInfo::skillPos);
   const auto card = *std::ranges::find(cards, kHeavyBlow, &SkillCardInfo::skillID);
   if (const auto first = cardInSlot(play.hero(), 1)) first->skillPos = card->skillPos;
