@@ -48,6 +48,7 @@ RunParts& openFull() {
   playerdata.pveMapInfo.toMapID = 10;
   playerdata.roleInfo.basicInfo.money = 987650;
   userdefault.saveBagNewFlag(1);
+  userdefault.saveSpouseNewFlag(1);
   RunParts& run = openRun();
   run.signals->AddTipEffect(RoomHint::Leave);
   command.response(Announcement{"林海家族通关了无尽高塔第一百层！"});
