@@ -8,7 +8,7 @@ namespace app {
 class HeroBuffUnit;
 struct tagBuff;
 
-/// The hero's buffs in three rows: the main row, the stacking buffs and the buffs of a daily challenge. Only
+/// The hero's buffs in three rows: the main row, the stacking buffs and the handicaps of a training. Only
 /// the main row follows changes within a room.
 class BuffRows : public RunPart {
  public:
