@@ -230,6 +230,9 @@ class Monkey {
     hand_.note("order: " + order);
     if (order.starts_with("element") && dice_.chance(70)) server_.obey("floor");
     server_.obey(order);
+    // Nor does the player move in a room that is about to be replaced by an older picture of it.
+    if (resendsRoom(order))
+      hand_.waitFor([this] { return isQuiet() || !connection.isOpen(); }, kLongestLogin);
   }
 
   void cut() {

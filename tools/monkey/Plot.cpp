@@ -152,7 +152,8 @@ std::string anyOrder(const practice::Server& server, const Plot& plot, bool inRu
 }
 
 bool resendsRoom(std::string_view order) {
-  return order.starts_with("room") || order.starts_with("element");
+  constexpr std::string_view kOrders[] = {"room", "element", "energy", "hp", "heroexp"};
+  return std::ranges::count(kOrders, order.substr(0, order.find(' '))) > 0;
 }
 
 }  // namespace monkey
