@@ -262,6 +262,17 @@ TEST_F(SlowHubTest, TheFightWaitsForTheChosenFormation) {
   EXPECT_EQ(lastSent<StartArenaFight>().zhenXingID, 1);
 }
 
+TEST_F(SlowHubTest, AFightThatWasLeftIsNeitherPaidAgainNorShownAgainstTheNextOpponent) {
+  open(HubPlace::Arena);
+  playUnanswered({"tiaozhan", "tiaozhan1", "kaishi"});
+  play({"fanhui", "tiaozhan2"});
+  server(OpponentLineup{});
+  play({"kaishi"});
+  answer();
+  EXPECT_EQ(sent<StartArenaFight>().size(), 1u);
+  EXPECT_EQ(playerdata.BattlePVP, 0);
+}
+
 TEST_F(SlowHubTest, AnEditOfTheAttackDoesNotShowInTheDefence) {
   open(HubPlace::Arena);
   playUnanswered({"tiaozhan", "tiaozhan1", "xia"});

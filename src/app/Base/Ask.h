@@ -18,6 +18,21 @@ namespace detail {
 /// five seconds, so that a lost reply locks nobody in.
 Subscription shieldScreen();
 
+template <class Request>
+bool send(const Request& request, bool shielded, ReplyHandler<Request> answered) {
+  if (pendingRequests.has<Request>()) return false;
+  pendingRequests.add(request, shielded ? shieldScreen() : Subscription(), std::move(answered));
+  client.sendMsg(request);
+  return true;
+}
+
+template <class Handler>
+Handler whileRunning(Node& asker, Handler answered) {
+  return asker.whileAlive([&asker, answered = std::move(answered)](const auto& reply) {
+    if (asker.isRunning()) answered(reply);
+  });
+}
+
 }  // namespace detail
 
 /// Sends a request that costs something, or whose reply a screen must hear, and shields the screen until the
@@ -28,18 +43,19 @@ Subscription shieldScreen();
 /// Not for the board's requests, which the input's state guards, nor for one that may get no reply.
 template <class Request>
 bool ask(const Request& request, ReplyHandler<Request> answered = {}) {
-  if (pendingRequests.has<Request>()) return false;
-  pendingRequests.add(request, detail::shieldScreen(), std::move(answered));
-  client.sendMsg(request);
-  return true;
+  return detail::send(request, true, std::move(answered));
 }
 
 /// The same for a screen, which hears the reply only if it is still there.
 template <class Request>
 bool ask(const Request& request, Node& asker, ReplyHandler<Request> answered) {
-  return ask(request, asker.whileAlive([&asker, answered = std::move(answered)](const auto& reply) {
-    if (asker.isRunning()) answered(reply);
-  }));
+  return ask(request, detail::whileRunning(asker, std::move(answered)));
+}
+
+/// The same without the shield, for a screen that may be left meanwhile.
+template <class Request>
+bool askUnshielded(const Request& request, Node& asker, ReplyHandler<Request> answered) {
+  return detail::send(request, false, detail::whileRunning(asker, std::move(answered)));
 }
 
 }  // namespace app

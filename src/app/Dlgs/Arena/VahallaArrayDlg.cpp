@@ -1,14 +1,11 @@
 #include "app/Dlgs/Arena/VahallaArrayDlg.h"
 
-#include <utility>
-
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Hosts/Scenes.h"
-#include "app/Network/Client.h"
-#include "app/Network/PendingRequests.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -39,7 +36,6 @@ void VahallaArrayDlg::show() {
   showFormationIcon(view, opponent().vahallaInfo.zhenxing, "_0");
 
   view.button("kaishi").onClick([this] { startFight(); });
-  listen<StartArenaFightResult>([this](const auto& reply) { onFightDecided(reply); }, kAfterOtherScreens);
 }
 
 void VahallaArrayDlg::showStrength(Layout& view, int zhenXingID, int64_t power) {
@@ -51,17 +47,14 @@ void VahallaArrayDlg::showStrength(Layout& view, int zhenXingID, int64_t power) 
   view.widget("beikezhi").setVisible(counters(otherID, zhenXingID));
 }
 
-// Each request costs a try or a ticket, so a double tap must not send two. "Back" stays live meanwhile.
+// Each request costs a try or a ticket, so no second one goes out. "Back" stays live meanwhile.
 void VahallaArrayDlg::startFight() {
-  if (pendingRequests.has<ChooseFormation>() || std::exchange(awaitsOutcome_, true)) return;
-  client.sendMsg(StartArenaFight{zhenXingID()});
+  if (!pendingRequests.has<ChooseFormation>())
+    askUnshielded(StartArenaFight{zhenXingID()}, *this, [this](const auto& reply) { onFightDecided(reply); });
 }
 
 void VahallaArrayDlg::onFightDecided(const StartArenaFightResult& reply) {
-  if (reply.result == kNoFight) {
-    awaitsOutcome_ = false;
-    return;
-  }
+  if (reply.result == kNoFight) return;
   opponent().result = reply.result;
   opponent().rankID = reply.rankID;
   opponent().rank = reply.rank;

@@ -18,7 +18,6 @@ class VahallaArrayDlg : public LineupDlg {
   void onFightDecided(const StartArenaFightResult& reply);
 
   LineupFigures defenders_;
-  bool awaitsOutcome_ = false;
 };
 
 }  // namespace app

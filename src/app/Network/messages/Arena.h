@@ -39,9 +39,10 @@ struct OpponentLineup {
   OrderedMap<uint32_t, std::shared_ptr<HallHero>> vahallaHeroInfo;  ///< by unique id
 };
 
-/// Against the family of the last OpponentLineup. Answer: StartArenaFightResult.
+/// Against the family of the last OpponentLineup.
 struct StartArenaFight {
   static constexpr int id = 1288;
+  using Reply = struct StartArenaFightResult;
   int zhenXingID = 0;  ///< formation of attack
 };
 
