@@ -74,10 +74,6 @@ inline constexpr int Enraged = 402;
 inline constexpr int Blunted = 405;
 inline constexpr int Sealed = 406;
 inline constexpr int Rusted = 407;
-// The handicaps of the training camp.
-inline constexpr int ThickHide = 601;
-inline constexpr int Claws = 602;
-inline constexpr int DenseFog = 603;
 }  // namespace Buff
 
 /// Keys of the run's counters.

@@ -88,8 +88,7 @@ void buildTraining(Play& play) {
   room.removeObjects(rowAt(kDoorGrid));
   carve(play, {kAboveHero, 17, kCentre});
   placeMonster(play, kSkeleton, kCentre);
-  const int hidden = hasHandicap(play, Buff::DenseFog) ? 3 : 2;
-  for (const int grid : hidingPlaces(play, hidden)) placeMonster(play, kSlime, grid);
+  for (const int grid : hidingPlaces(play, 2)) placeMonster(play, kSlime, grid);
   room.puzzle.emplace();
 }
 

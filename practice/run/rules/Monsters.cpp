@@ -10,7 +10,6 @@ namespace {
 
 constexpr int kHardShell = 751;
 constexpr int kDisguise = 755;
-constexpr int kHandicap = 20;   // percent
 constexpr int kBadlyHurt = 30;  // percent
 
 double atLevel(const Numbers& column, int level) {
@@ -54,10 +53,6 @@ bool canStrike(const Monster& monster) {
          !hasBuff(monster.buffs, Buff::Petrified);
 }
 
-bool hasHandicap(Play& play, int buffID) {
-  return play.run.mode == Mode::Training && holds(play.account.map.tiaozhanGateInfo.tiaozhanbuffs, buffID);
-}
-
 Monster& placeMonster(Play& play, int monsterID, int grid) {
   Room& room = play.room();
   Monster& monster = *room.monsters.emplace_back(std::make_shared<Monster>());
@@ -65,8 +60,6 @@ Monster& placeMonster(Play& play, int monsterID, int grid) {
   monster.grid = grid;
   monster.level = monsterLevelOf(play.run, play.sheets);
   monster.hp = maxHpOf(play, monster);
-  if (hasHandicap(play, Buff::ThickHide)) monster.hp += monster.hp * kHandicap / 100;
-  if (hasHandicap(play, Buff::Claws)) monster.buffs.push_back({Buff::Enraged, 0, kHandicap});
   monster.intent = monster.row->activeSkills.nth(1).valueOr(kSleep);
   if (keepsArmour(monster)) monster.armour = monster.hp / 4;
   if (room.at(grid).wall != Wall::None) {

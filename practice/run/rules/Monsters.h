@@ -11,9 +11,6 @@ bool isBadlyHurt(Play& play, const Monster& monster);
 bool keepsArmour(const Monster& monster);
 bool canStrike(const Monster& monster);
 
-/// Whether the run is a training with that handicap.
-bool hasHandicap(Play& play, int buffID);
-
 /// Puts a monster of the layer's level on a cell, hidden if a wall stands there. The row must exist.
 Monster& placeMonster(Play& play, int monsterID, int grid);
 /// Brings monsters into a room that the client shows already. `caster`: the cell of the monster that calls
