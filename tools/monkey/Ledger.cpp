@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Network/messages/Board.h"
+#include "app/Network/messages/RunEvents.h"
 #include "app/Network/messages/Workshop.h"
 #include "platform/base/Concat.h"
 #include "tools/monkey/Shape.h"
@@ -30,6 +31,10 @@ constexpr struct Order {
 
 /// Free requests whose reply leaves the client something to do.
 constexpr int kFollowedUp[] = {EnterMap::id, ClaimChest::id, DismissHallHero::id};
+
+/// Payments to an object on a cell. In the next room the same bytes mean another object.
+constexpr int kOfOneRoom[] = {DigCell::id, StartLampRiddle::id, SpinWheel::id, ChooseEncounter::id,
+                              FeedCreature::id};
 
 }  // namespace
 
@@ -64,6 +69,8 @@ void Ledger::delivered(const WireMessage& message) {
     const auto reply = Codec<AnswerHallOfferResult>::read(message.payload);
     owesSettlement_ |= reply.result == 0 && reply.flag == 0;
   }
+  if (message.id == EnterRoomResult::id)
+    std::erase_if(requests_, [](const Request& it) { return std::ranges::count(kOfOneRoom, it.id) > 0; });
   for (Request& request : requests_)
     if (request.replyId == message.id) request.isOpen = false;
 }
