@@ -224,7 +224,12 @@ TEST_F(RoomRulesTest, TheGuardedWheelCountsItsPlaysAndOpensAfterTheLast) {
   EXPECT_EQ(puzzleState().nCount, 2);
 
   spawn(20);
-  spinTo(13);
+  use(12);
+  server(SpinWheelResult{0, 13});
+  wait(1);
+  EXPECT_EQ(input(), "wait") << "a card would hit monsters that are not shown yet";
+  wait(5);
+  EXPECT_EQ(input(), "idle");
   EXPECT_FALSE(object(12).isArmed()) << "until the monsters are dead";
   killAll();
   wait(2);

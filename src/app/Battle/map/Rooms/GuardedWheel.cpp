@@ -1,5 +1,6 @@
 #include "app/Battle/map/Rooms/GuardedWheel.h"
 
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
@@ -16,6 +17,11 @@ namespace {
 
 constexpr double kRewardDelay = 0.2;
 
+bool releasesMonsters(MazeElementType prize) {
+  using enum MazeElementType;
+  return prize != EXTRA_SPIN && prize != LOST_SPIN && prize != BLANK_SPIN;
+}
+
 }  // namespace
 
 bool GuardedWheel::barsDoors() const {
@@ -28,24 +34,20 @@ void GuardedWheel::AddPefectGateBox(const RoomCleared& reward) {
 
 Task GuardedWheel::spin(SpinWheelResult draw) {
   AddElementsByGridNO(kPuzzleKey, -1);
+  const auto* prize = isOnRing(draw.index) ? run_.terrain->top<TerrainElement>(draw.index) : nullptr;
+  const auto kind = prize ? prize->kind() : MazeElementType::BLANK_SPIN;
+  // The server has placed a prize's monsters already: no card may hit them before they show.
+  const auto wait = releasesMonsters(kind) ? std::optional(run_.input->beginWait()) : std::nullopt;
   co_await MoveXuanZhuanEffect(0, draw.again > 0 ? draw.againIndex : draw.index);
   RemoveXuanZhuanEffect();
-
-  const auto* prize = isOnRing(draw.index) ? run_.terrain->top<TerrainElement>(draw.index) : nullptr;
-  switch (const auto kind = prize ? prize->kind() : MazeElementType::BLANK_SPIN) {
-    case MazeElementType::EXTRA_SPIN:
-      AddElementsByGridNO(kPuzzleKey, 1);
-      co_await run_.awards->addDecLunpanAward(int(kind));
-      break;
-    case MazeElementType::LOST_SPIN:
-      if (puzzleState().nCount > 0) AddElementsByGridNO(kPuzzleKey, -1);
-      co_await run_.awards->addDecLunpanAward(int(kind));
-      break;
-    case MazeElementType::BLANK_SPIN:
-      break;
-    default:
-      co_return run_.events->releaseMonsters();
+  if (wait) {
+    wait->end();
+    co_return run_.events->releaseMonsters();
   }
+
+  if (kind == MazeElementType::EXTRA_SPIN) AddElementsByGridNO(kPuzzleKey, 1);
+  if (kind == MazeElementType::LOST_SPIN && puzzleState().nCount > 0) AddElementsByGridNO(kPuzzleKey, -1);
+  if (kind != MazeElementType::BLANK_SPIN) co_await run_.awards->addDecLunpanAward(int(kind));
   UpdatePlayNum();
 }
 
