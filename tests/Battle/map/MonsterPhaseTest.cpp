@@ -3,6 +3,7 @@
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/MonsterTurn.h"
 #include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/Alarm.h"
 #include "app/Network/messages/Board.h"
@@ -125,6 +126,18 @@ TEST_F(MonsterPhaseTest, PhaseStartsLateWhileAnAlarmIsOpen) {
   EXPECT_EQ(run().topBar->curRound(), 0);
   wait(0.2);
   EXPECT_EQ(run().topBar->curRound(), 1);
+}
+
+TEST_F(MonsterPhaseTest, AnEarlierDigsEndDoesNotFreeTheInputThatALaterOneHolds) {
+  startRun({"# #m2 . . ."});
+  for (const int grid : {0, 1}) run().room->autoOperate(grid);
+  server(DigResult{0, 0, 1000});
+  server(MonsterPhaseStart{});
+  wait(1);
+  EXPECT_EQ(input(), "monsterStep");
+  server(DigResult{0, 1, 1000});
+  server(MonsterPhaseStart{});
+  waitForIdle();
 }
 
 TEST_F(MonsterPhaseTest, ALateStartWithoutARoundLeavesTheNextActionAlone) {

@@ -32,7 +32,10 @@ void Digs::tapWall(int grid) {
   if (wall->isSpecial()) {
     asked_[grid] = std::move(reserved);
   } else {
-    if (run_.team->IsWaitMonsterStep(grid)) run_.input->set(Input::MonsterStep);
+    if (run_.team->IsWaitMonsterStep(grid)) {
+      run_.input->set(Input::MonsterStep);
+      blocking_ = grid;
+    }
     dugSoilPross(grid, std::move(reserved));
   }
   client.sendMsg(DigCell{grid});
@@ -40,6 +43,7 @@ void Digs::tapWall(int grid) {
 
 /// A refusal need not name its cell.
 void Digs::answered(const DigResult& reply) {
+  if (reply.fixGrid == blocking_ || reply.result != 0) blocking_.reset();
   if (asked_.erase(reply.fixGrid) == 0 && reply.result != 0) asked_.clear();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <optional>
 #include <set>
 
 #include "app/Battle/Shared/Held.h"
@@ -18,6 +19,8 @@ class Digs : public RunPart {
   /// A tap on the wall of a cell, in a room whose walls can be dug: asks the server and, unless the wall is a
   /// special one, digs. A dark wall, the hole and a reserved wall take no tap.
   void tapWall(int grid);
+  /// Whether a dig that has blocked the input still awaits its reply.
+  bool holdsInput() const { return blocking_.has_value(); }
 
  private:
   Task dugSoilPross(int grid, Subscription reserved);
@@ -28,6 +31,7 @@ class Digs : public RunPart {
 
   std::set<int> running_;              ///< the cells whose knock plays
   std::map<int, Subscription> asked_;  ///< the special walls whose reply is still to come, by cell
+  std::optional<int> blocking_;        ///< the cell of the dig that holds the input
   Held<DigDrop> drops_;
 };
 

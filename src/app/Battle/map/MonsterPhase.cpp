@@ -15,6 +15,7 @@
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/Alarm.h"
+#include "app/Battle/map/Digs.h"
 
 namespace app {
 
@@ -31,6 +32,8 @@ MonsterPhase::MonsterPhase(RunParts& run) : RunPart(run, "monsterPhase") {
     actMonsters_.clear();
   });
   listen<MonsterPhaseStart>([this](const MonsterPhaseStart&) {
+    // The end of an earlier dig: the turn comes back with that of the last one.
+    if (!isRecvRoundMsg_ && run_.digs->holdsInput()) return;
     if (!run_.alarm->isRecvBaojingMsg()) return updateRound();
     after(kAlarmSeconds, [this, hasRound = isRecvRoundMsg_] {
       // Without a round the hero is free meanwhile. If he has acted, what is held now belongs to that action.
