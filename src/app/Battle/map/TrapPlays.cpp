@@ -1,5 +1,6 @@
 #include "app/Battle/map/TrapPlays.h"
 
+#include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/Monster.h"
@@ -56,7 +57,9 @@ Task TrapPlays::OnCmdTriggerTrap(TriggerTrapResult reply) {
   soundhelper.simplePlayEffect(SoundId::Trap);
   const bool deathsAct = std::ranges::any_of(run_.team->monsters(), actsOnADeath);
   co_await playFor(reply);
-  if (deathsAct) co_await finishDeaths();
+  // A value that a kill gives the hero would overwrite that of his next action.
+  const bool heroGains = !run_.heroVitals->heldHp().empty() || !run_.heroVitals->heldShield().empty();
+  if (deathsAct || heroGains) co_await finishDeaths();
   run_.input->set(Input::Idle);
   run_.terrain->createFlagOnSoil(playerdata.pveMapInfo.monsterFlag);
 }
