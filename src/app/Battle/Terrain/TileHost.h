@@ -24,8 +24,6 @@ class TileHost {
   virtual void SetElementResult(int grid) = 0;
   /// Counts a press of a lamp. False while the riddle takes none; the lamp then sends nothing.
   virtual bool PressLampBulb() = 0;
-  /// The player has aimed the mine altar at a wall.
-  virtual void probeWall(int grid) = 0;
   /// A wall has got the mark of a hidden monster.
   virtual void monsterMarked() = 0;
 

@@ -213,10 +213,6 @@ bool Room::PressLampBulb() {
   return run_.rules->PressLampBulb();
 }
 
-void Room::probeWall(int grid) {
-  run_.probes->probe(grid);
-}
-
 void Room::monsterMarked() {
   run_.roomTutorial->monsterMarked();
 }

@@ -39,7 +39,6 @@ class Room : public RunPart, public RoomLink, public TileHost, public MonsterHos
   bool insertOneMonster(int grid, bool withoutLocks) override;
   void SetElementResult(int grid) override;
   bool PressLampBulb() override;
-  void probeWall(int grid) override;
   void monsterMarked() override;
 
   // MonsterHost

@@ -8,7 +8,6 @@
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/map/EventResults.h"
 #include "app/Battle/map/TrapPlays.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Run.h"
 
@@ -22,11 +21,6 @@ constexpr double kProbeTime = 1;
 
 WallProbes::WallProbes(RunParts& run) : RunPart(run, "probes") {
   listen<ProbeWallResult>([this](const ProbeWallResult& reply) { OnCmdSaoLeiResult(reply); });
-}
-
-void WallProbes::probe(int grid) {
-  run_.input->set(Input::Wait);
-  client.sendMsg(ProbeWall{grid});
 }
 
 void WallProbes::dismissAltar() {

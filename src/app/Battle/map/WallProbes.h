@@ -12,8 +12,6 @@ class WallProbes : public RunPart {
  public:
   explicit WallProbes(RunParts& run);
 
-  /// Blocks the input until the reply: a later action would be settled on a board that is not shown yet.
-  void probe(int grid);
   void dismissAltar();
 
  private:

@@ -1,9 +1,11 @@
 #include "app/Battle/Terrain/Elements/TerrainSaoLei.h"
 
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RunParts.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Dlgs/CommonDlg.h"
+#include "app/Network/Client.h"
+#include "app/Network/messages/Board.h"
 
 namespace app {
 
@@ -18,7 +20,9 @@ void TerrainSaoLei::custom() {
 void TerrainSaoLei::chooseWall() {
   const auto probe = [this](int wall) {
     run_.targeting->esc_endCurOperate(true);
-    run_.tileHost->probeWall(wall);
+    // A later action would be settled on a board that is not shown yet.
+    run_.input->set(Input::Wait);
+    client.sendMsg(ProbeWall{wall});
   };
   const auto ended = [this] { playThen("chufa", idleClip()); };
   run_.targeting->addCurOperateTerrain({*this, probe, ended}, ObjectTargets::MarkedWalls);
