@@ -118,16 +118,28 @@ TEST_F(LampTest, ALateReplyAfterTheTimeOutStartsNothing) {
   EXPECT_THAT(sent<PressLamp>(), IsEmpty());
 }
 
-TEST_F(LampTest, AStageWonAtTheLastMomentIsNoTimeOut) {
+TEST_F(LampTest, LampsPressedInTimeAreNoTimeOutHoweverLateTheVerdict) {
+  for (const double delay : {0, 3}) {
+    startLamps(Room_GuardedLamps);
+    startGo();
+    waitForMyTurn();
+    wait(8.7);
+    for (const int grid : {6, 8, 6}) tapCell(grid);
+    wait(delay);
+    server(LampSequence{{16, 18}});
+    server(PressLampResult{2, 6});
+    wait(1);
+    waitForMyTurn();
+    EXPECT_THAT(sent<PressLamp>(), SizeIs(3));
+  }
+}
+
+TEST_F(LampTest, AWrongPressReleasesTheMonstersBeforeACardCanMissThem) {
   startLamps(Room_GuardedLamps);
   startGo();
-  waitForMyTurn();
-  wait(8.7);
-  server(LampSequence{{16, 18}});
-  server(PressLampResult{2, 6});
-  wait(1);
-  waitForMyTurn();
-  EXPECT_THAT(sent<PressLamp>(), IsEmpty());
+  spawn(20);
+  server(PressLampResult{1, 8});
+  EXPECT_EQ(cell(20), "m2");
 }
 
 TEST_F(LampTest, TheCountdownEndsWithItsRoom) {
@@ -199,6 +211,13 @@ TEST_F(RoomRulesTest, TheWheelSpinsAgainAndLeavesOnlyItsPrize) {
   EXPECT_FALSE(sees("wheelHighlight"));
   tapCell(16);
   EXPECT_EQ(lastSent<DigCell>().gridNO, 16);
+}
+
+TEST_F(RoomRulesTest, AfterALoginTheWheelsHerbIsTakenLikeAnyOther) {
+  startPuzzle(Room_ZhuanPan, ". . 41 . .  5017 . . . .", {.isOpened = 1});
+  tapCell(5);
+  wait(1);
+  EXPECT_EQ(cell(5), ".");
 }
 
 TEST_F(RoomRulesTest, ARefusedSpinAndOneOffTheRingArmTheWheelAgain) {
@@ -421,7 +440,7 @@ TEST_F(RoomRulesTest, AGuestStaysLeavesOrTurnsIntoAMonster) {
     startRun({"755 . . . ."});
     if (getType == 6) spawn(0);
     server(EncounterResult{.result = 0, .gridNO = 0, .getType = getType});
-    wait(1);
+    if (getType != 6) wait(1);  // a card may strike the monster at once
     EXPECT_EQ(cell(0), left) << getType;
   }
 }

@@ -136,8 +136,8 @@ Task EventResults::playEncounterGain(EncounterResult reply) {
       if (auto* guest = run_.terrain->top<TerrainElement>(grid)) guest->CloseDlg();
       break;
     case EncounterGain::Monster:
+      // The server has it on the board already, where the next dig or card may meet it.
       if (auto* guest = run_.terrain->top<TerrainElement>(grid)) guest->destroyTitle();
-      co_await seconds(kEventPause);
       if (const auto spawn = run_.phasePushes->getTheInfoAddM(kNoGrid); spawn && !spawn->addMonsters.empty())
         run_.team->addMonster(spawn->addMonsters.front());
       break;

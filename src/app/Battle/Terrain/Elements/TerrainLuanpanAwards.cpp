@@ -1,12 +1,9 @@
 #include "app/Battle/Terrain/Elements/TerrainLuanpanAwards.h"
 
-#include "app/Battle/Shared/PuzzleState.h"
-#include "app/Network/messages/Run.h"
-
 namespace app {
 
 void TerrainLuanpanAwards::addCurEffect() {
-  armed_ = puzzleState().isOpened != 1;
+  armed_ = true;
   addLook();
 }
 

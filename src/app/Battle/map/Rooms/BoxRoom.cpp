@@ -74,8 +74,7 @@ Task BoxRoom::RemoveAllBoxs(int keptGrid) {
   for (const int grid : kThreeChests) {
     if (grid == keptGrid) continue;
     co_await seconds(kRemovalStep);
-    run_.boardEffects->removeItemEffect(grid);
-    removeObject(grid);
+    if (auto* chest = run_.terrain->top<TerrainElement>(grid)) chest->destroyTitle();
   }
 }
 

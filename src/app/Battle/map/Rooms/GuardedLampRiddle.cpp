@@ -25,6 +25,7 @@ void GuardedLampRiddle::lastMonsterDied() {
   RemoveAllLampBulb();
 }
 
+/// The server has placed them already, where the next card may meet them.
 void GuardedLampRiddle::pressedWrong() {
   run_.events->releaseMonsters();
 }

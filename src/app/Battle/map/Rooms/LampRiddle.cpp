@@ -62,7 +62,7 @@ void LampRiddle::OnCmdPressLampBulb(const PressLampResult& reply) {
     case Solved:
     case GoOver:
       if (auto* bulb = run_.terrain->top<TerrainLampBulb>(reply.gridNO)) bulb->pressLampBulbOK();
-      if (reply.result != Right) stageWon_ = endStage(reply.result);
+      if (reply.result != Right) endStage(reply.result);
       break;
     case Wrong:
       failPress(reply.gridNO);
@@ -97,17 +97,20 @@ Task LampRiddle::endStage(int verdict) {
   run_.sweep->checkPefectPassgate();
 }
 
-Task LampRiddle::failPress(int grid) {
+void LampRiddle::failPress(int grid) {
   ResetLampStatus();
   run_.signals->RemoveTishiTxt();
   if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) bulb->pressLampBulbErr();
-  co_await seconds(kPause);
   pressedWrong();
 }
 
+void LampRiddle::pressedWrong() {
+  after(kPause, [this] { ResetLockStatus(); });
+}
+
 Task LampRiddle::LightAllLampBulbErr() {
-  // The countdown runs on for a moment after the last right press.
-  if (stageWon_.active()) co_return;
+  // All lamps were pressed in time, and the last verdict is on its way or still plays.
+  if (!takesPresses()) co_return;
   ResetLampStatus();
   for (const int grid : gridsHolding({kBulbId}))
     if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) bulb->pressLampBulbErr();

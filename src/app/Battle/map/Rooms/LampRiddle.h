@@ -21,9 +21,11 @@ class LampRiddle : public RoomRules {
   size_t pressesLeft() const { return pressesLeft_; }
 
  protected:
-  // How a go ends, half a second after a failure, or once the lamps have left.
-  virtual void pressedWrong() { ResetLockStatus(); }
+  /// Arms the lock again, half a second later.
+  virtual void pressedWrong();
+  /// Half a second after the countdown.
   virtual void timeRanOut() { ResetLockStatus(); }
+  /// The lamps have left.
   virtual void solved() {}
 
   Task RemoveAllLampBulb();
@@ -34,7 +36,7 @@ class LampRiddle : public RoomRules {
   void OnCmdLampLockItems(int result);
   void OnCmdPressLampBulb(const PressLampResult& reply);
   Task endStage(int verdict);
-  Task failPress(int grid);
+  void failPress(int grid);
   Task LightAllLampBulbErr();
   void startStage();
   Task FlashAllLampBulb();
@@ -45,7 +47,6 @@ class LampRiddle : public RoomRules {
   std::vector<int> pressGrids_;
   size_t pressesLeft_ = 0;
   Task flashing_;
-  Task stageWon_;
 };
 
 }  // namespace app
