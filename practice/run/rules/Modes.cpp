@@ -56,15 +56,16 @@ int floorOf(Play& play) {
   return play.sheets.find<MapRow>(play.run.mapID)->cengshu1 + play.run.layer + 1;
 }
 
-/// So many floors of the run's gate are cleared. The record never falls.
+/// So many floors of the run's gate are cleared. The record never falls, and only a new one is announced: the
+/// client takes its gate for that of the run.
 void recordFloors(Play& play, int floorsOfGate) {
   PataGateInfo& tower = play.account.map.pataGateInfo;
   const int floor = play.sheets.find<MapRow>(play.run.mapID)->cengshu1 + floorsOfGate;
   if (floor > clearedFloors(tower, play.sheets)) {
     tower.curGate = play.run.mapID;
     tower.gateRecode = floorsOfGate;
+    play.report.progress.towerRecord();
   }
-  play.report.progress.towerRecord();
   play.player.publish(FloorClimbed{floor});
 }
 

@@ -76,6 +76,16 @@ TEST_F(RoomPassageTest, AtACheckpointOfTheTowerThePlayerGoesOnOrStops) {
   }
 }
 
+TEST_F(RoomPassageTest, BelowTheTowersRecordARunCountsItsOwnFloors) {
+  server(TowerRecordChanged{{.curGate = kTowerGate + 2}});  // the end of an earlier run
+  for (const auto& [layerIndex, floor] : {std::pair{8, "第9层"}, {0, "第11层"}}) {
+    startRun({}, kTowerGate);
+    server(LeaveRoomResult{kNoGrid, layerIndex});
+    waitFor("zhuanchangUI");
+    EXPECT_EQ(textOf("cengtxt"), floor);
+  }
+}
+
 TEST_F(RoomPassageTest, ARefusedStopAtTheCheckpointKeepsTheLentHeroAndAsksAgain) {
   startRun({}, kTowerGate);
   herodatamgr.currentHero()->base->isTrainHero = 1;

@@ -76,6 +76,7 @@ RoomPassage::RoomPassage(RunParts& run) : RunPart(run, "passage") {
 }
 
 void RoomPassage::start() {
+  playerdata.pataGateInfo.update = false;  // the last run may have ended with a record
   const PveMapInfo& run = playerdata.pveMapInfo;
   if (run.curPos >= 0) {
     run_.pace->playOpeningTrack();
@@ -142,13 +143,16 @@ void RoomPassage::ExeExitCurRoom(int curLayerIndex) {
 }
 
 Task RoomPassage::ExeExitPataRoom(int curLayerIndex) {
+  PveMapInfo& run = playerdata.pveMapInfo;
   PataGateInfo& tower = playerdata.pataGateInfo;
-  playerdata.pveMapInfo.curLayer = curLayerIndex + 1;
+  run.curLayer = curLayerIndex + 1;
   if (tower.update) {
     tower.update = false;
     co_await run_.awards->CreateBoxResult();
-    playerdata.pveMapInfo.mapID = tower.curGate;
+    run.mapID = tower.curGate;
     if (tower.isJilu) co_return askAtCheckpoint();
+  } else if (curLayerIndex == 0) {
+    ++run.mapID;  // below the record nothing else announces the next gate
   }
   leadToNextRoom();
 }
