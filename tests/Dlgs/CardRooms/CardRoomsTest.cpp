@@ -110,7 +110,7 @@ TEST_F(CardRoomsTest, AFullPackPromptsAndKeepsTheBlindPick) {
 
 TEST_F(CardRoomsTest, AFixedRoomTakesNothingElseUntilTheReplyAndThenClosesItself) {
   server(CardOffers{0, {kSlash, kFireball, kWall, kMeteor}});
-  startRun({.room = kFixedCards});
+  startRun({.cells = ". . . . .  . . . . .  . . . . .  . . . . .  . . 748 . .", .room = kFixedCards});
   wait(1);
   tap("weizhi1");
   tap("huode");
@@ -121,7 +121,8 @@ TEST_F(CardRoomsTest, AFixedRoomTakesNothingElseUntilTheReplyAndThenClosesItself
   run().signals->CloseUiRoom();
   EXPECT_EQ(openDialogs(), 1);
   wait(4);
-  EXPECT_EQ(openDialogs(), 0);
+  tapCell(kNoticeGrid);
+  EXPECT_EQ(openDialogs(), 0) << "the notice invites no more";
 }
 
 TEST_F(CardRoomsTest, ARewardIsRefreshedAndTaken) {

@@ -70,6 +70,11 @@ void TerrainElement::addLockWarning() {
     warningDisplay_ = addEffect(*this, EffectId::LockWarning, {.at = kWarningPlace, .order = kLockOrder - 1});
 }
 
+void TerrainElement::retire() {
+  armed_ = false;
+  removeWarningNow();
+}
+
 Effect& TerrainElement::addLook() {
   eDisplay_ = addEffect(*this, conf_->eEff, {.at = kFoot});
   return *eDisplay_;

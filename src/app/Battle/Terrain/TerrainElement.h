@@ -50,6 +50,8 @@ class TerrainElement : public TerrainTile {
   virtual void reopenChoice() {}
   /// Shows the marker of an event object that waits for a tap.
   virtual void addLockWarning();
+  /// The object's business is done, but it stays: it takes no more taps.
+  void retire();
   /// Takes that marker down. The object stays armed.
   void removeWarningNow() { warningDisplay_.remove(); }
   /// Closes the dialog that the object has opened.

@@ -112,8 +112,8 @@ void RoomSignals::RemovenTishiTxtNum() {
   countPanel_.remove();
 }
 
-void RoomSignals::AddSelectSkillCardList(OfferKind kind, bool isRandom) {
-  openRoomDialog<SelectSkillCardDlg>(kind, isRandom);
+BaseDlg& RoomSignals::AddSelectSkillCardList(OfferKind kind, bool isRandom) {
+  return openRoomDialog<SelectSkillCardDlg>(kind, isRandom);
 }
 
 void RoomSignals::AddSelectSkillReward() {
@@ -135,9 +135,11 @@ void RoomSignals::CloseUiRoom() {
 }
 
 template <class Dlg, class... Args>
-void RoomSignals::openRoomDialog(const Args&... args) {
+Dlg& RoomSignals::openRoomDialog(const Args&... args) {
   CloseUiRoom();
-  uiRoomDlg_ = openDlg<Dlg>(Shade::None, Handle<RoomHost>(*run_.ui), args...);
+  Dlg& dialog = openDlg<Dlg>(Shade::None, Handle<RoomHost>(*run_.ui), args...);
+  uiRoomDlg_ = dialog;
+  return dialog;
 }
 
 Layout& RoomSignals::addPanel(std::string name) {

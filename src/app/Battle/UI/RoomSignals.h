@@ -13,6 +13,7 @@ class Layout;
 
 namespace app {
 
+class BaseDlg;
 class RoomDialog;
 
 enum class TurnSide { Hero, Monsters };
@@ -46,7 +47,7 @@ class RoomSignals : public RunPart {
   void RemovenTishiTxtNum();
 
   // The room's card dialog. It takes its offers from the run's record; opening one closes the one before.
-  void AddSelectSkillCardList(OfferKind kind, bool isRandom);
+  BaseDlg& AddSelectSkillCardList(OfferKind kind, bool isRandom);
   void AddSelectSkillReward();
   void AddDuiPenSkillCardDlg();
   /// Lets the dialog shuffle, and marks the room's puzzle as opened. Nothing without a dialog.
@@ -57,7 +58,7 @@ class RoomSignals : public RunPart {
 
  private:
   template <class Dlg, class... Args>
-  void openRoomDialog(const Args&... args);
+  Dlg& openRoomDialog(const Args&... args);
   Layout& addPanel(std::string name);
   Task countDown(std::function<void()> timedOut);
 

@@ -10,8 +10,7 @@ void TerrainCommandBoard::custom() {
   if (!armed_) return;
   TerrainElement::custom();
   const Callback start = [this] {
-    armed_ = false;
-    removeWarningNow();
+    retire();
     run_.signals->StartXipai();
   };
   curDlg_.open<CommandDlg>(Shade::None, CommandDlg::Type::Start, roomTextID(), start, Callback{});

@@ -1,8 +1,10 @@
 #include "app/Battle/map/Rooms/CardRoom.h"
 
 #include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/RoomSignals.h"
-#include "app/Dlgs/CardRooms/OfferKind.h"
+#include "app/Dlgs/BaseDlg.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
@@ -29,13 +31,19 @@ void CardRoom::enter() {
   if (puzzleState().isOpened != 0) return;
   for (const Offers& offers : kOffers) {
     if (kind().type == offers.drawn) {
-      run_.signals->AddSelectSkillCardList(offers.kind, /*isRandom=*/true);
+      offer(offers.kind, /*isRandom=*/true);
       invite(true);
     } else if (kind().type == offers.chosen) {
-      run_.signals->AddSelectSkillCardList(offers.kind, /*isRandom=*/false);
+      offer(offers.kind, /*isRandom=*/false);
       ResetLockStatus();
     }
   }
+}
+
+void CardRoom::offer(OfferKind offers, bool isRandom) {
+  run_.signals->AddSelectSkillCardList(offers, isRandom).onClosed(whileAlive([this] {
+    if (auto* notice = run_.terrain->top<TerrainElement>(kind().lockGrid)) notice->retire();
+  }));
 }
 
 }  // namespace app

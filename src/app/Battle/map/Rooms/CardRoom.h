@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Battle/map/Rooms/RoomRules.h"
+#include "app/Dlgs/CardRooms/OfferKind.h"
 
 namespace app {
 
@@ -9,6 +10,10 @@ class CardRoom : public RoomRules {
   using RoomRules::RoomRules;
 
   void enter() override;
+
+ private:
+  /// The notice board asks for a choice until one has been made, also if the player never touches it.
+  void offer(OfferKind offers, bool isRandom);
 };
 
 }  // namespace app
