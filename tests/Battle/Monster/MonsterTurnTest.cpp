@@ -175,6 +175,15 @@ TEST_F(MonsterTurnTest, ModelSwitchWithoutAPushKeepsTheStateOfARevealedMonster) 
   EXPECT_EQ(monster(0).model().mId(), 112);
 }
 
+TEST_F(MonsterTurnTest, ARecordOfAGhostShowsTheSecondFormOfItsMonster) {
+  constexpr int kCaveGhost = 59;
+  for (const auto [id, model] : {std::pair{103, 112}, {25, kCaveGhost}, {4, kCaveGhost}}) {
+    startRun({.cells = concat("m", id, " . . . ."),
+              .edit = [](auto& room) { room.monsters[0]->curState = MonsterState::kGhost; }});
+    EXPECT_EQ(monster(0).model().mId(), model);
+  }
+}
+
 TEST_F(MonsterTurnTest, PassivesLayAndClearWhatWasPushedForThem) {
   constexpr int kShedsScales = 754;
   constexpr int kDragonFear = 761;

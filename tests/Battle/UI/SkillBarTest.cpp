@@ -1,5 +1,7 @@
 #include "app/Battle/UI/SkillBar.h"
 
+#include "app/Battle/Monster/Fighter.h"
+#include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Terrain/TargetMarks.h"
 #include "app/Battle/UI/Flights.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
@@ -110,6 +112,13 @@ TEST_F(SkillBarTest, TheIceBreakerIsNotCastAtAMonsterThatThawedWhileItWasAimed) 
   EXPECT_EQ(input(), "idle");
   cast(1, 1);
   EXPECT_EQ(lastSent<HeroAction>().targetGrid, 1);
+}
+
+TEST_F(SkillBarTest, AMonsterThatSinksDownIsNoTarget) {
+  startWith({kStrike}, {"m2 m2 . . ."});
+  monster(0).combat().playActionDead();
+  tap("card1");
+  EXPECT_THAT(marks(), ElementsAre(1));
 }
 
 TEST_F(SkillBarTest, TheNormalAttackNeedsAMonsterAndWaitsForItsReply) {

@@ -9,8 +9,11 @@
 #include "app/Battle/Monster/MonsterVitals.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Terrain/Terrain.h"
+#include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
+#include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/MonsterRanks.h"
+#include "app/Common/Constants/SkillKinds.h"
 #include "app/Dlgs/Events/MonsterSummary.h"
 
 namespace app {
@@ -21,6 +24,17 @@ constexpr int kGhostModel = 59;
 
 constexpr int kHeadOrder = 20;
 constexpr int kPopupOrder = 70;
+
+/// The second form that its skill gives it, or a common ghost.
+int ghostModelOf(const MonsterRow& monster) {
+  using enum Skill_Hurt_Type;
+  for (const Wholes* skills : {&monster.activeSkills, &monster.passiveSkills})
+    for (const int id : *skills)
+      if (const auto skill = config.find<SkillRow>(id);
+          skill && (skill->type2 == SwitchModel || skill->type2 == SwitchModel2))
+        return int(skill->links.nth(2).valueOr(kGhostModel));
+  return kGhostModel;
+}
 
 }  // namespace
 
@@ -69,7 +83,7 @@ bool Monster::initAdv() {
   setPosition(getPositionByGrid(grid()));
   if (!IsShow()) setVisible(false);
   if (IsBaoXiang()) updateStateMark(false);
-  if (monsterInfo_->curState == MonsterState::kGhost) model_->changeModle(kGhostModel);
+  if (monsterInfo_->curState == MonsterState::kGhost) model_->changeModle(ghostModelOf(*cof_));
   return IsTouch();
 }
 

@@ -101,7 +101,7 @@ bool TargetMarks::markForSkill(const SkillRow& skill) {
 bool TargetMarks::markMonsters(bool onlyFrozen) {
   for (const int grid : allGrids()) {
     const auto monster = run_.tileHost->occupantAt(grid);
-    if (monster && monster->shown && (monster->frozen || !onlyFrozen) && run_.fog->isOpenedCloud(grid))
+    if (monster && monster->attackable && (monster->frozen || !onlyFrozen) && run_.fog->isOpenedCloud(grid))
       mark(grid, monster->rank == MonsterRank::Boss ? kBossSign : kTargetSign);
   }
   return !selectCells_.empty();
@@ -126,7 +126,7 @@ bool TargetMarks::showScreenMarker(bool hasTarget) {
 bool TargetMarks::anyMonsterInSight(bool Occupant::* isTarget) const {
   return std::ranges::any_of(allGrids(), [&](int grid) {
     const auto monster = run_.tileHost->occupantAt(grid);
-    return monster && (*monster).*isTarget && run_.fog->isOpenedCloud(grid);
+    return monster && monster->attackable && (*monster).*isTarget && run_.fog->isOpenedCloud(grid);
   });
 }
 

@@ -6,6 +6,7 @@ namespace app {
 /// What the terrain knows of the monster on a cell.
 struct Occupant {
   bool shown = false;
+  bool attackable = false;  ///< shown, and neither dead nor dying
   bool asleep = false;
   bool guarding = false;  ///< shown, awake, and of a kind that locks the walls around it
   int rank = 0;           ///< `isboss` of its row

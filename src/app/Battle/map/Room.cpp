@@ -191,6 +191,7 @@ std::optional<Occupant> Room::occupantAt(int grid) const {
   const Monster* monster = run_.team->getMonsterByIndex(grid);
   if (!monster) return std::nullopt;
   return Occupant{.shown = monster->IsShow(),
+                  .attackable = monster->IsShow() && monster->canAct(),
                   .asleep = monster->IsSleep(),
                   .guarding = monster->IsShow() && !monster->IsSleep() && !monster->IsActiveMonster(),
                   .rank = monster->cof().isboss,
