@@ -39,7 +39,7 @@ bool Room::isGuarded(int grid) const {
 }
 
 void Room::light(int grid) {
-  for (const int near : crossAt(grid)) at(near).lit = true;
+  for (const int near : crossAt(grid)) at(near).lit |= at(near).wall != Wall::Hole;
 }
 
 bool Room::uncover(int grid) {

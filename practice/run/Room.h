@@ -58,9 +58,10 @@ struct Room {
   Row<MazeMapRow> row;
   std::array<RoomCell, kCells> cells;
   std::vector<std::shared_ptr<Monster>> monsters;
-  OrderedMap<int, int> marks;  ///< by cell: 1 for a monster or a charge, or the reward behind a door
-  bool cleared = false;        ///< the sweep has been announced
-  bool atDoor = false;         ///< the hero has tapped the door
+  /// What the client's record marks, by cell: 1 for a monster or a charge, or the reward behind a door.
+  OrderedMap<int, int> marks;
+  bool cleared = false;  ///< the sweep has been announced
+  bool atDoor = false;   ///< the hero has tapped the door
 
   std::optional<ElementState> puzzle;
   Grids sequence;  ///< lamps: what is still to press. Chests: those that were found empty
@@ -90,7 +91,8 @@ struct Room {
   /// Whether a monster keeps the hero from digging here. The client refuses such a tap by itself.
   bool isGuarded(int grid) const;
 
-  /// Opens the fog of a cell and its four neighbours.
+  /// Opens the fog of a cell and its four neighbours. Holes stay dark: the client takes a cell between two
+  /// lit ones as lit, and a boss's door lies hidden between two holes.
   void light(int grid);
   /// Takes any wall but a hole away, and shows the monster under it. False when there was none to take.
   bool uncover(int grid);

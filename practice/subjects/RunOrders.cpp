@@ -52,7 +52,7 @@ std::string showing(Player& player, Words& words) {
   if (!player.account->hero()) return player.account->name + " has no hero";
   Play play(player);
   if (std::string objection = order(play, words); !objection.empty()) return objection;
-  const Run& run = play.run;
+  Run& run = play.run;
   if (run.room) play.reply(roomRecord(run, play.sheets));
   return "gate " + std::to_string(run.mapID) + ", layer " + std::to_string(run.layer + 1) +
          (run.room ? ", in room " : ", before room ") + std::to_string(run.stop().roomID);
@@ -217,7 +217,7 @@ std::string energy(Play& play, Words& words) {
 
 /// The screen of a run draws the hero anew only with a room.
 void onHeroEdited(Player& player, const HeroEdited&) {
-  if (const Run& run = player.account->own<Run>(); run.room) player.tell(roomRecord(run, player.sheets()));
+  if (Run& run = player.account->own<Run>(); run.room) player.tell(roomRecord(run, player.sheets()));
 }
 
 const Registration subject({

@@ -5,6 +5,7 @@
 #include "practice/Goods.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/run/rules/Modes.h"
+#include "practice/run/wire/Records.h"
 #include "tests/practice/ServerTest.h"
 
 using namespace app;
@@ -184,7 +185,8 @@ TEST_F(RunRulesTest, ARunFromALowerCheckpointKeepsTheTowersRecord) {
   player.send(EnterRoom{1});
   player.room().row = server.sheets.find<MazeMapRow>(101);
   passDoor();
-  EXPECT_EQ(clearedFloors(player.got<TowerRecordChanged>().pataGateInfo, server.sheets), 17);
+  EXPECT_TRUE(player.all<TowerRecordChanged>().empty());
+  EXPECT_EQ(clearedFloors(player.account().map.pataGateInfo, server.sheets), 17);
 }
 
 TEST_F(RunRulesTest, AFloorOfTheTowerPaysOnlyTheFirstTime) {
@@ -199,6 +201,24 @@ TEST_F(RunRulesTest, AFloorOfTheTowerPaysOnlyTheFirstTime) {
   player.send(EnterMap{5, 6});
   EXPECT_EQ(goldOfNextFloor(), 0);
   EXPECT_EQ(goldOfNextFloor(), 110);
+}
+
+TEST_F(RunRulesTest, ARecordMarksTheHiddenMonstersOrTheWayOfACharge) {
+  constexpr int kCharge = 726;
+  given({"floor", "monster 4 11 30", "wall 1 11", "monster 102 18 900"});
+  const auto marked = [&] { return roomRecord(player.run(), server.sheets).monsterTipGrids; };
+  EXPECT_TRUE(marked().contains(11));
+  player.room().monsterAt(18)->intent = kCharge;
+  player.room().marks = {{7, 1}};
+  EXPECT_FALSE(marked().contains(11)) << "the client would break that wall";
+  EXPECT_TRUE(marked().contains(7));
+}
+
+TEST_F(RunRulesTest, GoldThatACardFindsInAWallIsAnnounced) {
+  given({"floor", "wall 1 11"});
+  player.hero().zhuanJingInfo = {makeCard(213, 3, 1)};
+  player.send(HeroAction{11, 1});
+  EXPECT_EQ(player.got<SingleValueChanged>().pram, 11);
 }
 
 TEST_F(RunRulesTest, CardsCostCrystalsAndThreeOfAKindMerge) {

@@ -22,17 +22,6 @@ void placeTombstone(Play& play) {
     play.room().at(grid).element = Element::Tombstone;
 }
 
-/// The walls in sight that hide a monster, and the reward behind the door.
-void mark(Play& play) {
-  Room& room = play.room();
-  for (int grid = 0; grid < kCells; ++grid) {
-    const RoomCell& cell = room.at(grid);
-    if (cell.lit && cell.wall != Wall::None && room.monsterAt(grid)) room.marks[grid] = 1;
-    if (!Element::isDoor(cell.element) || play.run.isOnLastLayer()) continue;
-    if (const int reward = play.run.route[play.run.layer + 1].promise()) room.marks[grid] = reward;
-  }
-}
-
 }  // namespace
 
 RoomRegistration::RoomRegistration(RoomKind kind) {
@@ -57,7 +46,6 @@ void buildRoom(Play& play) {
   play.run.room = Room{.row = play.sheets.find<MazeMapRow>(play.run.stop().roomID)};
   if (!buildLesson(play)) kindOf(play.room()).build(play);
   placeTombstone(play);
-  mark(play);
 }
 
 }  // namespace practice::run

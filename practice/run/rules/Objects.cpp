@@ -87,12 +87,12 @@ int chest(const Found& it) {
 }
 
 int rubble(const Found& it) {
-  earn(it.play, {gold(kRubbleGold)});
+  dropLoot(it.play, it.grid, kRubbleGold, {});
   return Met::SpentObject;
 }
 
 int jar(const Found& it) {
-  earn(it.play, {item(findSupplies(it.play))});
+  dropLoot(it.play, it.grid, 0, {findSupplies(it.play)});
   return Met::SpentObject;
 }
 

@@ -100,8 +100,10 @@ struct Casting {
   }
 };
 
-void maybeFindGold(Casting& it) {
-  if (it.play.dice.chance(it.link())) earn(it.play, {gold(kGoldInWall)});
+void maybeFindGold(Casting& it, int grid) {
+  if (!it.play.dice.chance(it.link())) return;
+  earn(it.play, {gold(kGoldInWall)});
+  it.play.report.board.goldFound(grid, kGoldInWall);
 }
 
 void atOne(Casting& it) {
@@ -126,7 +128,7 @@ void atRandom(Casting& it) {
 void atAnyCell(Casting& it) {
   it.cast.targets = {it.target};
   it.blast(crossAt(it.target));
-  if (it.skill.id == kPickaxe && !it.cast.opened.empty()) maybeFindGold(it);
+  if (it.skill.id == kPickaxe && !it.cast.opened.empty()) maybeFindGold(it, it.cast.opened.front());
 }
 
 void atGround(Casting& it) {
@@ -142,7 +144,7 @@ void atGround(Casting& it) {
 void atWall(Casting& it) {
   it.play.room().uncover(it.target);
   if (it.skill.id == kChisel) {
-    maybeFindGold(it);
+    maybeFindGold(it, it.target);
   } else {
     it.shield(it.power);
   }

@@ -34,6 +34,11 @@ void BoardReport::loot(int grid, int gold, const Items& items, bool warehouseFul
   player_.tell(drop);
 }
 
+void BoardReport::goldFound(int grid, int amount) {
+  constexpr int kFromACell = 2;
+  player_.tell(SingleValueChanged{kFromACell, grid, amount});
+}
+
 void BoardReport::tombstoneItems(int grid, const Items& items, bool warehouseFull) {
   player_.tell(
       DismissalOrTombstone{.result = 0, .mubeiItems = items, .dropGrid = grid, .packIsFull = warehouseFull});

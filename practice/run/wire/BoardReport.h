@@ -20,6 +20,8 @@ class BoardReport : Reporter {
   void loot(int grid, int gold, const Items& items, bool warehouseFull);
   /// From now on loot waits for `sendDeferredLoot`.
   void deferLoot() { deferredLoot_.emplace(); }
+  /// Gold that a skill of the hero has found on a cell.
+  void goldFound(int grid, int amount);
   void tombstoneItems(int grid, const Items& items, bool warehouseFull);
   void sendDeferredLoot();
 

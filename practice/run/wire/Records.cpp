@@ -1,5 +1,6 @@
 #include "practice/run/wire/Records.h"
 
+#include "app/Common/Constants/SkillKinds.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/run/rules/Route.h"
 
@@ -14,9 +15,31 @@ int puzzleKey(const Room& room) {
   return room.kind() == kOrderedKill ? 17 : 1;
 }
 
+bool isChargeComing(const Room& room, const Config& sheets) {
+  return std::ranges::any_of(room.monsters, [&](const auto& monster) {
+    const auto skill = sheets.find<SkillRow>(monster->intent);
+    return skill && skill->type2 == Skill_Hurt_Type::Charge;
+  });
+}
+
+/// Marks the walls in sight that hide a monster, and the reward behind the door. A charge that is coming
+/// needs its own marks: the client breaks whatever its record marks.
+void renewMarks(Run& run, const Config& sheets) {
+  Room& room = *run.room;
+  if (isChargeComing(room, sheets)) return;
+  room.marks.clear();
+  for (int grid = 0; grid < kCells; ++grid) {
+    const RoomCell& cell = room.at(grid);
+    if (cell.lit && cell.wall != Wall::None && room.monsterAt(grid)) room.marks[grid] = 1;
+    if (!Element::isDoor(cell.element) || run.isOnLastLayer()) continue;
+    if (const int reward = run.route[run.layer + 1].promise()) room.marks[grid] = reward;
+  }
+}
+
 /// Two messages carry a room.
 template <class Message>
-void writeRoom(Message& message, const Run& run, const Config& sheets) {
+void writeRoom(Message& message, Run& run, const Config& sheets) {
+  renewMarks(run, sheets);
   const Room& room = *run.room;
   message.curRoomID = run.roomOnlyID;
   message.curRoomTypeID = room.row->ID;
@@ -129,14 +152,14 @@ EnterMapReply startRecord(Account& account) {
           .CountInfo = run.statistics};
 }
 
-EnterRoomResult roomRecord(const Run& run, const Config& sheets) {
+EnterRoomResult roomRecord(Run& run, const Config& sheets) {
   EnterRoomResult record{.result = 0};
   writeRoom(record, run, sheets);
   return record;
 }
 
 CurrentMap mapRecord(Account& account, const Config& sheets) {
-  const Run& run = account.own<Run>();
+  Run& run = account.own<Run>();
   CurrentMap record = account.map;
   record.mapID = run.mapID;
   record.curRoomID = run.roomOnlyID;

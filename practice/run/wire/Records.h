@@ -17,7 +17,7 @@ std::vector<RoomMapInfo> routeRecord(const Run& run);
 int layerIndex(const Run& run);
 
 EnterMapReply startRecord(Account& account);
-EnterRoomResult roomRecord(const Run& run, const Config& sheets);
+EnterRoomResult roomRecord(Run& run, const Config& sheets);
 /// The two first replies, with the run as it stands.
 CurrentMap mapRecord(Account& account, const Config& sheets);
 CurrentRunBars barsRecord(Account& account);

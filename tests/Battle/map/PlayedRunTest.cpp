@@ -1,4 +1,5 @@
 #include "app/Battle/Monster/Monster.h"
+#include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/Rooms/LampRiddle.h"
 #include "app/Common/Config/Config.h"
@@ -54,6 +55,29 @@ TEST_F(PlayedRunTest, TheLampRiddleCanBeSolved) {
       for (const int grid : std::vector(riddle.pressGrids())) tapCell(grid);
   }
   EXPECT_THAT(board(), testing::Not(testing::HasSubstr("601")));
+}
+
+TEST_F(PlayedRunTest, GoldUnderLooseRocksFliesToTheCounter) {
+  playRun({"gold -999999", "gold 100", "floor", "element 70 12"});
+  tapCell(12);
+  wait(4);
+  EXPECT_EQ(textOf("exploerUI1/jinbi"), "115");
+  EXPECT_EQ(cell(12), ".");
+}
+
+TEST_F(PlayedRunTest, TheDoorBehindABossStaysHiddenAfterALogin) {
+  playRun({"run 5 1 3", "room 301", "monster 4 0 300", "monster 4 4 300"});
+  wait(0.5);
+  for (const int corner : {0, 4}) {
+    attack(corner);
+    waitForIdle();
+  }
+  playRun({"energy 3"});  // the server sends the room again
+  wait(0.5);
+  const std::string hidden = cell(kDoorGrid);
+  tapCell(kDoorGrid);
+  wait(3);
+  EXPECT_EQ(cell(kDoorGrid), hidden);
 }
 
 TEST_F(PlayedRunTest, EveryRoomOfTheSheetCanBeResumedAndEntered) {
