@@ -12,12 +12,12 @@
 #include <vector>
 
 #include "bench/FrameMeter.h"
+#include "install/StandInArt.h"
 #include "platform/animation/Effect.h"
 #include "platform/animation/Particles.h"
 #include "platform/animation/Skeletons.h"
 #include "platform/driver/Window.h"
 #include "platform/files/Files.h"
-#include "platform/files/StandInArt.h"
 #include "platform/scene/Stage.h"
 #include "platform/widgets/Clip.h"
 #include "platform/widgets/Image.h"
@@ -190,7 +190,7 @@ void measureBusyScreen(Window& window) {
 
 int main() {
   files.searchLast("res/");
-  searchStandInArt();
+  app::searchStandInArt();
   Window window({.frame = {720, 1600}, .headless = true, .sound = false});
   stage.scene().add<Text>("勇者的家族", TextStyle{.size = 60, .outlineWidth = 2}).center();
   window.step(kFrame);

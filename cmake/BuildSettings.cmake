@@ -8,6 +8,11 @@ set(DEBUG_LEVEL 2 CACHE STRING "What the console shows: 0 nothing, 1 what goes w
 set(SHOW_FRAME_RATE 0 CACHE STRING "1: the window's title shows the frames a second")
 set(CHAT_GROUP "000000000" CACHE STRING "The official chat group named in the maintenance notice")
 
+option(STAND_IN_ART "The client searches its build folder for the stand-in art, after all others" ON)
+if(STAND_IN_ART)
+  set_source_files_properties(src/install/StandInArt.cpp PROPERTIES COMPILE_DEFINITIONS "STAND_IN_ART=\"${ART_FOLDER}/\"")
+endif()
+
 # Keys are never in the source. Without given keys a build generates some once, and all presets of the
 # checkout share them, so that the practice server and the stored settings fit every build.
 set(KEYS_FILE ${CMAKE_SOURCE_DIR}/build/keys.cmake)

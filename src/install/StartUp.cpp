@@ -19,9 +19,9 @@
 #include "app/ext/Command.h"
 #include "config/Settings.h"
 #include "install/InstallScene.h"
+#include "install/StandInArt.h"
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
-#include "platform/files/StandInArt.h"
 #include "platform/scene/Stage.h"
 
 namespace app {

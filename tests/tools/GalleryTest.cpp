@@ -1,7 +1,7 @@
 #include <filesystem>
 
+#include "install/StandInArt.h"
 #include "platform/files/Files.h"
-#include "platform/files/StandInArt.h"
 #include "tests/support/ScreenTest.h"
 #include "tools/gallery/Gallery.h"
 
@@ -33,7 +33,7 @@ TEST_F(GalleryTest, LooksAsItAlwaysDid) {
   constexpr double kTolerance = 20;  // of 255: art may change a little, a missing ability shows more
   const std::string kept = "docs/gallery.png";
   files.searchLast("res/");
-  searchStandInArt();
+  app::searchStandInArt();
   stage.replaceScene<Gallery>();
   wait(5.7);
   const Pixels now = driver.capture(), expected = readPixels(kept);

@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "install/StandInArt.h"
 #include "platform/animation/Effect.h"
 #include "platform/animation/Figure.h"
 #include "platform/animation/Particles.h"
@@ -10,7 +11,6 @@
 #include "platform/base/Faults.h"
 #include "platform/files/Files.h"
 #include "platform/files/Json.h"
-#include "platform/files/StandInArt.h"
 #include "platform/render/Canvas.h"
 #include "platform/scene/Stage.h"
 #include "tests/support/ScreenTest.h"
@@ -168,7 +168,7 @@ TEST_F(AnimationTest, ClothesBelongToOneFigure) {
 /// Whatever the data sheets name can be shown, though nobody has shipped it yet.
 TEST_F(AnimationTest, StandInsCoverTheImageSheet) {
   files.searchLast("res/");
-  searchStandInArt();
+  app::searchStandInArt();
   for (const auto& [key, row] : Json::parse(files.read("configs/image_Sheet1.json"))) {
     const std::string path = row["path"].text();
     if (!path.starts_with("animations/")) {

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "install/StandInArt.h"
 #include "platform/files/Files.h"
-#include "platform/files/StandInArt.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
@@ -16,7 +16,7 @@ using testing::HasSubstr;
 class DriverTest : public ScreenTest {
  protected:
   DriverTest() {
-    searchStandInArt();
+    app::searchStandInArt();
     list.setPosition({0, 200}).setName("list");
     for (int i = 1; i <= 9; ++i) {
       auto& cell = list.addCell<Panel>(Vec2{300, 100});

@@ -1,9 +1,9 @@
 #include <filesystem>
 #include <fstream>
 
+#include "install/StandInArt.h"
 #include "platform/base/Faults.h"
 #include "platform/files/Files.h"
-#include "platform/files/StandInArt.h"
 #include "platform/text/Glyphs.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/CheckBox.h"
@@ -22,7 +22,7 @@ class WidgetsTest : public ScreenTest {
   WidgetsTest() {
     files.searchFirst(folder_.path());
     files.searchLast("res/");
-    searchStandInArt();
+    app::searchStandInArt();
     forgetLayouts();
   }
 
