@@ -151,8 +151,8 @@ class Node {
 
   /// Pressed and released on the node. Setting a handler again replaces it.
   Node& onClick(std::function<void()> click);
-  /// The tap of a list cell: the finger lifted within 0.4 s, even if it has moved off the cell; a list that
-  /// takes the drag over cancels it. A list below still scrolls, but no click or tap below is fired.
+  /// The tap of a list cell: pressed and released on the cell within 0.4 s; a list that takes the drag over
+  /// cancels it. A list below still scrolls, but no click or tap below is fired.
   Node& onTap(std::function<void()> tap);
   /// The raw touch, for whoever needs more than the two above.
   Node& onTouch(TouchHandler handler);

@@ -129,8 +129,9 @@ void Touches::finish(Claim& at, double held) {
     if (!meant || !node.touch() || !node.isRunning() || !node.reactsToTouch() || !canBeTouched(&node)) return;
     if (const auto callback = node.touch()->*handler) guarded(callback);
   };
-  call(claim.click && node.contains(node.fromScreen(touch_.point)), &NodeTouch::click);
-  call(claim.tap && held < kLongestTap - kRounding, &NodeTouch::tap);
+  const bool isOnNode = node.contains(node.fromScreen(touch_.point));
+  call(claim.click && isOnNode, &NodeTouch::click);
+  call(claim.tap && isOnNode && held < kLongestTap - kRounding, &NodeTouch::tap);
 }
 
 void Touches::cancel(Claim& at) {

@@ -95,7 +95,7 @@ TEST_F(TouchTest, AClickNeedsTheReleaseOnTheNodeAndATapOnlyAShortTouch) {
     const char* heard;
   };
   for (const Case& it : {Case{{50, 150}, {90, 190}, 2, "click "}, Case{{50, 150}, {150, 150}, 0.1, ""},
-                         Case{{250, 150}, {290, 190}, 0.3, "tap "}, Case{{250, 150}, {500, 700}, 0.3, "tap "},
+                         Case{{250, 150}, {290, 190}, 0.3, "tap "}, Case{{250, 150}, {320, 150}, 0.1, ""},
                          Case{{250, 150}, {250, 150}, 0.4, ""}}) {
     story.clear();
     driver.drag(it.from, it.to, it.seconds);
