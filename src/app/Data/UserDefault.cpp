@@ -49,6 +49,15 @@ void UserDefault::saveUserPsw(std::string_view password) {
   save("psw", sealSecret(password));
 }
 
+void UserDefault::saveUserAccount(int64_t roleId) {
+  if (getUserAccount() != roleId) forgetFamily();
+  save("accoutID", roleId);
+}
+
+void UserDefault::forgetFamily() {
+  for (const char* key : {"curLayerID", "newHeroFlag", "bagNewFlag", "spouseNewFlag"}) save(key, 0);
+}
+
 int UserDefault::getSoundFlag(int type) {
   const auto key = soundKey(type);
   return key.empty() ? 0 : flag(key);

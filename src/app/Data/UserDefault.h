@@ -23,7 +23,10 @@ class UserDefault {
   void saveUserPsw(std::string_view password);
   /// The role id of the last successful login.
   std::optional<int64_t> getUserAccount() const { return stored<int64_t>("accoutID"); }
-  void saveUserAccount(int64_t roleId) { save("accoutID", roleId); }
+  /// Another account than the last one starts without what was noted for that.
+  void saveUserAccount(int64_t roleId);
+  /// Forgets what belongs to a family and not to the device: the noted floor and the badges of new things.
+  void forgetFamily();
 
   /// 1: that kind of sound (see `SoundHelper::Type`) is switched off.
   int getSoundFlag(int type);

@@ -9,6 +9,7 @@
 #include "app/Common/Constants/HeroTraits.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
+#include "app/Data/UserDefault.h"
 #include "app/Dlgs/Adventure/RunStart.h"
 #include "app/Dlgs/Controls/SkippableEffects.h"
 #include "app/Dlgs/Controls/Widgets.h"
@@ -122,6 +123,7 @@ void CreateFirstHeroDlg::onFounded(const FoundFamilyResult& reply) {
   if (founded_) return;
   if (reply.result != RoleReNameResult::Success) return showNameRefusal(reply.result, reply.newName);
   founded_ = true;
+  userdefault.forgetFamily();
 
   RoleRecord& role = playerdata.roleInfo;
   role.nickName = reply.newName;
