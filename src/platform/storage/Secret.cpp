@@ -30,9 +30,16 @@ static std::string keyPath() {
   return files.writableFolder() + "secret.key";
 }
 
+/// A key that could not be written, and where it belongs. It lasts as long as the process.
+static struct {
+  std::string path;
+  std::string key;
+} unwritten;
+
 static std::string storedKey() {
   std::string key = readFile(keyPath()).value_or("");
-  return key.size() == kKeySize ? key : "";
+  if (key.size() == kKeySize) return key;
+  return unwritten.path == keyPath() ? unwritten.key : "";
 }
 
 static std::string randomBytes(size_t count) {
@@ -42,7 +49,8 @@ static std::string randomBytes(size_t count) {
 
 static std::string newKey() {
   std::string key = randomBytes(kKeySize);
-  return !key.empty() && writeFile(keyPath(), key, Readers::OnlyTheUser) ? key : "";
+  if (!key.empty() && !writeFile(keyPath(), key, Readers::OnlyTheUser)) unwritten = {keyPath(), key};
+  return key;
 }
 
 std::string sealSecret(std::string_view secret) {
