@@ -1,11 +1,14 @@
 #include "platform/audio/Audio.h"
 
 #include <atomic>
+#include <chrono>
 #include <condition_variable>
 #include <deque>
+#include <future>
 #include <mutex>
 #include <string>
 #include <thread>
+#include <utility>
 
 #include "platform/audio/Mixer.h"
 #include "platform/base/Concat.h"
@@ -16,15 +19,30 @@ namespace platform {
 
 Audio audio;
 
-/// The thread on which everything about sound happens, in the order in which it was asked for.
+/// The thread on which everything about sound happens, in the order in which it was asked for. It shares this
+/// with the client's thread: a sound server that does not answer may keep it for ever.
 struct Audio::Worker {
-  ~Worker() {
+  static std::shared_ptr<Worker> start() {
+    const auto worker = std::make_shared<Worker>();
+    worker->thread = std::thread([worker] {
+      worker->run();
+      worker->ended.set_value();
+    });
+    return worker;
+  }
+
+  /// Waits for the thread, but not for a server.
+  void end() {
+    constexpr std::chrono::seconds kPatience(1);
     {
       const std::lock_guard lock(mutex);
       closing = true;
     }
     wake.notify_one();
-    thread.join();
+    if (ended.get_future().wait_for(kPatience) == std::future_status::ready)
+      thread.join();
+    else
+      thread.detach();
   }
 
   void run() {
@@ -46,20 +64,23 @@ struct Audio::Worker {
   std::deque<std::function<void(Mixer&)>> jobs;
   bool closing = false;
   std::atomic<bool> noDevice = false;
-  std::thread thread{[this] { run(); }};  // last: it starts when all the others are there
+  std::promise<void> ended;
+  std::thread thread;  ///< touched by the client's thread only
 };
 
 Audio::Audio() = default;
-Audio::~Audio() = default;
+Audio::~Audio() {
+  turnOff();
+}
 
 void Audio::turnOff() {
-  worker_.reset();
+  if (const auto worker = std::exchange(worker_, nullptr)) worker->end();
   off_ = true;
 }
 
 bool Audio::post(std::function<void(Mixer&)> job) {
   if (off_) return false;
-  if (!worker_) worker_ = std::make_unique<Worker>();
+  if (!worker_) worker_ = Worker::start();
   if (worker_->noDevice) return false;
   {
     const std::lock_guard lock(worker_->mutex);

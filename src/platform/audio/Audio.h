@@ -23,7 +23,8 @@ class Audio {
   void preloadMusic(std::string_view file);
   bool playEffect(std::string_view file);  ///< false: there is no such file, or no device
 
-  /// Closes the device. Later calls do nothing, as in a headless client.
+  /// Closes the device, or gives it up if it does not answer within a second. Later calls do nothing, as in a
+  /// headless client.
   void turnOff();
 
   /// Told of every music and effect that is started, also without a device. For tests.
@@ -34,7 +35,7 @@ class Audio {
   std::string prepare(std::string_view file);
   bool post(std::function<void(Mixer&)> job);
 
-  std::unique_ptr<Worker> worker_;
+  std::shared_ptr<Worker> worker_;
   bool off_ = false;
 };
 

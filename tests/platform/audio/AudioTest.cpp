@@ -66,6 +66,12 @@ class AudioTest : public testing::Test {
     unsetenv("SDL_AUDIODRIVER");
   }
 
+  /// Waits until the pipe takes no more, so that the device hangs.
+  void fillThePipe() const {
+    pollfd room{ear_, POLLOUT, 0};
+    while (poll(&room, 1, 0) == 1) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+
   /// Whether within a minute of sound nothing but samples of this value comes out for a moment.
   bool hears(int16_t value) {
     constexpr int kMoments = 60 * 44100 / 1024;
@@ -137,4 +143,17 @@ TEST_F(AudioTest, MachineWithoutSoundPlaysOn) {
     std::this_thread::sleep_for(std::chrono::milliseconds(10));
   }
   EXPECT_FALSE(speaker.playEffect("tap.wav"));
+}
+
+// In a process of its own, because the thread that hangs stays behind.
+TEST_F(AudioTest, ADeviceThatHangsDoesNotKeepTheClientFromQuitting) {
+  GTEST_FLAG_SET(death_test_style, "threadsafe");
+  const auto quit = [this] {
+    alarm(10);
+    speaker.playMusic("fight.wav");
+    fillThePipe();
+    speaker.turnOff();
+    std::exit(0);
+  };
+  EXPECT_EXIT(quit(), testing::ExitedWithCode(0), "");
 }
