@@ -53,3 +53,12 @@ TEST_F(HostLoginTest, ASilentServerGivesATipAsOnTheDirectRoad) {
   host.report("onHostLoginResult", "ok:linhai:shop");
   waitForText("服务器没有响应");
 }
+
+TEST_F(HostLoginTest, ASecondAnswerLeavesThePlayerInTheGame) {
+  host.report("onHostLoginResult", "ok:linhai:shop");
+  waitFor("hubUI");
+  wait(1);
+  host.report("onHostLoginResult", "ok:linhai:shop");
+  wait(1);
+  EXPECT_TRUE(server.playing());
+}

@@ -39,8 +39,6 @@ void JniUtil::init(std::function<void()> returnToLogin) {
     username = userdefault.getUserName().value_or("");
     userpsw = userdefault.getUserPsw().value_or("");
   }));
-  callbacks_.push_back(
-      host.on("onHostLoginResult", [this](const std::string& result) { onHostLoginResult(result); }));
   callbacks_.push_back(host.on("onHostReturnLoginUI", [this](const std::string&) {
     returnToLogin_();
     client.close();

@@ -33,6 +33,10 @@ class JniUtil {
   void callJavaCallbackSetUserInfo(int roleID, int lev, int64_t timeStamp, std::string_view roleName,
                                    bool isCreate);
 
+  /// The host's answer to `callJavaCallbackLogin`. Only a login screen hears it: a second one that arrives in
+  /// the game must not cost the player his connection.
+  void onHostLoginResult(const std::string& result);
+
   /// The account that the host named last.
   std::string username;
   std::string userpsw;
@@ -40,7 +44,6 @@ class JniUtil {
 
  private:
   void login();
-  void onHostLoginResult(const std::string& result);
   void onHostSwitchAccount(const std::string& account);
   void onRole(const RoleRecord& role);
   void onAnalytics(const AnalyticsReport& report);

@@ -10,6 +10,7 @@
 #include "app/Network/messages/Connection.h"
 #include "app/Network/messages/Login.h"
 #include "app/Toast/Toast.h"
+#include "platform/host/Host.h"
 
 namespace app {
 
@@ -46,6 +47,7 @@ void LoginLayer::addCommand() {
   listen<LoginReply>([this](const LoginReply& reply) { onLoginReply(reply); });
   listen<ConnectGameResult>([this](const ConnectGameResult& reply) { onConnectGameResult(reply); });
   listen<ConnectionLost>([this](const ConnectionLost&) { giveUp(EntryFailure::ConnectionLost); });
+  hold(host.on("onHostLoginResult", [](const std::string& result) { jniutil.onHostLoginResult(result); }));
 }
 
 void LoginLayer::login() {
