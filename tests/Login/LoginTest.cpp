@@ -3,6 +3,7 @@
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Data/UserDefault.h"
 #include "app/Network/Client.h"
 #include "platform/files/Files.h"
 #include "tests/support/PracticePlay.h"
@@ -21,6 +22,20 @@ TEST_F(LoginTest, ANewcomerTypesAnyNameAndIsAskedForAFirstHero) {
   startAndAgree();
   enterHub("xinren");
   waitFor("chuangjianUI");
+}
+
+TEST_F(LoginTest, WhatLiesUnderTheLogoTakesNoTouches) {
+  startUp(server.clientSettings());
+  wait(0.5);
+  ASSERT_FALSE(sees("tongyi"));
+  driver.tap("shezhi");
+  EXPECT_THAT(driver.takeFailure(), testing::HasSubstr("'texiao2' lies over it"));
+}
+
+TEST_F(LoginTest, APasswordIsSentThoughItCanNotBeSaved) {
+  files.setWritableFolder("/dev/full/");
+  startAndAgree();
+  enterHub("baihe", "123456");
 }
 
 TEST_F(LoginTest, RefusingTheTermsEndsTheProgram) {
@@ -200,4 +215,22 @@ TEST_F(LoginTest, ALostConnectionLeadsToTheLoginOfAnotherAccountThatSeesNothingO
   EXPECT_TRUE(playerdata.mailList.empty());
   EXPECT_TRUE(herodatamgr.vahallaHeros.empty());
   EXPECT_EQ(bagdata.items.size(), 7u);
+}
+
+TEST_F(LoginTest, BadgesAndTheNotedFloorBelongToTheAccount) {
+  startAndAgree();
+  enterHub("linhai");
+  userdefault.saveCurLayer(4);
+  userdefault.saveNewHeroFlag(1);
+  const auto returnAs = [this](const char* name, const char* password) {
+    order("cut");
+    waitFor("queding2");
+    confirmBackToLogin();
+    enterHub(name, password);
+  };
+  returnAs("linhai", "");
+  EXPECT_EQ(userdefault.getCurLayer(), 4);
+  returnAs("baihe", "123456");
+  EXPECT_EQ(userdefault.getCurLayer(), 0);
+  EXPECT_EQ(userdefault.getNewHeroFlag(), 0);
 }

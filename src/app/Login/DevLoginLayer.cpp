@@ -79,7 +79,7 @@ void DevLoginLayer::playLogo() {
 
 void DevLoginLayer::askConsent() {
   if (!view_) return;
-  view_->panel("texiao2").run(fadeOut(kCurtain));
+  view_->panel("texiao2").setTouchable(false).run(fadeOut(kCurtain));
   view_->show("xieyi");
   if (userdefault.getFirstLoginFlag() == 1) return playIntro();
   openDlg<YinsiGonggao>(Shade::Dark, *this);
