@@ -22,7 +22,9 @@
 #include "install/StandInArt.h"
 #include "platform/base/Log.h"
 #include "platform/files/Files.h"
+#include "platform/files/Json.h"
 #include "platform/scene/Stage.h"
+#include "platform/update/UpdateFolder.h"
 
 namespace app {
 
@@ -78,9 +80,14 @@ void showServerTips() {
 }  // namespace
 
 void setSearchPaths() {
+  const std::string updates = files.writableFolder() + "vostrel/";
+  Files package;
+  for (const char* folder : kPackaged) package.searchLast(folder);
+  UpdateFolder(updates).clearUnlessNewer(Json::parse(package.read("version.manifest"))["version"].text());
+
   for (const char* folder : kPackaged) files.searchLast(folder);
   // Put in front one after another: the last is searched first.
-  for (const char* folder : kUpdated) files.searchFirst(files.writableFolder() + "vostrel/" + folder);
+  for (const char* folder : kUpdated) files.searchFirst(updates + folder);
   searchStandInArt();
 }
 

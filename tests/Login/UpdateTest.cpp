@@ -1,14 +1,16 @@
 #include <filesystem>
 
+#include "platform/base/Faults.h"
 #include "platform/files/Disk.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
+#include "platform/widgets/Layout.h"
 #include "tests/support/PracticePlay.h"
 #include "tools/session/WebServer.h"
 
 using namespace app;
 
-/// A first start that finds version 2.0 on a web server, with another login screen in it.
+/// A client that has taken an update to 1.0 and finds 2.0 on a web server, with another login screen in it.
 class UpdateTest : public PracticePlay {
  protected:
   UpdateTest() {
@@ -21,8 +23,14 @@ class UpdateTest : public PracticePlay {
     writeFile(device / "screen", screen);
     web.publish("version.manifest", R"({"version": "2.0"})");
     web.publish("project.manifest", manifest("2.0", sha256OfFile(device / "screen")));
+  }
+
+  void startAndCheck() {
     start();
     tap("tongyi");
+  }
+  void startAndFindVersion() {
+    startAndCheck();
     waitForDownload("queding");
   }
 
@@ -41,6 +49,7 @@ class UpdateTest : public PracticePlay {
 };
 
 TEST_F(UpdateTest, ShowsWhatItBroughtWithoutAnotherStart) {
+  startAndFindVersion();
   EXPECT_FALSE(sees("queren"));
   tap("queding");
   waitForDownload("queren");
@@ -50,6 +59,7 @@ TEST_F(UpdateTest, ShowsWhatItBroughtWithoutAnotherStart) {
 }
 
 TEST_F(UpdateTest, AServerThatBreaksOffLeavesThePlayerWithWhatHeHas) {
+  startAndFindVersion();
   web.breakOffAfter(100);
   tap("queding");
   waitForDownload("queren");
@@ -58,7 +68,36 @@ TEST_F(UpdateTest, AServerThatBreaksOffLeavesThePlayerWithWhatHeHas) {
 }
 
 TEST_F(UpdateTest, DecliningSaysSoAndKeepsTheLoginClosed) {
+  startAndFindVersion();
   tap("quxiao");
   EXPECT_TRUE(reads("更新已取消"));
   EXPECT_FALSE(sees("queren"));
+}
+
+TEST_F(UpdateTest, AnUpdateThatBrokeTheQuestionIsReplacedWithoutIt) {
+  std::filesystem::create_directories(device / "vostrel/res/ui");
+  writeFile(device / "vostrel/res/ui/xinxiUI.json", "{");
+  files.refresh();
+  forgetLayouts();
+  startAndCheck();
+  waitForDownload("queren");
+  EXPECT_EQ(textOf("banhao"), "2.0");
+  takeFaults();  // they tell of the broken layout
+}
+
+TEST(OldUpdateTest, AnUpdateGoesOnceThePackageIsAsNew) {
+  const std::string packaged = readFile("res/version/version.manifest").value();
+  for (const auto& [version, stays] : {std::pair{R"({"version": "1.0.0"})", false},
+                                       {packaged.c_str(), false},
+                                       {R"({"version": "999.0"})", true}}) {
+    const OwnFolder device;
+    std::filesystem::create_directories(device / "vostrel/res/ui");
+    writeFile(device / "vostrel/version.manifest", version);
+    writeFile(device / "vostrel/res/ui/dengluUI.json", "updated");
+    files = Files();
+    files.setWritableFolder(device.path());
+    setSearchPaths();
+    EXPECT_EQ(files.read("ui/dengluUI.json") == "updated", stays) << version;
+    EXPECT_EQ(std::filesystem::is_empty(device / "vostrel"), !stays) << version;
+  }
 }

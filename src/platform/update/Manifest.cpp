@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cstdint>
 #include <vector>
 
 #include "platform/base/Split.h"
@@ -39,9 +40,9 @@ std::optional<Manifest> Manifest::parse(std::string_view text) {
 
 bool isNewer(std::string_view version, std::string_view than) {
   const auto numbers = [](std::string_view text) {
-    std::vector<int> numbers;
+    std::vector<uint64_t> numbers;
     for (const std::string_view part : split(text, '.')) {
-      int number = 0;
+      uint64_t number = 0;  // may be a date with a time
       std::from_chars(part.data(), part.data() + part.size(), number);
       numbers.push_back(number);
     }

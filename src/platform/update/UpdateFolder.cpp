@@ -9,7 +9,9 @@
 
 #include "platform/base/Concat.h"
 #include "platform/files/Disk.h"
+#include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
+#include "platform/update/Manifest.h"
 
 namespace platform {
 
@@ -32,8 +34,8 @@ std::string UpdateFolder::backup(const File& file) const {
   return concat(staging_, "/", md5(file.path), ".old");
 }
 
-bool UpdateFolder::holds(const File& file) const {
-  return sha256OfFile(path_ + file.path) == file.digest;
+std::string UpdateFolder::digestOf(const std::string& file) const {
+  return sha256OfFile(path_ + file);
 }
 
 /// Opens a folder below `base`, making what is missing. Each step refuses links: one could lead anywhere.
@@ -93,6 +95,21 @@ bool UpdateFolder::install(std::vector<File> files, std::string_view project,
   std::error_code leftOver;
   fs::remove_all(staging_, leftOver);
   return true;
+}
+
+void UpdateFolder::clearUnlessNewer(std::string_view packagedVersion) const {
+  const std::string version = path_ + "version.manifest", project = path_ + "project.manifest";
+  const std::string installed = Json::parse(readFile(version).value_or(""))["version"].text();
+  if (installed.empty() || packagedVersion.empty() || isNewer(installed, packagedVersion)) return;
+
+  // The version stays to the end, so that the next start goes on if this one is interrupted.
+  std::error_code failed;
+  for (const fs::directory_entry& entry : fs::directory_iterator(path_, failed)) {
+    if (entry.path() != version && entry.path() != project) fs::remove_all(entry.path(), failed);
+    if (failed) return;
+  }
+  fs::remove(project, failed);
+  fs::remove(version, failed);
 }
 
 }  // namespace platform

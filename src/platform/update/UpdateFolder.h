@@ -22,12 +22,14 @@ class UpdateFolder {
   /// Where a new file waits. The name contains the digest, so what an interrupted update left is used only
   /// for the very same file.
   std::string waiting(const File& file) const;
-  /// Whether the file is installed with this content.
-  bool holds(const File& file) const;
+  /// Of the installed file; empty if there is none.
+  std::string digestOf(const std::string& file) const;
 
   /// Moves the waiting files to their places, then the two manifests. If one of them cannot be placed, all
   /// are moved back and the old version is restored.
   bool install(std::vector<File> files, std::string_view project, std::string_view version) const;
+  /// Removes an update that is not newer than the package, whose files it would hide.
+  void clearUnlessNewer(std::string_view packagedVersion) const;
 
  private:
   bool place(const File& file) const;

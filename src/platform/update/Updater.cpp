@@ -81,15 +81,20 @@ struct Updater::Inner {
     tell(UpdateEvent::DownloadBegins);
     if (!folder.open()) return UpdateEvent::Failed;
     std::vector<File> wanted;
-    for (const auto& [path, digest] : remote.files) {
-      const auto known = local.files.find(path);
-      const bool differs = known == local.files.end() || known->second != digest;
-      if (differs && !folder.holds({path, digest})) wanted.push_back({path, digest});
-    }
+    for (const auto& [path, digest] : remote.files)
+      if (currentDigest(path) != digest) wanted.push_back({path, digest});
     fetched = 0;
     if (!fetch(wanted, wanted.size())) return UpdateEvent::Failed;
     const std::string version = JsonWriter().object().add("version", remote.version).end().text();
     return folder.install(wanted, remoteText, version) ? UpdateEvent::Finished : UpdateEvent::Failed;
+  }
+
+  /// Of the file that the client shows. An interrupted update may have put it there after the local manifest
+  /// was written, which only counts for what the package brought.
+  std::string currentDigest(const std::string& path) const {
+    if (std::string updated = folder.digestOf(path); !updated.empty()) return updated;
+    const auto packaged = local.files.find(path);
+    return packaged == local.files.end() ? "" : packaged->second;
   }
 
   /// Fetches files to where they wait. What an interrupted update left of one is continued; if that does

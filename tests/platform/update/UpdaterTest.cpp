@@ -87,6 +87,20 @@ TEST_F(UpdaterTest, NewVersionReplacesTheFilesThatDiffer) {
   EXPECT_EQ(lastOf(&Updater::check), Event::UpToDate);
 }
 
+TEST_F(UpdaterTest, WhatAnInterruptedUpdateHasPutInPlaceIsTakenBack) {
+  writeFile(device / "new/res/a.json", "of a version that was never finished");
+  publish("2.0.0", {{"res/a.json", "old a"}});
+  ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+  ASSERT_EQ(lastOf(&Updater::download), Event::Finished);
+  EXPECT_EQ(files.read("res/a.json"), "old a");
+}
+
+TEST(VersionTest, VersionsAreComparedNumberByNumber) {
+  EXPECT_TRUE(isNewer("1.10.0", "1.9.3"));
+  EXPECT_TRUE(isNewer("1.2.202612262157", "1.2.1")) << "a date with a time is a number, too";
+  EXPECT_FALSE(isNewer("1.2", "1.2"));
+}
+
 TEST_F(UpdaterTest, ManifestThatNamesAPlaceOutsideIsRefusedWhole) {
   for (const std::string path : {"../a.json", "/etc/a.json", "res/../../a.json", "res//a.json", "", "..",
                                  ".update/a/b", "project.manifest"}) {
