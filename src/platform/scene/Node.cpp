@@ -102,7 +102,7 @@ void Node::moveInto(Node& parent, int order) {
   if (around.x != 0 && around.y != 0) setScale({mine.x / around.x, mine.y / around.y});
   setPosition(parent.fromScreen(parent_->toScreen(position_)));
   if (!parent.running_) exit();
-  parent.insert(leaveParent(), order);
+  if (NodePtr<> self = leaveParent()) parent.insert(std::move(self), order);  // or a hook has taken it out
 }
 
 bool Node::isIn(const Node& other) const {

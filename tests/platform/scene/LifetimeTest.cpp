@@ -202,3 +202,12 @@ TEST_F(LifetimeTest, WhatANodeHoldsEndsWhenItIsRemoved) {
   call();
   EXPECT_EQ(ended, 1);
 }
+
+TEST_F(LifetimeTest, ANodeThatRemovesItselfOnItsWayOutIsNotMoved) {
+  struct Shy : Node {
+    void onExit() override { remove(); }
+  };
+  const auto outside = make<Node>();
+  stage.scene().add<Shy>().moveInto(*outside);
+  EXPECT_TRUE(outside->children().empty());
+}
