@@ -41,6 +41,8 @@ class GpuTexture final : public Texture {
   void setWanted(bool wanted) override;
   /// Nothing until all of the picture is in the graphics memory.
   SDL_Texture* use();
+  /// Nothing more is to come, though a broken picture has nothing to show.
+  bool isComplete() const { return !reader_ && waiting_.rgba.empty(); }
   /// The same picture, every pixel that is not fully transparent made opaque.
   SDL_Texture* useAsStencil();
   void update(int x, int y, Pixels part);
@@ -49,7 +51,6 @@ class GpuTexture final : public Texture {
 
  private:
   friend void uploadAhead();
-  bool isComplete() const { return !reader_ && waiting_.rgba.empty(); }
   /// Goes on with decoding and uploading for as long as the frame's budget lasts.
   void advance();
   void takePixels();

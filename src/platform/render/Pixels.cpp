@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <cstring>
 #include <fstream>
 
@@ -13,11 +14,19 @@ static SDL_Surface* surfaceOver(const Pixels& pixels) {
                                             pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32);
 }
 
+static bool isTooLarge(Vec2 size) {
+  return std::max(size.x, size.y) > kLongestSide;
+}
+
 Pixels readPixels(const std::string& path) {
+  if (isTooLarge(sizeOfPng(path))) return {};  // the library would take the memory before it reads on
   // Several threads may read their first picture at the same time.
   [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
   SDL_Surface* const surface = IMG_Load(path.c_str());
-  if (!surface) return {};
+  if (!surface || isTooLarge({double(surface->w), double(surface->h)})) {
+    SDL_FreeSurface(surface);
+    return {};
+  }
   Pixels pixels{surface->w, surface->h, std::vector<uint8_t>(size_t(surface->w) * surface->h * 4)};
   SDL_Surface* const target = surfaceOver(pixels);
   SDL_SetSurfaceBlendMode(surface, SDL_BLENDMODE_NONE);
@@ -45,7 +54,7 @@ Vec2 sizeOfPng(const std::string& path) {
   if (!std::ifstream(path, std::ios::binary).read(reinterpret_cast<char*>(head), sizeof head)) return {};
   if (std::memcmp(head, kStart, kStartSize) != 0) return {};
   const auto number = [&](size_t at) {
-    return double(head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3]);
+    return double(uint32_t(head[at]) << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3]);
   };
   return {number(kStartSize), number(kStartSize + 4)};
 }

@@ -13,6 +13,8 @@ struct Pixels {
   int height = 0;
   std::vector<uint8_t> rgba;
 };
+/// A picture with more pixels in a row or column counts as broken: no phone could show it.
+constexpr int kLongestSide = 8192;
 /// Of a picture file by its path; without pixels if it is missing or broken.
 Pixels readPixels(const std::string& path);
 /// With premultiplied alpha, as textures hold them.

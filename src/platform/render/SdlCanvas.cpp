@@ -179,6 +179,7 @@ void SdlCanvas::triangles(const Texture* texture, std::span<const Vertex> corner
   if (corners.empty() || indices.empty() || state.look.a == 0) return;
   SDL_Texture* const source = textureOf(texture);
   if (texture && !source) {
+    if (static_cast<const GpuTexture*>(texture)->isComplete()) return;
     for (size_t i = 0; i + 2 < indices.size(); i += 3) {
       const auto at = [&](size_t corner) { return state.toPixels(corners[indices[i + corner]].place); };
       const Vec2 a = at(1) - at(0), b = at(2) - at(0);

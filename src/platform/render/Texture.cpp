@@ -23,14 +23,18 @@ static std::shared_ptr<Texture> loadPicture(std::string_view file) {
   const std::string path = files.find(file);
   if (path.empty()) return nullptr;
   // Only a PNG file tells its size without being decoded.
-  if (const Vec2 size = sizeOfPng(path); size.x > 0) return std::make_shared<GpuTexture>(size, path);
+  const Vec2 size = sizeOfPng(path);
+  if (std::min(size.x, size.y) > 0 && std::max(size.x, size.y) <= kLongestSide)
+    return std::make_shared<GpuTexture>(size, path);
   Pixels pixels = readPixels(path);
   return pixels.rgba.empty() ? nullptr : std::make_shared<GpuTexture>(std::move(pixels));
 }
 
 std::shared_ptr<Texture> Textures::load(std::string_view file) {
   auto texture = tryLoad(file);
-  if (!texture && !file.empty()) reportFault(concat("There is no picture \"", file, "\""));
+  if (!texture && !file.empty())
+    reportFault(files.exists(file) ? concat("The picture \"", file, "\" is broken")
+                                   : concat("There is no picture \"", file, "\""));
   return texture;
 }
 

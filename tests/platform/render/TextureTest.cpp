@@ -1,10 +1,12 @@
 #include "platform/render/Texture.h"
 
 #include <filesystem>
+#include <fstream>
 
 #include "platform/base/Concat.h"
 #include "platform/base/Faults.h"
 #include "platform/files/Files.h"
+#include "platform/render/Pixels.h"
 #include "platform/widgets/Image.h"
 #include "tests/support/ScreenTest.h"
 #include "tools/OwnFolder.h"
@@ -81,7 +83,16 @@ TEST_F(TextureTest, APictureThatBreaksOffIsReportedAndNotWaitedFor) {
   const std::string file = whitePicture(20);
   std::filesystem::resize_file(folder / file, 100);
   stage.scene().add<Image>(file).center();
-  driver.capture();
-  EXPECT_FALSE(driver.window().outdated());
+  do driver.window().draw();
+  while (driver.window().outdated());
+  EXPECT_FALSE(driver.window().isHeldBack()) << "no other frame follows";
   EXPECT_EQ(takeFaults().size(), 1u);
+}
+
+TEST_F(TextureTest, APictureThatClaimsAnAbsurdSizeIsBroken) {
+  const std::string file = whitePicture(21);
+  std::fstream(folder / file).seekp(16).write("\x00\x0f\x00\x00\x00\x0f\x00\x00", 8);  // width and height
+  EXPECT_EQ(textures.load(file), nullptr);
+  EXPECT_TRUE(readPixels(folder / file).rgba.empty());
+  EXPECT_EQ(takeFaults(), std::vector<std::string>{"The picture \"" + file + "\" is broken"});
 }
