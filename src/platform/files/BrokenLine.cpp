@@ -12,8 +12,11 @@ namespace {
 
 /// Walks through a JSON text only to see where it breaks.
 struct Walk {
+  static constexpr int kDeepest = 1000;  ///< no file needs more brackets in one another
+
   std::string_view text;
   size_t at = 0;
+  int depth = 0;
 
   char next() {
     while (at < text.size() && std::string_view(" \t\r\n").find(text[at]) != std::string_view::npos) ++at;
@@ -44,13 +47,18 @@ struct Walk {
   }
 
   bool members(char close, bool keyed) {
+    if (depth == kDeepest) return false;
     ++at;
-    if (take(close)) return true;
-    do {
-      if (keyed && !(string() && take(':'))) return false;
-      if (!value()) return false;
-    } while (take(','));
-    return take(close);
+    ++depth;
+    if (!take(close)) {
+      do {
+        if (keyed && !(string() && take(':'))) return false;
+        if (!value()) return false;
+      } while (take(','));
+      if (!take(close)) return false;
+    }
+    --depth;
+    return true;
   }
 
   bool value() {

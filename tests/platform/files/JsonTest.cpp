@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/files/BrokenLine.h"
+
+using platform::findBrokenLine;
 using platform::Json;
 using platform::JsonWriter;
 
@@ -16,6 +19,10 @@ TEST(Json, AnswersWithTheFallbackWhereAValueIsMissingOrOfAnotherKind) {
   EXPECT_TRUE(json["list"][3]["x"]["y"].isAbsent());
   for (const char* broken : {"", "{", "[1, 2", "{\"a\": \"\xff\"}"})
     EXPECT_TRUE(Json::parse(broken).isAbsent());
+}
+
+TEST(Json, ABrokenFileMayConsistOfBrackets) {
+  EXPECT_EQ(findBrokenLine("[\n" + std::string(1 << 20, '[')), 2);
 }
 
 TEST(Json, KeepsTheOrderOfTheTextAndItsMemory) {
