@@ -246,7 +246,9 @@ const Glyph* GlyphAtlas::glyph(Font& font, char32_t letter, GlyphStyle style) {
 }
 
 Glyph GlyphAtlas::insert(Draft draft) {
-  if (draft.ink.width == 0) return {};
+  // One that is larger than half the texture, such as a whole sentence in a single letter, is left out.
+  const int side = std::max(draft.ink.width, draft.ink.height);
+  if (side == 0 || side > kFullSide / 2) return {};
   const Vec2 size{double(draft.ink.width), double(draft.ink.height)}, border{kBorder, kBorder};
   const Vec2 corner = place(draft.ink.width, draft.ink.height);
   updateTexture(*texture_, int(corner.x), int(corner.y), std::move(draft.ink));

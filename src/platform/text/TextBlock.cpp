@@ -19,6 +19,8 @@ constexpr char32_t kPicture = 0xFFFC;
 constexpr size_t kLinesInPart = 16;
 constexpr double kTightest = 0.85;  // of the line height: closer lines would run into one another
 constexpr int kLargestGlyph = 400;  // pixels; larger letters are stretched
+// In pixels, too: rasterising takes time and memory with the square of these.
+constexpr double kWidestOutline = 60, kWidestBlur = 12;
 
 /// What is drawn under what: a line's shadows lie below all its outlines, these below all its letters.
 enum Layer { Shadow, Glow, Outline, Face, kLayers };
@@ -215,8 +217,8 @@ void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
 bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 corner, const Reveal* reveal,
                            int layer) const {
   const double scale = stage.pixelScale() * enlargement_;
-  const auto pixels = [&](double units) {
-    return units > 0 ? std::max(1, int(std::lround(units * scale))) : 0;
+  const auto pixels = [&](double units, double most) {
+    return units > 0 ? int(std::lround(std::clamp(units * scale, 1.0, most))) : 0;
   };
   bool isWhole = true;
   for (size_t at = part.firstLine; at < part.endLine; ++at) {
@@ -231,7 +233,8 @@ bool TextBlock::addLetters(std::vector<Vertex>& corners, const Part& part, Vec2 
         run = letter.run;
         look = styleOf(runs_[run], layer);
         const int size = std::max(1, int(std::lround(runs_[run].style.size * scale)));
-        style = {std::min(size, kLargestGlyph), pixels(look.outline), pixels(look.blur)};
+        style = {std::min(size, kLargestGlyph), pixels(look.outline, kWidestOutline),
+                 pixels(look.blur, kWidestBlur)};
         shrink = double(size) / style.size / scale;
       }
       const double alpha = look.color.a * seen(reveal, i);

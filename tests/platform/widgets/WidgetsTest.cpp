@@ -163,6 +163,12 @@ TEST_F(WidgetsTest, ATextLooksTheSameAfterOthersHaveFilledTheGlyphAtlas) {
   EXPECT_TRUE(driver.capture().rgba == before.rgba);
 }
 
+TEST_F(WidgetsTest, AnAbsurdOutlineCostsNoMoreThanAWideOne) {
+  stage.scene().add<Text>("字", TextStyle{.size = 110, .outlineWidth = 1000}).center();
+  const Pixels screen = driver.capture();
+  EXPECT_EQ(screen.rgba[0], 0) << "it ends before the edge of the screen";
+}
+
 TEST_F(WidgetsTest, AFramedTextLaysOutNoMoreThanItCanShow) {
   Text& name = stage.scene().add<Text>(std::string_view(), TextStyle{.size = 30});
   name.setFrame({200, 40}).set(std::string(1 << 20, 'x'));
