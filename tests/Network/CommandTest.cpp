@@ -8,18 +8,20 @@
 
 using namespace app;
 
+using enum ListenOrder;
+
 class CommandTest : public testing::Test {
  protected:
   Command command;
   std::string heard;
 
-  Subscription hear(int priority, std::string name) {
-    return command.add<Announcement>([this, name](const Announcement&) { heard += name; }, priority);
+  Subscription hear(ListenOrder order, std::string name) {
+    return command.add<Announcement>([this, name](const Announcement&) { heard += name; }, order);
   }
 };
 
-TEST_F(CommandTest, CallsLowerPrioritiesFirstAndEqualOnesInTurn) {
-  const Subscription listeners[] = {hear(2, "c"), hear(1, "a"), hear(2, "d"), hear(1, "b")};
+TEST_F(CommandTest, TheDataHearAMessageFirstAndScreensInTurn) {
+  const Subscription listeners[] = {hear(Screens, "c"), hear(Data, "a"), hear(Screens, "d"), hear(Data, "b")};
   command.response(Announcement{});
   EXPECT_EQ(heard, "abcd");
 }
@@ -28,9 +30,9 @@ TEST_F(CommandTest, AListenerEndsAtOnceAndBeginsWithTheNextMessage) {
   Subscription late, removed, self;
   const auto first = command.add<Announcement>([&](const Announcement&) {
     removed.end();
-    if (!late) late = hear(3, "late ");
+    if (!late) late = hear(LaterScreens, "late ");
   });
-  removed = hear(2, "removed ");
+  removed = hear(Screens, "removed ");
   self = command.add<Announcement>([&, name = std::string("self ")](const Announcement&) {
     self.end();
     heard += name;
@@ -44,7 +46,7 @@ TEST_F(CommandTest, AListenerEndsAtOnceAndBeginsWithTheNextMessage) {
 TEST_F(CommandTest, AFaultInOneListenerLeavesTheOthersTheirMessage) {
   const auto faulty = command.add<Announcement>(
       [](const Announcement&) { throw std::runtime_error("expected by the test"); });
-  const auto other = hear(2, "other");
+  const auto other = hear(Screens, "other");
   command.response(Announcement{});
   EXPECT_EQ(heard, "other");
   EXPECT_EQ(takeErrorCount(), 1);

@@ -8,9 +8,6 @@
 
 namespace app {
 
-/// The priority of a listener whose turn comes after those of the other screens.
-inline constexpr int kAfterOtherScreens = 2;
-
 /// Adds message listeners to a kind of node. They are active while the node is in the running scene.
 template <class Kind>
 class Screen : public Kind {
@@ -25,12 +22,12 @@ class Screen : public Kind {
 
   /// Listens to a reply while the screen is in the running scene. The player's data are updated first.
   template <class Reply>
-  void listen(std::function<void(const Reply&)> handle, int priority = 1) {
+  void listen(std::function<void(const Reply&)> handle, ListenOrder order = ListenOrder::Screens) {
     this->hold(command.add<Reply>(
         [this, handle = std::move(handle)](const Reply& reply) {
           if (this->isRunning()) handle(reply);
         },
-        priority));
+        order));
   }
   /// Does the same after any of several replies: `listenToAny<GemsChanged, RoleLevelChanged>(redraw)`.
   template <class... Replies>

@@ -19,7 +19,8 @@ using Listeners = std::vector<Subscription>;
 /// From now on these messages are applied to the data.
 template <class... Messages, class Data>
 void subscribe(Listeners& listeners, Data& data) {
-  (listeners.push_back(command.add<Messages>([&data](const Messages& message) { data.apply(message); })),
+  (listeners.push_back(
+       command.add<Messages>([&data](const Messages& message) { data.apply(message); }, ListenOrder::Data)),
    ...);
 }
 
@@ -64,8 +65,8 @@ Listeners subscribeAll() {
   subscribe<ProfessionChanged, ProfessionEquips>(all, armdatamgr);
   subscribe<WarehouseChanged>(all, bagdata);
   // Replies that say enough only together with their request
-  all.push_back(command.add<SaveFamilyNameResult>(takeNameAndBadge));
-  all.push_back(command.add<ClaimChestResult>(AddUserYB));
+  all.push_back(command.add<SaveFamilyNameResult>(takeNameAndBadge, ListenOrder::Data));
+  all.push_back(command.add<ClaimChestResult>(AddUserYB, ListenOrder::Data));
   return all;
 }
 

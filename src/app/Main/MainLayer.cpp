@@ -121,7 +121,7 @@ void MainLayer::route() {
 
 void MainLayer::addCommand() {
   listen<RoleLevelChanged>([this](const RoleLevelChanged& push) { updateUserInfo(push); },
-                           kAfterOtherScreens);
+                           ListenOrder::LaterScreens);
   listenToAny<GoldAndCrystalsChanged, GemsChanged>([this] { updateUserMoney(); });
   listenToAny<ProfessionChanged>([this] { refresh(HubBadge::Professions); });
   listen<BuyStaminaResult>(onCmdBuyTili);
@@ -131,7 +131,7 @@ void MainLayer::addCommand() {
 
 /// What must follow a reply even if the page or dialog that asked has gone.
 void MainLayer::followLateReplies() {
-  listen<EnterMapReply>(RunStart::enterUnlessTaken, kAfterOtherScreens + 1);
+  listen<EnterMapReply>(RunStart::enterUnlessTaken, ListenOrder::Hub);
   listenToAny<SaveFamilyNameResult>([this] { UpdateNameandHuizhang(); });
   listenToAny<ClaimChestResult>([this] {
     if (!view_.shows(HubArea::Adventure)) updateUserMoney();

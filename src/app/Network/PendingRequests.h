@@ -46,16 +46,14 @@ class PendingRequests {
     const auto end = [this](const Reply&) { answered_.erase(Reply::id); };
     pending_[Reply::id] = {request,
                            std::move(wait),
-                           {command.add<Reply>(begin, kBeforeAll), command.add<Reply>(tell),
-                            command.add<Reply>(end, kAfterAll)}};
+                           {command.add<Reply>(begin, ListenOrder::Requests), command.add<Reply>(tell),
+                            command.add<Reply>(end, ListenOrder::End)}};
   }
 
   /// The connection has ended, and no reply will come.
   void clear();
 
  private:
-  static constexpr int kBeforeAll = 0, kAfterAll = 100;  ///< priorities among the listeners of a reply
-
   struct Entry {
     std::any request;
     Subscription wait;

@@ -9,20 +9,20 @@ namespace app {
 Command command;
 
 struct Command::Listener {
-  int priority;
+  ListenOrder order;
   Callback callback;
   bool ended = false;
 };
 
-Subscription Command::add(int id, int priority, Reader read, Callback callback) {
-  const auto listener = std::make_shared<Listener>(Listener{priority, std::move(callback)});
+Subscription Command::add(int id, ListenOrder order, Reader read, Callback callback) {
+  const auto listener = std::make_shared<Listener>(Listener{order, std::move(callback)});
   Channel& channel = channels_[id];
   channel.read = read;
   auto& listeners = channel.listeners;
   std::erase_if(listeners, [](const auto& listener) { return listener->ended; });
   const auto place =
-      std::upper_bound(listeners.begin(), listeners.end(), priority,
-                       [](int priority, const auto& listener) { return priority < listener->priority; });
+      std::upper_bound(listeners.begin(), listeners.end(), order,
+                       [](ListenOrder order, const auto& listener) { return order < listener->order; });
   listeners.insert(place, listener);
   return Subscription([weak = std::weak_ptr(listener)] {
     if (const auto listener = weak.lock()) listener->ended = true;
@@ -44,6 +44,7 @@ std::vector<int> Command::heardIds() const {
 }
 
 void Command::tell(int id, const void* message) {
+  ++told_;
   const auto channel = channels_.find(id);
   if (channel == channels_.end()) return;
   // Walk a copy: a listener may add others or end itself during the call.

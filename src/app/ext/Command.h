@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <memory>
@@ -11,16 +12,23 @@
 
 namespace app {
 
+/// Who hears a message before whom. Those with the same order hear it in the order in which they were added.
+enum class ListenOrder {
+  Requests,  ///< the pending request is settled, so whoever comes next may ask again
+  Data,      ///< the player's records
+  Screens,
+  LaterScreens,  ///< those that build on what another screen makes of the message
+  Hub,           ///< what the hub does unless a screen has done it
+  End,           ///< the answered request is forgotten
+};
+
 /// The event bus that dispatches server messages to their listeners.
-///
-/// Listeners of a lower priority hear a message first, those of an equal one in the order in which they were
-/// added. The player's data listen with 1 since the start, so they are ahead of every screen.
 class Command {
  public:
   /// The listener ends with what this returns.
   template <class Message>
-  Subscription add(std::function<void(const Message&)> callback, int priority = 1) {
-    return add(Message::id, priority, &Command::read<Message>,
+  Subscription add(std::function<void(const Message&)> callback, ListenOrder order = ListenOrder::Screens) {
+    return add(Message::id, order, &Command::read<Message>,
                [callback = std::move(callback)](const void* message) {
                  callback(*static_cast<const Message*>(message));
                });
@@ -35,6 +43,8 @@ class Command {
   /// The same for a message that came over the wire. It is decoded once, so all listeners share its records.
   /// False when nobody has ever listened to such messages.
   bool receive(int id, std::string_view payload);
+  /// How many messages have been dispatched: while it stays the same, no record has changed.
+  uint64_t told() const { return told_; }
   /// The messages that somebody listens to just now.
   std::vector<int> heardIds() const;
 
@@ -52,10 +62,11 @@ class Command {
     command.response(Codec<Message>::read(payload));
   }
 
-  Subscription add(int id, int priority, Reader read, Callback callback);
+  Subscription add(int id, ListenOrder order, Reader read, Callback callback);
   void tell(int id, const void* message);
 
   std::map<int, Channel> channels_;
+  uint64_t told_ = 0;
 };
 
 extern Command command;

@@ -73,9 +73,9 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
   addCells();
 
   listen<SkillBarChanged>([this](const SkillBarChanged& push) { upDateOperateBox(push); },
-                          kAfterOtherScreens);
+                          ListenOrder::LaterScreens);
   listen<HeroCardEntriesChanged>([this](const HeroCardEntriesChanged& push) { onCmdUpSK(push); },
-                                 kAfterOtherScreens);
+                                 ListenOrder::LaterScreens);
 }
 
 void SkillBar::initOperateBox() {

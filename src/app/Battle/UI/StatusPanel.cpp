@@ -62,7 +62,7 @@ StatusPanel::StatusPanel(RunParts& run)
         UpdateBasePlane();
         run_.heroActor->UpdateEquipAvatar();
       },
-      kAfterOtherScreens);
+      ListenOrder::LaterScreens);
   listen<LevelUpGains>([this](const LevelUpGains& push) { addAttris_ = push.addAttris; });
 }
 

@@ -17,7 +17,7 @@ TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
   add<AnnouncementLine>(view_.text("liaotian"));
   // Chests, slabs and guests give and take crystals, and none of them flies to the counter.
   listen<GoldAndCrystalsChanged>([this](const GoldAndCrystalsChanged&) { UpdatecishuTxt(); },
-                                 kAfterOtherScreens);
+                                 ListenOrder::LaterScreens);
   // Gold that is won counts when its coins arrive; a payment has no flight.
   listenToAny<BuyMazeGoodsResult, MakeOfferingResult, EncounterResult>([this] { updateMoney(); });
   enterRoom();

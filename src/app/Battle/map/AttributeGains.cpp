@@ -13,7 +13,7 @@ namespace app {
 
 AttributeGains::AttributeGains(RunParts& run) : RunPart(run, "attributeGains") {
   listen<InheritedAttrsChanged>([this](const InheritedAttrsChanged& push) { onUpdateJichengAttr(push); },
-                                kAfterOtherScreens);
+                                ListenOrder::LaterScreens);
 }
 
 void AttributeGains::onUpdateJichengAttr(const InheritedAttrsChanged& push) {

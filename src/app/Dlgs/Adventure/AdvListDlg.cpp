@@ -70,9 +70,10 @@ void AdvListDlg::wireStamina() {
   const auto onChanged = [this](const auto& reply) {
     if (reply.result == 0) updateTili();
   };
-  listen<BuyStaminaResult>(onChanged, kAfterOtherScreens);
-  listen<SweepGateResult>(onChanged, kAfterOtherScreens);
-  listen<NextStaminaRefill>([this](const NextStaminaRefill&) { showRefillHour(); }, kAfterOtherScreens);
+  listen<BuyStaminaResult>(onChanged, ListenOrder::LaterScreens);
+  listen<SweepGateResult>(onChanged, ListenOrder::LaterScreens);
+  listen<NextStaminaRefill>([this](const NextStaminaRefill&) { showRefillHour(); },
+                            ListenOrder::LaterScreens);
 }
 
 void AdvListDlg::wireChapters() {

@@ -61,7 +61,7 @@ class GrantedRun : public Node {
 }  // namespace
 
 RunStart::RunStart(RunMode mode) : mode_(mode) {
-  listen<EnterMapReply>([this](const EnterMapReply& reply) { onReply(reply); }, kAfterOtherScreens);
+  listen<EnterMapReply>([this](const EnterMapReply& reply) { onReply(reply); }, ListenOrder::LaterScreens);
 }
 
 RunStart& RunStart::payFrom(Text& stamina, Button& start) {

@@ -34,7 +34,7 @@ void PresentCardDlg::show(Handle<RunHost> host, int mapID, const DriftingParcel&
         host->initOperateBox();
         close();
       },
-      kAfterOtherScreens);
+      ListenOrder::LaterScreens);
 }
 
 void PresentCardDlg::showCards(const DriftingParcel& parcel) {

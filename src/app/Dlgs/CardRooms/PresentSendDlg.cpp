@@ -35,7 +35,7 @@ void PresentSendDlg::show(Handle<RunHost> host, int mapID) {
         host->initOperateBox();
         close();
       },
-      kAfterOtherScreens);
+      ListenOrder::LaterScreens);
 }
 
 void PresentSendDlg::CreateItemList() {

@@ -35,7 +35,7 @@ void SelectSkillReward::show(Handle<RoomHost> host) {
   });
   listen<TakeCardResult>([this](const TakeCardResult& reply) { onTaken(reply); });
   listen<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
-                             kAfterOtherScreens);
+                             ListenOrder::LaterScreens);
   listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
   showOffers();
 }

@@ -46,12 +46,12 @@ class DeckDialog : public BaseDlg, public CardHost {
 
   /// Hears a reply until `stopListening`.
   template <class Reply>
-  void hear(std::function<void(const Reply&)> handle, int priority = 1) {
+  void hear(std::function<void(const Reply&)> handle, ListenOrder order = ListenOrder::Screens) {
     listen<Reply>(
         [this, handle = std::move(handle)](const Reply& reply) {
           if (listens_) handle(reply);
         },
-        priority);
+        order);
   }
   void stopListening() { listens_ = false; }
 

@@ -85,7 +85,7 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
   IsHasHelpTipInfo(view().button("mijishu"));
   startTutorial();
   hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
-                           kAfterOtherScreens);
+                           ListenOrder::LaterScreens);
   listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
 }
 

@@ -143,7 +143,7 @@ void HeroSheetDlg::listenToReplies() {
     showPage();
     onListed();
   };
-  listen<WarehouseChanged>(onWarehouse, kAfterOtherScreens);
+  listen<WarehouseChanged>(onWarehouse, ListenOrder::LaterScreens);
 }
 
 void HeroSheetDlg::showListedTips(const ItemInfo& item) {

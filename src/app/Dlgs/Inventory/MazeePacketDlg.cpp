@@ -38,7 +38,7 @@ void MazeePacketDlg::show(Handle<RunHost> host, std::function<void(bool)> closeP
   view().button("queren").onClick([this] { confirmDiscarding(); });
   view().button("chexiao").onClick([this] { undoDiscarding(); });
   listenToAny<DiscardItemsResult>([this] { showPage(); });
-  listen<HeroHpHeld>([this](const HeroHpHeld&) { showNumbers(); }, kAfterOtherScreens);
+  listen<HeroHpHeld>([this](const HeroHpHeld&) { showNumbers(); }, ListenOrder::LaterScreens);
 
   if (tutorial::isDone(kOpenPackStep))
     tutorial::start(*this, kEquipBestStep, {{view().button("chuanzhuang"), [this] { equipBest(); }}},

@@ -43,8 +43,9 @@ Layout& LineupDlg::showLineup(LineupKind kind) {
   tellStoryOn(view_->button("gushi"), Story::Lineup);
   closeOn(view_->button("fanhui"));
   listen<EditLineupResult>([this](const EditLineupResult& reply) { onLineupEdited(reply); },
-                           kAfterOtherScreens);
-  listen<ChooseFormationResult>([this](const ChooseFormationResult&) { refresh(); }, kAfterOtherScreens);
+                           ListenOrder::LaterScreens);
+  listen<ChooseFormationResult>([this](const ChooseFormationResult&) { refresh(); },
+                                ListenOrder::LaterScreens);
   return *view_;
 }
 

@@ -1,0 +1,23 @@
+#include "app/Base/Follow.h"
+
+#include "app/Data/PlayerData.h"
+#include "app/Network/messages/Role.h"
+#include "tests/support/GameTest.h"
+
+using namespace app;
+
+class FollowTest : public GameTest {};
+
+// The gems change twice in one frame, then a message comes that leaves them as they are.
+TEST_F(FollowTest, AScreenIsDrawnOnceInAFrameThatChangedWhatItShows) {
+  std::vector<int64_t> drawn;
+  Node& screen = stage.scene().add<Node>();
+  follow(screen, [] { return gems(); }, [&](int64_t gems) { drawn.push_back(gems); });
+  const int64_t before = gems();
+  server(GemsChanged{.yb = 5});
+  server(GemsChanged{.yb = 7});
+  wait(0.1);
+  server(GemsChanged{.yb = 7});
+  wait(0.1);
+  EXPECT_THAT(drawn, testing::ElementsAre(before, 7));
+}
