@@ -39,7 +39,8 @@ bool Room::isGuarded(int grid) const {
 }
 
 void Room::light(int grid) {
-  for (const int near : crossAt(grid)) at(near).lit |= at(near).wall != Wall::Hole;
+  const bool hidesDoor = row->elementBOSS != 0;
+  for (const int near : crossAt(grid)) at(near).lit |= !hidesDoor || at(near).wall != Wall::Hole;
 }
 
 bool Room::uncover(int grid) {

@@ -91,8 +91,8 @@ struct Room {
   /// Whether a monster keeps the hero from digging here. The client refuses such a tap by itself.
   bool isGuarded(int grid) const;
 
-  /// Opens the fog of a cell and its four neighbours. Holes stay dark: the client takes a cell between two
-  /// lit ones as lit, and a boss's door lies hidden between two holes.
+  /// Opens the fog of a cell and its four neighbours. In a boss's lair holes stay dark: the client takes a
+  /// cell between two lit ones as lit, and the door lies hidden between two holes.
   void light(int grid);
   /// Takes any wall but a hole away, and shows the monster under it. False when there was none to take.
   bool uncover(int grid);

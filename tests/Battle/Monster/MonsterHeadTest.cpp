@@ -65,6 +65,11 @@ TEST_F(MonsterHeadTest, DisguisedChestShowsNothingUntilItIsTouched) {
   EXPECT_TRUE(monster(0).IsTouch());
 }
 
+TEST_F(MonsterHeadTest, ARecordTellsWhatAMonsterHasDevoured) {
+  startRun({.cells = "m1 . . . .", .edit = [](auto& room) { room.monsters[0]->eatItemId = 72; }});
+  EXPECT_TRUE(sees("monsterUI_0/tunshi"));
+}
+
 TEST_F(MonsterHeadTest, AHiddenBodyStaysHiddenInAnotherModel) {
   constexpr int kGhostModel = 59;
   startRun({"m1 . . . ."});

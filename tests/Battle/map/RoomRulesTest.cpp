@@ -7,9 +7,11 @@
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TileHost.h"
+#include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/map/Rooms/LampRiddle.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/Hosts/RoomHint.h"
 #include "app/Network/messages/Hero.h"
 #include "tests/Battle/RunTest.h"
 
@@ -430,6 +432,33 @@ TEST_F(RoomRulesTest, ATrainingIsWonOnceThoughItsMonstersDieTogether) {
   wait(4);
   for (int taps = 0; taps < 2; ++taps) driver.tap(Vec2{360, 1400});
   EXPECT_THAT(sent<LeaveMaze>(), SizeIs(1));
+}
+
+// ---- After a login
+
+TEST_F(RoomRulesTest, APuzzleThatIsOverPointsToTheWayOut) {
+  const std::pair<RoomDetailType, int> kOver[] = {{Room_DengMi, 1}, {Room_ZhuanPan, 1}, {Room_HuShui, 0},
+                                                  {Room_WuShi, 0},  {Room_MoGu, 0},     {Room_ChooseItem, 1}};
+  for (const auto& [kind, isOpened] : kOver) {
+    startPuzzle(kind, ". . 41 . .", {.isOpened = isOpened});
+    EXPECT_EQ(run().signals->hint(), RoomHint::Leave) << int(kind);
+  }
+}
+
+TEST_F(RoomRulesTest, ATurnedSlabStillWaitsForItsMatch) {
+  for (const auto kind : {Room_GuardedSlabs, Room_DuiPengSJ}) {
+    startPuzzle(kind, kSlabs, {.nCount = 2, .isOpened = 1, .elemParams = {5}});
+    EXPECT_TRUE(monster(5).visible());
+    EXPECT_FALSE(object(5).visible() || monster(6).visible());
+  }
+}
+
+TEST_F(RoomRulesTest, TheGuardedWheelStandsStillWhileItsMonstersLive) {
+  startPuzzle(Room_GuardedWheel, kWheel + " m2 . . . .", {.nCount = 2});
+  EXPECT_FALSE(object(12).isArmed() || object(12).hasWarning());
+  killAll();
+  wait(2);
+  EXPECT_TRUE(object(12).isArmed());
 }
 
 // ---- Results that may come in any room

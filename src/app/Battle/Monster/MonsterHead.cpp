@@ -49,6 +49,7 @@ MonsterHead::MonsterHead(Monster& monster)
   initHpTxt();
   initHudunTxt();
   updateKeZhiDun(nullptr);
+  if (monster.IsShow()) initTunshiShow();
 }
 
 void MonsterHead::updateAttackTexts() {

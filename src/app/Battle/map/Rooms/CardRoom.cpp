@@ -28,7 +28,7 @@ constexpr Offers kOffers[] = {
 }  // namespace
 
 void CardRoom::enter() {
-  if (puzzleState().isOpened != 0) return;
+  if (puzzleState().isOpened != 0) return invite(false);
   for (const Offers& offers : kOffers) {
     if (kind().type == offers.drawn) {
       offer(offers.kind, /*isRandom=*/true);

@@ -15,9 +15,8 @@ void GuardedSlabRoom::enter() {
   const ElementState& game = puzzleState();
   if (game.isOpened == 0) return closeGame();
   if (!run_.team->IsEmpty()) showTries();
-  const std::vector<int>& turned = game.elemParams;
-  if (turned.size() == 2 || !run_.team->IsEmptyBattleMonster()) return closeGame();
-  if (turned.size() == 1) setTurned(turned.front(), true);
+  if (game.elemParams.size() == 2 || !run_.team->IsEmptyBattleMonster()) return closeGame();
+  showFirstOfPair();
 }
 
 bool GuardedSlabRoom::takesTap(int grid) {

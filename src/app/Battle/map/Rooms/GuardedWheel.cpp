@@ -1,5 +1,6 @@
 #include "app/Battle/map/Rooms/GuardedWheel.h"
 
+#include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Terrain/Terrain.h"
@@ -23,6 +24,11 @@ bool releasesMonsters(MazeElementType prize) {
 }
 
 }  // namespace
+
+void GuardedWheel::ResetLockStatus() {
+  if (run_.team->IsEmpty()) return PrizeWheel::ResetLockStatus();
+  if (auto* wheel = run_.terrain->top<TerrainElement>(kind().lockGrid)) wheel->retire();
+}
 
 bool GuardedWheel::barsDoors() const {
   return puzzleState().nCount > 0;

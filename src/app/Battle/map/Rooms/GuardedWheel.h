@@ -13,6 +13,8 @@ class GuardedWheel : public PrizeWheel {
   bool IsTouchedElement(int /*grid*/) override { return true; }
   void lastMonsterDied() override { UpdatePlayNum(); }
   void AddPefectGateBox(const RoomCleared& reward) override;
+  /// Not while its monsters live.
+  void ResetLockStatus() override;
 
  private:
   Task spin(SpinWheelResult draw) override;

@@ -9,6 +9,7 @@
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Battle/map/EventResults.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
+#include "app/Network/messages/Run.h"
 #include "app/Toast/Toast.h"
 
 namespace app {
@@ -36,7 +37,7 @@ void LampRiddle::onCleanup() {
 }
 
 void LampRiddle::enter() {
-  invite(true);
+  invite(puzzleState().isOpened == 0);
 }
 
 bool LampRiddle::PressLampBulb() {

@@ -10,7 +10,7 @@
 namespace app {
 
 void PotionRoom::enter() {
-  run_.signals->AddTipEffect(RoomHint::Potion);
+  run_.signals->AddTipEffect(isUnused() ? RoomHint::Potion : RoomHint::Leave);
 }
 
 void PotionRoom::endEncounter(const EncounterResult& reply) {

@@ -51,6 +51,7 @@ SlabRoom::SlabRoom(RunParts& run, const RoomKind& kind) : RoomRules(run, kind) {
 void SlabRoom::enter() {
   if (puzzleState().isOpened == 0) return closeGame();
   showTries();
+  showFirstOfPair();
   run_.signals->AddTipEffect(puzzleState().nCount == 0 ? RoomHint::Leave : RoomHint::ReadNotice);
 }
 
@@ -75,6 +76,10 @@ void SlabRoom::LockSpShiBan(bool lock) {
 void SlabRoom::setTurned(int grid, bool turned) {
   if (auto* slab = run_.terrain->top<TerrainShiBan>(grid)) slab->setVisible(!turned);
   if (Monster* monster = run_.team->getMonsterByIndex(grid)) monster->setVisible(turned);
+}
+
+void SlabRoom::showFirstOfPair() {
+  if (const auto& turned = puzzleState().elemParams; turned.size() == 1) setTurned(turned.front(), true);
 }
 
 void SlabRoom::showTries() {

@@ -19,6 +19,8 @@ class SlabRoom : public RoomRules {
   void LockSpShiBan(bool lock);
   /// Hides a slab and shows the monster under it, or the reverse.
   void setTurned(int grid, bool turned);
+  /// Turns the slab that waited for its match when the player left the game.
+  void showFirstOfPair();
   void showTries();
 
  private:
