@@ -214,6 +214,14 @@ TEST_F(RunRulesTest, ARecordMarksTheHiddenMonstersOrTheWayOfACharge) {
   EXPECT_TRUE(marked().contains(7));
 }
 
+TEST_F(RunRulesTest, AnEmptyChestOpensEmptyAgain) {
+  given({"room 114"});
+  player.room().puzzle->isOpened = 1;
+  player.room().sequence = {10};
+  player.send(DigCell{10});
+  EXPECT_EQ(player.got<BoxOpened>().addBs, 0);
+}
+
 TEST_F(RunRulesTest, GoldThatACardFindsInAWallIsAnnounced) {
   given({"floor", "wall 1 11"});
   player.hero().zhuanJingInfo = {makeCard(213, 3, 1)};

@@ -36,6 +36,10 @@ void build(Play& play) {
   room.puzzle.emplace();
 }
 
+void openEmpty(Play& play, int grid) {
+  play.report.events.chestOpened(Crystals, grid, 0);
+}
+
 void open(Play& play, int grid) {
   Room& room = play.room();
   const bool hasThree = room.kind() == kThreeChests;
@@ -43,7 +47,7 @@ void open(Play& play, int grid) {
   play.player.publish(ChestOpened{});
   if (content == Coins && !hasThree) {
     room.sequence.push_back(grid);
-    return play.report.events.chestOpened(Crystals, grid, 0);
+    return openEmpty(play, grid);
   }
   room.removeObjects(hasThree ? room.gridsOf(kChest) : Grids{grid});
   if (content == Trap) {
@@ -62,7 +66,8 @@ std::optional<int> onTap(Play& play, int grid) {
   if (grid == kMechanismGrid && unlocked == 0)
     unlocked = room.objectAt(grid) != kPaidMechanism || pay(play.player, {mechanismPrice(play)});
   if (room.objectAt(grid) != kChest) return {};
-  if (unlocked == 1 && !holds(room.sequence, grid)) open(play, grid);
+  // After a login the client shows an empty chest as closed.
+  if (unlocked == 1) (holds(room.sequence, grid) ? openEmpty : open)(play, grid);
   return Met::Nothing;
 }
 

@@ -52,7 +52,7 @@ void TerrainBaoxiang::openBigBaoxiang() {
 }
 
 Task TerrainBaoxiang::openEmptyBaoxiang() {
-  return playThen("dakai2", "chixu2");
+  return std::exchange(isEmpty_, true) ? Task() : playThen("dakai2", "chixu2");
 }
 
 void TerrainBaoxiang::addNumberEffect(int count) {

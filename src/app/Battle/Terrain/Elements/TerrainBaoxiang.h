@@ -18,7 +18,7 @@ class TerrainBaoxiang : public TerrainElement {
   Task openBaoxiang(Opening opening);
   /// Opens and stays, spent.
   void openBigBaoxiang();
-  /// Opens and stays, empty.
+  /// Opens and stays, empty; once.
   Task openEmptyBaoxiang();
 
   // What a kill in the ordered-kill room shows on its chest: wrong, unlocked, one step done.
@@ -33,6 +33,7 @@ class TerrainBaoxiang : public TerrainElement {
   bool waitsForResult() const;
   void flash(std::string_view clip);
 
+  bool isEmpty_ = false;
   Handle<Node> errDisplay_;
   Handle<Node> numberDisplay_;
 };
