@@ -14,10 +14,8 @@ TEST_F(FollowTest, AScreenIsDrawnOnceInAFrameThatChangedWhatItShows) {
   Node& screen = stage.scene().add<Node>();
   follow(screen, [] { return gems(); }, [&](int64_t gems) { drawn.push_back(gems); });
   const int64_t before = gems();
-  server(GemsChanged{.yb = 5});
+  ::server(GemsChanged{.yb = 5});
   server(GemsChanged{.yb = 7});
-  wait(0.1);
   server(GemsChanged{.yb = 7});
-  wait(0.1);
   EXPECT_THAT(drawn, testing::ElementsAre(before, 7));
 }

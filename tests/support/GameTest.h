@@ -23,8 +23,18 @@ class GameTest : public ScreenTest {
   ~GameTest() override;
 
   void usePracticeServer() { scripted_ = false; }
-  /// An order to the practice server, whose pushes have arrived on return. Works with scripted replies, too.
-  std::string order(const std::string& line) { return session.order(line); }
+  /// An order to the practice server, whose pushes are shown on return. Works with scripted replies, too.
+  std::string order(const std::string& line) {
+    const std::string answer = session.order(line);
+    wait(0);
+    return answer;
+  }
+  /// A message of the server, and the frame that shows it.
+  template <class Message>
+  void server(const Message& message) {
+    ::server(message);
+    wait(0);
+  }
 
   /// The requests of one type that were sent, oldest first.
   template <class Request>

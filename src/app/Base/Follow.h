@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <utility>
 
 #include "app/app.h"
@@ -7,19 +8,25 @@
 
 namespace app {
 
-/// Shows a part of the records as it is, whoever changes it: `draw` gets what `read` answers, now and in each
-/// frame in which a message has changed that.
+/// Shows the records as they are, whoever changes them: calls `draw` now, and in each frame in which a
+/// message has come.
 ///
-/// `read` answers values that can be compared, not pointers to records, which are changed in place. `draw`
-/// only draws: it sends no request, opens nothing and plays no sound. A list follows each of its cells by
-/// itself, so that a finger or the tutorial's pointer on another cell stays where it is.
+/// `draw` only draws: it sends no request, opens nothing and plays no sound. A cell that has not changed
+/// stays the same node, as a finger may lie on it, or the tutorial point at it.
+template <class Draw>
+Running follow(Node& screen, Draw draw) {
+  draw();
+  return screen.everyFrame([=, seen = command.told()](double) mutable {
+    if (std::exchange(seen, command.told()) != command.told()) draw();
+  });
+}
+
+/// The same for what is built anew: `draw` gets what `read` answers, and only when that has changed. These
+/// are values that can be compared, not pointers to records, which are changed in place.
 template <class Read, class Draw>
 Running follow(Node& screen, Read read, Draw draw) {
-  auto shown = read();
-  draw(std::as_const(shown));
-  return screen.everyFrame([=, seen = command.told()](double) mutable {
-    if (std::exchange(seen, command.told()) == seen) return;
-    if (auto now = read(); now != shown) draw(std::as_const(shown = std::move(now)));
+  return follow(screen, [=, shown = std::optional<decltype(read())>()]() mutable {
+    if (auto now = read(); now != shown) draw(std::as_const(*(shown = std::move(now))));
   });
 }
 

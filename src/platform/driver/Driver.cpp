@@ -230,7 +230,10 @@ bool Driver::isAtRest() const {
 
 void Driver::wait(double seconds) {
   constexpr double kEpsilon = 1e-9;
-  for (; seconds > kEpsilon; seconds -= kFrame) window_.step(std::min(seconds, kFrame));
+  do {
+    window_.step(std::min(seconds, kFrame));
+    seconds -= kFrame;
+  } while (seconds > kEpsilon);
 }
 
 bool Driver::waitFor(const std::function<bool()>& condition, double limit) {

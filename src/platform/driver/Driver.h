@@ -24,6 +24,7 @@ class Driver {
   /// Clears the stage: an empty scene, normal speed, no failure.
   void reset();
 
+  /// At least one frame, which may take no time.
   void wait(double seconds);
   /// Steps until the condition holds; false after `limit` seconds.
   bool waitFor(const std::function<bool()>& condition, double limit = 10);

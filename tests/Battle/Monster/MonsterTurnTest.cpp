@@ -47,9 +47,11 @@ TEST_F(MonsterTurnTest, EveryActiveSkillWithoutItsPushLeavesTheMonsterStanding) 
 }
 
 TEST_F(MonsterTurnTest, SkillsChangeTheBoardAsTheirPushesSay) {
-  const auto adds = [](int grid) { return [=] { server(MonstersAdded{0, 0, {monsterRecord(grid, 11)}}); }; };
+  const auto adds = [](int grid) {
+    return [=] { ::server(MonstersAdded{0, 0, {monsterRecord(grid, 11)}}); };
+  };
   const auto moves = [](int skill, int to, int kind) {
-    return [=] { server(MonsterMoved{0, skill, to, kind}); };
+    return [=] { ::server(MonsterMoved{0, skill, to, kind}); };
   };
   const struct {
     int skill;
@@ -64,7 +66,7 @@ TEST_F(MonsterTurnTest, SkillsChangeTheBoardAsTheirPushesSay) {
       {kHatch, "m1 # . . #", adds(0), "m11 # . . #", {1}},
       {kTransform,
        "m1 # . . #",
-       [] { server(MonstersAdded{0, 0, {monsterRecord(0, 3)}}); },
+       [] { ::server(MonstersAdded{0, 0, {monsterRecord(0, 3)}}); },
        "m3 # . . #",
        {}},
       {kTeleport, "m1 # . . #", moves(kTeleport, 3, 0), ". # . m1 #", {4}},
@@ -75,15 +77,15 @@ TEST_F(MonsterTurnTest, SkillsChangeTheBoardAsTheirPushesSay) {
       {kBurrow, "m1 . . 500 .", moves(kBurrow, 3, 3), "m1 . . . .", {}},
       {kSpores,
        "m1 # . . .",
-       [] { server(PoisonWallsLaid{0, kSpores, {1, 3, 99}, 999}); },
+       [] { ::server(PoisonWallsLaid{0, kSpores, {1, 3, 99}, 999}); },
        "m1 [999] . [999] .",
        {1}},
       {kDevour,
        "m1 . [998] [999] .",
-       [] { server(PoisonWallsLaid{0, kDevour, {2, 3}, 30}); },
+       [] { ::server(PoisonWallsLaid{0, kDevour, {2, 3}, 30}); },
        "m1 . . # .",
        {}},
-      {kCharge, "m1 . # # #", [] { server(MonsterMarks{{{4, 1}, {1, 1}, {2, 1}}}); }, "m1 . . # .", {}},
+      {kCharge, "m1 . # # #", [] { ::server(MonsterMarks{{{4, 1}, {1, 1}, {2, 1}}}); }, "m1 . . # .", {}},
   };
   for (const auto& [skill, before, push, after, locked] : kCases) {
     SCOPED_TRACE(concat(skill, ": ", before));
@@ -101,11 +103,11 @@ TEST_F(MonsterTurnTest, MonsterThatDiesOrLeavesInItsTurnHandsOnToTheNext) {
     int skill;
     std::function<void()> push;
   } kCases[] = {
-      {kBite, [] { server(MonsterHpChanged{0, 0, Hp_Update_Buff_DuBao}); }},
-      {kBite, [] { server(MonsterHpChanged{0, 0, HP_Update_Buff_Flush}); }},
-      {kBite, [] { server(MonsterHpChanged{0, 0, HP_Update_Monster_Skill_End}); }},
+      {kBite, [] { ::server(MonsterHpChanged{0, 0, Hp_Update_Buff_DuBao}); }},
+      {kBite, [] { ::server(MonsterHpChanged{0, 0, HP_Update_Buff_Flush}); }},
+      {kBite, [] { ::server(MonsterHpChanged{0, 0, HP_Update_Monster_Skill_End}); }},
       {kBite, [&] { server(MonsterAttack{heroHits(0, 99), monsterHits(0, 9)}); }},
-      {kFlee, [] { server(MonsterMoved{0, kFlee, kNoGrid, 5}); }},
+      {kFlee, [] { ::server(MonsterMoved{0, kFlee, kNoGrid, 5}); }},
       {kSelfDestruct, [&] { server(MonsterSelfDestruct{0, kSelfDestruct, 0, monsterHits(0, 9).hurtVal}); }},
   };
   for (const auto& [skill, push] : kCases) {

@@ -222,9 +222,9 @@ TEST_F(EventDialogsTest, TheCampAndThePotionCanBeUsedAgainAfterARefusal) {
     const char* button;
   } kObjects[] = {{". . . . .  . . . . .  . . 401 . .", 109, kCentre, "shuijiao"},
                   {". . . . .  . . 764 . .", 124, 7, "queding"}};
-  const std::function<void(int)> kRefusals[] = {[](int grid) { server(DigResult{1, grid}); },
-                                                [](int) { server(DigResult{1}); },
-                                                [](int) { server(EncounterResult{2}); }};
+  const std::function<void(int)> kRefusals[] = {[](int grid) { ::server(DigResult{1, grid}); },
+                                                [](int) { ::server(DigResult{1}); },
+                                                [](int) { ::server(EncounterResult{2}); }};
   for (const auto& [cells, room, grid, button] : kObjects) {
     startRun({.cells = cells, .room = room, .elements = {{1, {.isOpened = 1}}}});
     const auto opens = [&] {
