@@ -29,14 +29,13 @@ void SelectSkillReward::show(Handle<RoomHost> host) {
   host_ = std::move(host);
   addBackdrop();
   view_ = addLayout("ui/xuanzejinengUI.json");
-  updateFlushItemNum();
+  followItemCost(view_->text("cishu"), ItemId::Refresh, 1, kCostOnDark);
   view_->button("shauxin").onClick([this] {
     if (!flight_.active()) sendRefresh(OfferOf::Reward);
   });
   listen<TakeCardResult>([this](const TakeCardResult& reply) { onTaken(reply); });
   listen<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
                              ListenOrder::LaterScreens);
-  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
   showOffers();
 }
 
@@ -51,10 +50,6 @@ void SelectSkillReward::showOffers() {
     const auto tap = [this, place](CardCell& cell) { OpenSkillCard(cell, place); };
     holder.add<SkUnit>(CardUse::Pick, Card{offers[place - 1]}, tap).center();
   }
-}
-
-void SelectSkillReward::updateFlushItemNum() {
-  showItemCost(view_->text("cishu"), ItemId::Refresh, 1, kCostOnDark);
 }
 
 void SelectSkillReward::OpenSkillCard(CardCell& cell, int place) {
@@ -91,7 +86,6 @@ Task SelectSkillReward::flyAway(int place, int skillID) {
 
 void SelectSkillReward::onRefreshed(const RefreshOfferResult& reply) {
   if (RefreshOutcome(reply.result) == RefreshOutcome::Done) {
-    updateFlushItemNum();
     showOffers();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
     curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh);

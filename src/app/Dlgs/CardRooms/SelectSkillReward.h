@@ -16,7 +16,6 @@ class SelectSkillReward : public RoomDialog, public CardHost {
 
  private:
   void showOffers();
-  void updateFlushItemNum();
   void OpenSkillCard(CardCell& cell, int place);
   void onTaken(const TakeCardResult& reply);
   Task flyAway(int place, int skillID);

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Controls/CostText.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/GameHelper.h"
 #include "app/Data/BagData.h"
 #include "app/Data/PlayerData.h"
@@ -12,6 +13,10 @@ bool showCost(Text& text, int64_t held, int64_t needed, Color enough) {
 
 bool showItemCost(Text& text, int itemID, int64_t needed, Color enough) {
   return showCost(text, bagdata.getItemNum(itemID), needed, enough);
+}
+
+void followItemCost(Text& text, int itemID, int64_t needed, Color enough) {
+  follow(text, [=, &text] { showItemCost(text, itemID, needed, enough); });
 }
 
 bool showGoldCost(Text& text, int64_t needed, Color enough) {

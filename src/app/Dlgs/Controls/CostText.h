@@ -18,6 +18,8 @@ inline constexpr Color kCostShort{255, 0, 0};
 bool showCost(Text& text, int64_t held, int64_t needed, Color enough = kCostOnPaper);
 /// The same with what the warehouse holds of an item.
 bool showItemCost(Text& text, int itemID, int64_t needed, Color enough = kCostOnPaper);
+/// The same from now on, whatever brings or takes the item.
+void followItemCost(Text& text, int itemID, int64_t needed, Color enough);
 /// The same with the player's gold, as money is written: "1.2K/500".
 bool showGoldCost(Text& text, int64_t needed, Color enough = kCostOnPaper);
 /// Only the colour, for a text that the caller writes.

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Deck/TakeFromMainPackDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/Attributes.h"
@@ -70,7 +71,7 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
   DeckDialog::show({.layout = "ui/jinengxiedai1_new.json"});
   showHero();
   updateZhiyeBtn();
-  updateFlushItemNum();
+  followItemCost(view().text("cishu2"), ItemId::Refresh, 1, kCostOnDark);
   wireButtons();
   InitXuankaUI(delay);
   SetTabIndex(kOffers);
@@ -86,14 +87,13 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
   startTutorial();
   hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
                            ListenOrder::LaterScreens);
-  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
 }
 
 void TakeFromMainPackDlg::showHero() {
   const auto& hero = *host_->CurHero().base;
   ArmUnit::showIn(view().panel("zhiye_0"), hero.heroArm);
   view().text("dengji").set(hero.curLevel + 1);
-  view().text("cishu").set(crystals());
+  follow(view(), [this] { view().text("cishu").set(crystals()); });
   view().text("youshi_1").set(eEffect_Attribute_Name2(dominantGrowth(hero.liveupPoints)));
 }
 
@@ -104,10 +104,6 @@ void TakeFromMainPackDlg::wireButtons() {
   view().button("kachi").onClick([this] { host_->openSkillKu(LibraryKind::DrawPile, {}); });
   view().button("qipaidui").onClick([this] { host_->openSkillKu(LibraryKind::DiscardPile, {}); });
   view().button("shauxin").onClick([this] { onShauxinBtn(); });
-}
-
-void TakeFromMainPackDlg::updateFlushItemNum() {
-  showItemCost(view().text("cishu2"), ItemId::Refresh, 1, kCostOnDark);
 }
 
 void TakeFromMainPackDlg::startTutorial() {
@@ -193,7 +189,6 @@ void TakeFromMainPackDlg::SendDuiHuanSkill(int nindex, int skillID) {
 }
 
 void TakeFromMainPackDlg::onTaken(const TakeCardResult& reply) {
-  view().text("cishu").set(crystals());
   host_->UpdatecishuTxt();
   switch (const auto outcome = TakeOutcome(reply.result)) {
     case TakeOutcome::MergedToLevel2:
@@ -243,7 +238,6 @@ void TakeFromMainPackDlg::onShauxinBtn() {
 void TakeFromMainPackDlg::onRefreshed(const RefreshOfferResult& reply) {
   if (RefreshOutcome(reply.result) == RefreshOutcome::Done) {
     updateBackBtn();
-    updateFlushItemNum();
   } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
     curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh);
   }

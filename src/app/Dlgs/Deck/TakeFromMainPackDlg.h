@@ -19,7 +19,6 @@ class TakeFromMainPackDlg : public DeckDialog {
  private:
   void showHero();
   void wireButtons();
-  void updateFlushItemNum();
   void startTutorial();
   void SetTabIndex(Page page);
   void InitXuankaUI(bool animated);

@@ -9,7 +9,6 @@ class BuyFlushSpouseItemDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// The opener recounts the item on `QuickBuyItemResult`, which may come after this dialog has closed.
   void show(int itemID);
 
  private:

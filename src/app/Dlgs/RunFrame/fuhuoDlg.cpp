@@ -1,6 +1,7 @@
 #include "app/Dlgs/RunFrame/fuhuoDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Constants/Battle.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/SoundIds.h"
@@ -37,8 +38,10 @@ constexpr std::string_view kNoItemTip = "j106";
 void fuhuoDlg::show() {
   BaseDlg::show();
   view_ = addLayout("ui/fuhuo.json");
-  updateFlushItemNum();
-  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
+  price_ = follow(*view_, [this] {
+    const bool hasOne = showItemCost(view_->text("jiaqian"), ItemId::Revive, 1, kEnoughItems);
+    view_->button("goumai").setVisible(!hasOne);
+  });
   Panel& place = view_->panel("yingxiong");
   if (const auto hero = herodatamgr.currentHero()) {
     heroDisplay_ = place.add<HeroFigure>(looksOf(*hero), kFigureScale);
@@ -57,11 +60,6 @@ void fuhuoDlg::show() {
     state_ = State::Open;
     if (heroDisplay_) heroDisplay_->play(ArmatureType::down, Loop::Once);
   });
-}
-
-void fuhuoDlg::updateFlushItemNum() {
-  const bool hasOne = showItemCost(view_->text("jiaqian"), ItemId::Revive, 1, kEnoughItems);
-  view_->button("goumai").setVisible(!hasOne);
 }
 
 void fuhuoDlg::buyItem() {
@@ -92,6 +90,7 @@ void fuhuoDlg::onCmdReliveResult(const ReviveHeroResult& reply) {
 
 Task fuhuoDlg::standUp() {
   state_ = State::Reviving;
+  price_.stop();
   view_->text("jiaqian").set(bagdata.getItemNum(ItemId::Revive), "/1");
   co_await play("fuhuo");
   close();

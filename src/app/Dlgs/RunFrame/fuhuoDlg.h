@@ -20,8 +20,6 @@ class fuhuoDlg : public BaseDlg {
  private:
   enum class State { Open, Asking, Reviving, GivingUp };
 
-  /// Shows the revive items that the player holds, and the way to buy one if he has none.
-  void updateFlushItemNum();
   void buyItem();
   void reviveWithItem();
   void reviveForFree();
@@ -31,6 +29,7 @@ class fuhuoDlg : public BaseDlg {
   Task play(std::string_view animation);
 
   Handle<Layout> view_;
+  Running price_;  ///< its text and the way to buy an item follow the warehouse until he stands up
   Handle<Figure> heroDisplay_;
   DlgSlot curDlg_{*this};  ///< the advert, the purchase or the help book
   State state_ = State::Open;

@@ -65,8 +65,7 @@ void ChildrenDisplayDlg::show(std::shared_ptr<HeroData> hero, std::shared_ptr<Sp
   else
     children.setPosition(children.position() + kIntoParentsPlace);
   selectAChild(0);
-  updateFlushItemNum();
-  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
+  followItemCost(view_->text("cishu"), ItemId::Refresh, 1, kCostOnDark);
 
   tellStoryOn(view_->button("gushi"), Story::Heir);
   wireToggle(*view_, {"zizhi", "zizhibutton"}, {"shuxing1", "shuxingbutton"});
@@ -123,10 +122,6 @@ void ChildrenDisplayDlg::FillBaseCards(const std::vector<int>& skillIDs) {
   }
 }
 
-void ChildrenDisplayDlg::updateFlushItemNum() {
-  showItemCost(view_->text("cishu"), ItemId::Refresh, 1, kCostOnDark);
-}
-
 void ChildrenDisplayDlg::refreshCards() {
   soundhelper.simplePlayEffect(SoundId::Back);
   ask(RefreshOffer{int(OfferOf::Heir), children_[selected_].hero->getId()}, *this,
@@ -142,7 +137,6 @@ void ChildrenDisplayDlg::onRefreshed(const RefreshOfferResult& reply) {
     for (const auto& record : herodatamgr.unSelectHeros)
       if (record->getId() == child.hero->getId()) child.hero = record;
   selectAChild(selected_);
-  updateFlushItemNum();
 }
 
 void ChildrenDisplayDlg::onSelectAChild() {

@@ -29,7 +29,6 @@ class ChildrenDisplayDlg : public BaseDlg {
   void showParents(const HeroData& hero, const SpouseInfo* spouse);
   void selectAChild(size_t index);
   void FillBaseCards(const std::vector<int>& skillIDs);
-  void updateFlushItemNum();
   void refreshCards();
   void onRefreshed(const RefreshOfferResult& reply);
   void onSelectAChild();

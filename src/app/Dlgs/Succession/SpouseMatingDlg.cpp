@@ -58,8 +58,7 @@ void SpouseMatingDlg::show(Handle<SuccessionHost> succession) {
   succession_ = std::move(succession);
   addBackdrop();
   view_ = addLayout("ui/xuanpeiouUI.json");
-  updateFlushItemNum();
-  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
+  followItemCost(view_->text("suipianshu_0"), ItemId::Refresh, 1, kCostOnDark);
 
   tellStoryOn(view_->button("gushi"), Story::Spouse);
   view_->button("biaobai").onClick([this] { confess(); });
@@ -93,7 +92,6 @@ Task SpouseMatingDlg::reveal() {
   revealing_ = false;
   selectASpouse(1);
   view_->button("shuaxin").setEnabled(true);
-  updateFlushItemNum();
 }
 
 void SpouseMatingDlg::DisplayASpouse(int slot) {
@@ -120,10 +118,6 @@ void SpouseMatingDlg::showDetails(const SpouseInfo& candidate) {
   view_->widget("zhiyexinxi").setVisible(known);
   if (known) showProfession(*view_, *profession);
   showTalents(*view_, candidate.tianfus);
-}
-
-void SpouseMatingDlg::updateFlushItemNum() {
-  showItemCost(view_->text("suipianshu_0"), ItemId::Refresh, 1, kCostOnDark);
 }
 
 void SpouseMatingDlg::confess() {

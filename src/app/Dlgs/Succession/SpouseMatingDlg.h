@@ -33,7 +33,6 @@ class SpouseMatingDlg : public BaseDlg {
   void DisplayASpouse(int slot);
   void selectASpouse(int slot);
   void showDetails(const SpouseInfo& candidate);
-  void updateFlushItemNum();
 
   void confess();
   void adoptAlone();

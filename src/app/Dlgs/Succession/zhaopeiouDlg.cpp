@@ -1,6 +1,7 @@
 #include "app/Dlgs/Succession/zhaopeiouDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
@@ -47,21 +48,21 @@ void zhaopeiouDlg::show(int slot) {
 
   for (const Offer& offer : kOffers) {
     const auto tap = [this, &offer] { summon(offer.quality, isFree(offer)); };
-    showPicture(view_->widget(concat("daoju", offer.number)), pictureOf(priceOf(offer.quality)));
+    const RewardItem price = priceOf(offer.quality);
+    showPicture(view_->widget(concat("daoju", offer.number)), pictureOf(price));
+    followItemCost(view_->text(concat("xiaohao", offer.number)), price.itemID, price.itemNum, kAffordable);
     view_->button(concat("zhaohuan", offer.number)).onClick(tap);
+    if (offer.privilege) view_->button(concat("mianfei", offer.number)).onClick(tap);
+  }
+  follow(*this, [this] { showPrivileges(); });
+}
+
+void zhaopeiouDlg::showPrivileges() {
+  for (const Offer& offer : kOffers) {
     if (!offer.privilege) continue;
     view_->widget(concat("tequanmiaoshu", offer.number))
         .setVisible(playerdata.IsHasTheTequan(*offer.privilege));
-    view_->button(concat("mianfei", offer.number)).onClick(tap).setVisible(isFree(offer));
-  }
-  updateFlushItemNum();
-  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
-}
-
-void zhaopeiouDlg::updateFlushItemNum() {
-  for (const Offer& offer : kOffers) {
-    const RewardItem price = priceOf(offer.quality);
-    showItemCost(view_->text(concat("xiaohao", offer.number)), price.itemID, price.itemNum, kAffordable);
+    view_->widget(concat("mianfei", offer.number)).setVisible(isFree(offer));
   }
 }
 

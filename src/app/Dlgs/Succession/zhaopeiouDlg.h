@@ -11,8 +11,7 @@ class zhaopeiouDlg : public BaseDlg {
   void show(int slot);
 
  private:
-  /// Shows the price of each offer against what the player holds.
-  void updateFlushItemNum();
+  void showPrivileges();
   void summon(int quality, bool isFree);
 
   Handle<Layout> view_;

@@ -1,9 +1,10 @@
 #include "app/Dlgs/Workshop/WorkshopCost.h"
 
+#include "app/Base/Follow.h"
+#include "app/Data/BagData.h"
 #include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
-#include "app/Dlgs/Workshop/WorkshopOrders.h"
 
 namespace app {
 
@@ -11,21 +12,23 @@ void WorkshopCost::wire(Widget& view, int itemID) {
   view_ = view;
   itemID_ = itemID;
   view.widget("cailiao").add<ItemGrid>(RewardItem{itemID, 1, 1}).center();
-  view.hold(command.add<QuickBuyItemResult>([this](const QuickBuyItemResult&) { recount(); }));
-  followWorkshop(view, [this](uint32_t, const ItemInfo&) { recount(); });
+  follow(view, [this] { show(); });
 }
 
 void WorkshopCost::set(Whole gold, Whole items) {
-  gold_ = gold;
-  items_ = items;
-  if (gold.present()) showGoldCost(view_->text("jiaqian"), gold);
-  if (items.present()) lacksItems_ = !showItemCost(view_->text("suipianTxt"), itemID_, items);
+  if (gold.present()) gold_ = gold;
+  if (items.present()) items_ = items;
+  show();
+}
+
+void WorkshopCost::show() {
+  if (gold_.present()) showGoldCost(view_->text("jiaqian"), gold_);
+  if (items_.present()) showItemCost(view_->text("suipianTxt"), itemID_, items_);
 }
 
 bool WorkshopCost::hasItemsOrOffersThem() {
-  if (!lacksItems_) return true;
-  // Also without a purchase: the dialog may have led to the mall, whose gifts bring gold and items.
-  purchase_.open<BuyFlushSpouseItemDlg>(Shade::None, itemID_).onClosed([this] { recount(); });
+  if (bagdata.getItemNum(itemID_) >= items_) return true;
+  purchase_.open<BuyFlushSpouseItemDlg>(Shade::None, itemID_);
   return false;
 }
 

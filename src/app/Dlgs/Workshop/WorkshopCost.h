@@ -11,19 +11,18 @@ class WorkshopCost {
   explicit WorkshopCost(Node& dialog) : purchase_(dialog) {}
 
   void wire(Widget& view, int itemID);
-  /// Shows the amounts against what the player holds now. One that is absent stays as it was shown.
+  /// Shows the amounts against what the player holds. One that is absent stays as it was.
   void set(Whole gold, Whole items);
-  /// Whether the warehouse held the items at the last look. If not, opens their quick purchase.
+  /// Whether the warehouse holds the items. If not, opens their quick purchase.
   bool hasItemsOrOffersThem();
 
  private:
-  void recount() { set(gold_, items_); }
+  void show();
 
   Handle<Widget> view_;
   int itemID_ = 0;
   Whole gold_;
   Whole items_;
-  bool lacksItems_ = false;
   DlgSlot purchase_;
 };
 
