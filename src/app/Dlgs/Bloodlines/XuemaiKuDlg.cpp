@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/PlayerData.h"
@@ -23,7 +24,7 @@ void XuemaiKuDlg::show() {
   view_ = addLayout("ui/xuemaiUI.json");
   popIn(*view_);
   UpdateCitiaoInfo();
-  showStones();
+  follow(*view_, [this] { view_->text("shuliang").set(bagdata.getItemNum(ItemId::StarStone)); });
 
   backOn(view_->button("fanhui"));
   openHelpOn(view_->button("mijishu"));
@@ -44,10 +45,6 @@ void XuemaiKuDlg::UpdateCitiaoInfo() {
   }
 }
 
-void XuemaiKuDlg::showStones() {
-  view_->text("shuliang").set(bagdata.getItemNum(ItemId::StarStone));
-}
-
 void XuemaiKuDlg::ClickCurXuemai(XuemaiUnit& tapped) {
   selected_.select(tapped);
   // The cell's own record is behind while the effect of a draw plays on it.
@@ -57,7 +54,6 @@ void XuemaiKuDlg::ClickCurXuemai(XuemaiUnit& tapped) {
 
 void XuemaiKuDlg::onDrawn(const DrawBloodlineResult& reply) {
   if (reply.result != 0) return toast.tip(kDrawRefusedTip);
-  showStones();
   const XuemaiInfo* credited = playerdata.getXuemaiInfoByID(reply.xuemaiID);
   for (const auto& cell : cells_)
     if (credited && cell->xuemaiInfo().id == credited->id) cell->PlayEffect(*credited);

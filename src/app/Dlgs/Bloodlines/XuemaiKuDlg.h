@@ -20,7 +20,6 @@ class XuemaiKuDlg : public BaseDlg {
  private:
   /// Builds the cells of the bloodlines anew.
   void UpdateCitiaoInfo();
-  void showStones();
   void ClickCurXuemai(XuemaiUnit& cell);
   void onDrawn(const DrawBloodlineResult& reply);
 

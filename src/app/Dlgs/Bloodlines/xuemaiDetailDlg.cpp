@@ -1,6 +1,7 @@
 #include "app/Dlgs/Bloodlines/xuemaiDetailDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/PlayerData.h"
@@ -22,18 +23,20 @@ void xuemaiDetailDlg::show(const XuemaiInfo& bloodline) {
   popIn(*view_);
   view_->text("mingzi").set(row->name);
   view_->panel("suipian").add<XuemaiPiece>(id).center();
-  showLevel(bloodline);
+  follow(*this, [this, bloodline] {
+    const XuemaiInfo* held = playerdata.getXuemaiInfoByID(bloodline.id);
+    showLevel(held ? *held : bloodline);
+  });
 
   backOn(view_->button("fanhui"));
   for (const auto name : {"jiesuo", "shengji"}) {
-    Button& button = view_->button(name);
-    button.onClick([&button, id] {
-      if (ask(LevelUpBloodline{id})) button.setEnabled(false);  // a refusal leaves it so
+    view_->button(name).onClick([this, name, id] {
+      raising_ = ask(LevelUpBloodline{id});
+      if (raising_) view_->button(name).setEnabled(false);
     });
   }
-  listen<LevelUpBloodlineResult>([this, id](const LevelUpBloodlineResult& reply) {
-    const XuemaiInfo* raised = playerdata.getXuemaiInfoByID(id);
-    if (reply.result == 0 && raised) showLevel(*raised);
+  listen<LevelUpBloodlineResult>([this](const LevelUpBloodlineResult& reply) {
+    if (reply.result == 0) raising_ = false;
   });
 }
 
@@ -44,6 +47,8 @@ void xuemaiDetailDlg::showLevel(const XuemaiInfo& bloodline) {
   view_->text(unlocked ? "miaoshu" : "miaoshu2").setMarkup(track.effectAt(bloodline.lev));
   view_->widget("atTop").setVisible(bloodline.lev >= track.top);
   showLevelUp(*view_, track, bloodline.lev, bloodline.pieceNum, {.glows = true});
+  if (!raising_) return;
+  for (const auto name : {"jiesuo", "shengji"}) view_->button(name).setEnabled(false);
 }
 
 }  // namespace app

@@ -16,6 +16,7 @@ class xuemaiDetailDlg : public BaseDlg {
   void showLevel(const XuemaiInfo& bloodline);
 
   Handle<Layout> view_;
+  bool raising_ = false;  ///< from a request to its success
 };
 
 }  // namespace app

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Guardians/FamilyGuardDatail.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Dlgs/Controls/LevelUpPanel.h"
 #include "app/Dlgs/Guardians/GuardianSlot.h"
@@ -37,9 +38,13 @@ void FamilyGuardDatail::show(int atrrID) {
   view_ = addLayout("ui/shouhubiangengUI.json");
   const GuardianSlot slot(atrrID);
   view_->show(panelOf(slot).panel).text(panelOf(slot).name).set(slot.name());
-  showLevel(slot);
-  showGuardian(slot);
-  showValues(slot);
+  follow(*this, [this] {
+    showLevel(GuardianSlot(atrrID_));
+    showValues(GuardianSlot(atrrID_));
+  });
+  follow(
+      *this, [this] { return GuardianSlot(atrrID_).looks(); },
+      [this](const auto&) { showGuardian(GuardianSlot(atrrID_)); });
   popIn(*view_);
 
   view_->button("shengji").onClick([this] { levelUp(); });
@@ -47,14 +52,7 @@ void FamilyGuardDatail::show(int atrrID) {
   backOn(view_->button("fanhui"));
   listen<LevelUpGuardianSlotResult>([this](const LevelUpGuardianSlotResult& reply) {
     const auto* sent = pendingRequests.answered<LevelUpGuardianSlot>();
-    if (!sent || reply.result != 0) return;
-    sent->slot == atrrID_ ? onLevelRose() : showLevel(GuardianSlot(atrrID_));
-  });
-  listenToAny<DrawStarStoneResult>([this] { showLevel(GuardianSlot(atrrID_)); });
-  listenToAny<SetGuardianResult, GuardAllSlotsResult>([this] {
-    const GuardianSlot changed(atrrID_);
-    showGuardian(changed);
-    showValues(changed);
+    if (sent && reply.result == 0 && sent->slot == atrrID_) onLevelRose();
   });
 }
 
@@ -75,6 +73,7 @@ void FamilyGuardDatail::showLevel(const GuardianSlot& slot) {
     hideStepCost(*view_, kCosts);
   }
   view_->button("shengji").setUsable(affordable);
+  if (raising_) view_->button("shengji").setEnabled(false);
 }
 
 void FamilyGuardDatail::showValues(const GuardianSlot& slot) {
@@ -101,13 +100,13 @@ void FamilyGuardDatail::showGuardian(const GuardianSlot& slot) {
 
 // A refusal leaves the button disabled until the dialog is opened again.
 void FamilyGuardDatail::levelUp() {
-  if (ask(LevelUpGuardianSlot{atrrID_})) view_->button("shengji").setEnabled(false);
+  raising_ = ask(LevelUpGuardianSlot{atrrID_});
+  showLevel(GuardianSlot(atrrID_));
 }
 
 void FamilyGuardDatail::onLevelRose() {
+  raising_ = false;
   const GuardianSlot slot(atrrID_);
-  showLevel(slot);
-  showValues(slot);
   const auto flash = [this](std::string_view text) { playSlotEffect(view_->text(text), "shengji"); };
   flash(panelOf(slot).percent);
   if (!slot.guardian()) return;

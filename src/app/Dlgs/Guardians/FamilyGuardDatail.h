@@ -28,6 +28,7 @@ class FamilyGuardDatail : public BaseDlg {
 
   Handle<Layout> view_;
   int atrrID_ = 0;
+  bool raising_ = false;  ///< from a request to its success
   DlgSlot curDlg_{*this};
 };
 

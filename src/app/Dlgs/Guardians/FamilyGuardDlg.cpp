@@ -1,6 +1,7 @@
 #include "app/Dlgs/Guardians/FamilyGuardDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/BagData.h"
@@ -43,50 +44,42 @@ void FamilyGuardDlg::show() {
   BaseDlg::show();
   addBackdrop();
   view_ = addLayout("ui/jiazushouhuUI.json");
-  updateFlushItemNum();
-  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
-  showSlots();
+  follow(*view_, [this] {
+    view_->text("shuliang_0").set(bagdata.getItemNum(ItemId::StarStone));
+    for (int number = 1; number <= GuardianSlot::kCount; ++number) UpdateTheLand(GuardianSlot(number));
+  });
   for (const auto name : {"shanbiTxt", "baojiTxt"}) view_->text(name).set("+0");
   popIn(*view_);
 
-  for (int number = 1; number <= GuardianSlot::kCount; ++number)
-    cardHolder(*view_, GuardianSlot(number)).onClick([this, number] {
-      curDlg_.open<FamilyGuardDatail>(Shade::None, number);
-    });
+  for (int number = 1; number <= GuardianSlot::kCount; ++number) {
+    Panel& holder = cardHolder(*view_, GuardianSlot(number));
+    holder.onClick([this, number] { curDlg_.open<FamilyGuardDatail>(Shade::None, number); });
+    follow(
+        holder, [number] { return GuardianSlot(number).looks(); },
+        [number, &holder](const auto&) {
+          holder.removeChildren();
+          if (const GuardianSlot slot(number); slot.guardian())
+            holder.add<GuardUnit>(*slot.guardian()).center();
+        });
+  }
   view_->button("xianji").onClick([this] { drawPieces(); });
   const auto guardAll = [] { ask(GuardAllSlots{}); };
   view_->button("shouhu").onClick(guardAll);
   tellStoryOn(view_->button("shuoming"), Story::Guardians);
   backOn(view_->button("fanhui"));
   listen<DrawStarStoneResult>([this](const DrawStarStoneResult& reply) { onDrawResult(reply); });
-  listenToAny<GuardAllSlotsResult, SetGuardianResult, LevelUpGuardianSlotResult>([this] { showSlots(); });
   tutorial::start(*this, kGuardAllStep, {{view_->button("shouhu"), guardAll}}, {.delay = 0.2});
-}
-
-void FamilyGuardDlg::showSlots() {
-  for (int number = 1; number <= GuardianSlot::kCount; ++number) UpdateTheLand(GuardianSlot(number));
 }
 
 void FamilyGuardDlg::UpdateTheLand(const GuardianSlot& slot) {
   view_->text(concat("dengji_", slot.place())).set(slot.record().lev);
-  showPieces(slot);
-  Panel& holder = cardHolder(*view_, slot);
-  holder.removeChildren();
-  if (slot.guardian()) holder.add<GuardUnit>(*slot.guardian()).center();
+  const auto cost = slot.stepCost();
+  piecesText(*view_, slot).set(cost ? concat(slot.record().pieceNum, "/", cost->suipian) : "");
+  view_->widget(kLevelUpMarks[slot.number() - 1]).setVisible(claims::guardianLevel(slot.record()));
   if (!slot.isCombat()) return;
   const QuantityWidgets& widgets = kQuantities[slot.number() - 1];
   showGrowthBonus(view_->text(widgets.growth), slot.aptitude());
   view_->text(widgets.attribute).set("+", slot.activeBonus());
-}
-
-void FamilyGuardDlg::showPieces(const GuardianSlot& slot) {
-  const auto cost = slot.stepCost();
-  piecesText(*view_, slot).set(cost ? concat(slot.record().pieceNum, "/", cost->suipian) : "");
-  view_->widget(kLevelUpMarks[slot.number() - 1]).setVisible(claims::guardianLevel(slot.record()));
-}
-
-void FamilyGuardDlg::updateFlushItemNum() {
-  view_->text("shuliang_0").set(bagdata.getItemNum(ItemId::StarStone));
 }
 
 void FamilyGuardDlg::drawPieces() {
@@ -104,13 +97,10 @@ void FamilyGuardDlg::onDrawResult(const DrawStarStoneResult& reply) {
     toast.tip(kNoStarStoneTip);
     return allowDraw();
   }
-  updateFlushItemNum();
   bool playing = false;
   for (int number = 1; number <= GuardianSlot::kCount; ++number) {
     if (reply.changeNums.get(number) <= 0) continue;
-    const GuardianSlot slot(number);
-    showPieces(slot);
-    playSlotEffect(piecesText(*view_, slot), "suipian", allowDraw);
+    playSlotEffect(piecesText(*view_, GuardianSlot(number)), "suipian", allowDraw);
     playing = true;
   }
   if (!playing) allowDraw();

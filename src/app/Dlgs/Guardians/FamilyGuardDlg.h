@@ -15,12 +15,8 @@ class FamilyGuardDlg : public BaseDlg {
   void show();
 
  private:
-  void showSlots();
-  /// Redraws one guardian's slot.
+  /// Shows the numbers of one slot.
   void UpdateTheLand(const GuardianSlot& slot);
-  void showPieces(const GuardianSlot& slot);
-  /// Shows the star stones that the player holds.
-  void updateFlushItemNum();
 
   void drawPieces();
   void onDrawResult(const DrawStarStoneResult& reply);

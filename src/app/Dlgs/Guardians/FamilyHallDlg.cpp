@@ -1,5 +1,6 @@
 #include "app/Dlgs/Guardians/FamilyHallDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Dlgs/Guardians/FamilyGuardDlg.h"
 #include "app/Dlgs/Guardians/GuardianSlot.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
@@ -22,7 +23,7 @@ void FamilyHallDlg::show(Mode mode) {
   BaseDlg::show();
   addBackdrop();
   view_ = addLayout("ui/jiazudatingUI.json");
-  showBonuses();
+  follow(*this, [this] { showBonuses(); });
   for (const auto name : {"shanbiTxt", "baojiTxt"}) view_->text(name).set("0%");
   popIn(*view_);
 
@@ -31,7 +32,6 @@ void FamilyHallDlg::show(Mode mode) {
   Button& guardians = view_->button("shouhu");
   guardians.setVisible(mode == Mode::Hub).onClick([this] { onShouhuBtn(); });
   view_->widget("runNote").setVisible(mode == Mode::Run);
-  listenToAny<GuardiansAndHallAttrs>([this] { showBonuses(); });
   if (mode == Mode::Hub)
     tutorial::start(*this, kGuardiansStep, {{guardians, [this] { onShouhuBtn(); }}}, {.delay = 0.3});
 }

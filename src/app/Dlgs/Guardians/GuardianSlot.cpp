@@ -45,6 +45,11 @@ int GuardianSlot::place() const {
   return kSlots[number_ - 1].place;
 }
 
+std::optional<std::pair<uint32_t, HeroLooks>> GuardianSlot::looks() const {
+  if (!guardian_) return {};
+  return std::pair(guardian_->onlyID, looksOf(*guardian_));
+}
+
 Row<ShouhuRow> GuardianSlot::stepCost() const {
   return record_.lev < getShouhuMaxLev(config) ? config.find<ShouhuRow>(record_.lev) : nullptr;
 }

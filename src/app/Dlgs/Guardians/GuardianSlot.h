@@ -1,8 +1,10 @@
 #pragma once
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "app/Common/Config/Cells.h"
+#include "app/Dlgs/Portraits/HeroFigure.h"
 #include "app/Network/messages/Guardians.h"
 #include "app/Network/messages/Hall.h"
 
@@ -32,6 +34,8 @@ class GuardianSlot {
   const FamilyGuard& record() const { return record_; }
   /// Nobody for an empty slot, and for one whose hero has left the hall.
   const std::shared_ptr<HallHero>& guardian() const { return guardian_; }
+  /// What a picture of the guardian shows; nothing without one.
+  std::optional<std::pair<uint32_t, HeroLooks>> looks() const;
   /// The row that holds the cost of the next level; nothing at the highest.
   Row<ShouhuRow> stepCost() const;
   /// The same slot one level higher.

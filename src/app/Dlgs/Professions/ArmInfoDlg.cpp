@@ -1,6 +1,7 @@
 #include "app/Dlgs/Professions/ArmInfoDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/HeroTraits.h"
@@ -58,6 +59,12 @@ void ArmInfoDlg::show(int position) {
              [this](int tab) { tab == InfoTab ? UpdateInfoPlane() : updateSkillPlane(); });
   UpdateInfoDisplay(position);
   tabs_.select(InfoTab);
+  follow(*this, [this] {
+    updateArmTypes();
+    createNeedMoney();
+  });
+  const auto stars = [this] { return std::pair(position_, profession_->base->armStar); };
+  follow(*this, stars, [this](const auto&) { listSkills(); });
 
   backOn(view_->button("fanhui"));
   view_->button("qiehuan1").onClick([this] { UpdateInfoDisplay(position_ - 1); });
@@ -124,10 +131,14 @@ void ArmInfoDlg::createNeedMoney() {
 }
 
 void ArmInfoDlg::updateSkillPlane() {
+  listSkills();
+  createBaseAttri();
+}
+
+void ArmInfoDlg::listSkills() {
   std::vector<ProfessionSkill> skills = skillsOf(*profession_->base);
   for (ProfessionSkill& skill : skills) skill.skillLev = 1;
   armTianfuUnit::fill(view_->list("kapai"), skills);
-  createBaseAttri();
 }
 
 void ArmInfoDlg::createBaseAttri() {
@@ -157,11 +168,8 @@ void ArmInfoDlg::onGushiBtn() {
 }
 
 void ArmInfoDlg::onCmdLiveupStarArm(const StarUpProfessionResult& reply) {
-  if (!checkStarUp(reply)) return;
-  updateArmTypes();
-  createNeedMoney();
   const auto* request = pendingRequests.answered<StarUpProfession>();
-  if (request && request->armID == profession_->base->armID) PlayLiveStarEffect();
+  if (checkStarUp(reply) && request && request->armID == profession_->base->armID) PlayLiveStarEffect();
 }
 
 void ArmInfoDlg::PlayLiveStarEffect() {

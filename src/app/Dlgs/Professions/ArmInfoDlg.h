@@ -29,6 +29,7 @@ class ArmInfoDlg : public BaseDlg {
   /// Shows what the next star costs, or that there is none.
   void createNeedMoney();
   void updateSkillPlane();
+  void listSkills();
   void createBaseAttri();
 
   void onJinjieBtn();

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Professions/ArmListDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Dlgs/Guide/HelpHints.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
@@ -20,6 +21,9 @@ void ArmListDlg::show() {
   Layout& view = addLayout("ui/zhiyeUI.json");
   popIn(view);
   listProfessions(view);
+  follow(*this, [this] {
+    for (const auto& cell : cells_) cell->updateInfoDisplay();
+  });
 
   backOn(view.button("fanhui"));
   tellStoryOn(view.button("gushi"), Story::Professions);
@@ -31,7 +35,7 @@ void ArmListDlg::show() {
 
   // The detail may have been closed before its reply came.
   listen<StarUpProfessionResult>([this](const StarUpProfessionResult& reply) {
-    if (!detailDlg_ && checkStarUp(reply)) resetLocks();
+    if (!detailDlg_) checkStarUp(reply);
   });
   if (cells_.empty()) return;
   tutorial::start(*this, kStarUpTutorial, {{*cells_.front(), [this] { selectCurArm(1); }}},
@@ -53,14 +57,7 @@ void ArmListDlg::selectCurArm(int position) {
   if (position > ArmInfoDlg::kLastPosition || detailDlg_) return;
   ArmUnit2& cell = *cells_[position - 1];
   cell.SetSelectedVisible(true);
-  detailDlg_.open<ArmInfoDlg>(Shade::None, position).onClosed([this, &cell] {
-    cell.SetSelectedVisible(false);
-    resetLocks();
-  });
-}
-
-void ArmListDlg::resetLocks() {
-  for (const auto& cell : cells_) cell->updateInfoDisplay();
+  detailDlg_.open<ArmInfoDlg>(Shade::None, position).onClosed([&cell] { cell.SetSelectedVisible(false); });
 }
 
 }  // namespace app

@@ -17,7 +17,6 @@ class ArmListDlg : public BaseDlg {
  private:
   void listProfessions(Layout& view);
   void selectCurArm(int position);
-  void resetLocks();
 
   std::vector<Handle<ArmUnit2>> cells_;
   DlgSlot detailDlg_{*this};

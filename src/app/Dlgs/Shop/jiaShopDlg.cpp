@@ -1,6 +1,7 @@
 #include "app/Dlgs/Shop/jiaShopDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
@@ -47,10 +48,9 @@ void jiaShopDlg::show(Handle<HubHost> hub, Tab tab) {
   view_ = addLayout("ui/shangdianUI.json");
   popIn(*view_);
 
-  view_->showOnly(playerdata.IsHasTheTequan(PrivilegeId::ShopDiscount) ? "tequanmiaoshu" : "tequan",
-                  {"tequan", "tequanmiaoshu"});
   tabs_.wire(*view_, {{"biaoqian1"}, {"biaoqian2"}, {"biaoqian3"}}, [this](int) { showTab(); });
   tabs_.select(int(tab));
+  follow(*this, [this] { showPrices(); });
   tutorial::start(*this, kTutorialStep, {}, {.delay = 0.2});
 
   view_->button("shuaxinb").onClick([this] { offerRefresh(); });
@@ -71,7 +71,7 @@ void jiaShopDlg::show(Handle<HubHost> hub, Tab tab) {
 void jiaShopDlg::showTab() {
   createItemList();
   AddMiaoshuText();
-  UpdateMoneys();
+  showPrices();
 }
 
 void jiaShopDlg::createItemList() {
@@ -97,7 +97,10 @@ void jiaShopDlg::AddMiaoshuText() {
   }
 }
 
-void jiaShopDlg::UpdateMoneys() {
+void jiaShopDlg::showPrices() {
+  view_->showOnly(playerdata.IsHasTheTequan(PrivilegeId::ShopDiscount) ? "tequanmiaoshu" : "tequan",
+                  {"tequan", "tequanmiaoshu"});
+  for (const auto& cell : allItemGrids_) cell->UpdateJiageColor();
   const auto currency = Price::Currency(tabs_.current());
   const int64_t held = holdingOf(currency);
   showCurrency(*view_, currency);
@@ -135,8 +138,6 @@ void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
     if (const auto row = config.find<ShopItemRow>(good->goodID))
       DisSingleItems(asReward(itemOf(*good, *row)), *this);
   }
-  for (const auto& cell : allItemGrids_) cell->UpdateJiageColor();
-  UpdateMoneys();
 }
 
 void jiaShopDlg::offerRefresh() {
@@ -149,7 +150,6 @@ void jiaShopDlg::offerRefresh() {
 
 void jiaShopDlg::onRefreshed(const RefreshShopResult& reply) {
   constexpr int kLacksGems = 3;
-  if (reply.result == 0) showTab();
   if (reply.result == kLacksGems) toast.tip(TipKey::LacksGems);
 }
 

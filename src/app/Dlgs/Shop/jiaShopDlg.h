@@ -26,7 +26,8 @@ class jiaShopDlg : public BaseDlg {
   void showTab();
   void createItemList();
   void AddMiaoshuText();
-  void UpdateMoneys();
+  /// What the player holds, and what he can pay with it.
+  void showPrices();
   void DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good);
   void onBought(const BuyShopGoodsResult& reply);
   void offerRefresh();
