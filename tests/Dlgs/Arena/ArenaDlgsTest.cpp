@@ -101,8 +101,9 @@ TEST_F(ArenaDlgsTest, ThePreFightScreenKeepsItsOpponentAndStaysWithoutAFight) {
   wait(0.3);
   EXPECT_EQ(herodatamgr.EmenyInfo->vahallaInfo.nickName, "甲");
   EXPECT_TRUE(sees("kezhi") && !sees("beikezhi") && sees("shizi_0"));
-  herodatamgr.vahallaInfo.zhenxing2 = 4;
-  server(ChooseFormationResult{});
+  LineupsChanged lineups{herodatamgr.vahallaInfo, {}, herodatamgr.vahallaOwnGroup};
+  lineups.vahallaInfo.zhenxing2 = 4;
+  server(lineups);
   EXPECT_TRUE(!sees("kezhi") && sees("beikezhi"));
 
   tap("kaishi");
@@ -112,8 +113,8 @@ TEST_F(ArenaDlgsTest, ThePreFightScreenKeepsItsOpponentAndStaysWithoutAFight) {
   server(StartArenaFightResult{3});
   tap("kaishi");
   server(StartArenaFightResult{3});
-  herodatamgr.vahallaOwnGroup.clear();
-  server(EditLineupResult{3});
+  lineups.valhallaOwnGroup.clear();
+  server(lineups);
   tap("kaishi");
   EXPECT_EQ(sent<StartArenaFight>().size(), 2u);
 

@@ -131,8 +131,7 @@ TEST_F(RunPackTest, ThePromptEndsByItsKindAndTheRoomThatWasMade) {
     hold({});
     std::string answers;
     openDlg<ClearPacketDlg>(
-        Shade::Dark, Handle<RunHost>(*run().ui), BagData::Items{}, [&] { answers += "gave up"; },
-        [&] { answers += "cleared"; }, kind);
+        Shade::Dark, BagData::Items{}, [&] { answers += "gave up"; }, [&] { answers += "cleared"; }, kind);
     tap("qingli");
     if (!held.empty()) hold(held);
     tap("fanhui");

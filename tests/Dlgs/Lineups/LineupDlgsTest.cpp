@@ -19,21 +19,15 @@ class LineupDlgsTest : public GameTest {
   static const HallHero& heroOn(int card) { return *herodatamgr.vahallaHeros.at(card - 1); }
 };
 
-TEST_F(LineupDlgsTest, TheMarkGoesToTheHeroOfTheReplyNotToTheCardTappedLast) {
-  herodatamgr.vahallaGroup.clear();
+TEST_F(LineupDlgsTest, TheMarksShowTheLineupOfTheServerNotTheCardTappedLast) {
+  constexpr uint32_t kUnknownHero = 12345;
   openDefence();
   tap("roster/2");
-  server(EditLineupResult{1, 4, heroOn(1).onlyID});
+  server(LineupsChanged{.valhallaGroup = {{4, heroOn(1).onlyID}}});
   EXPECT_TRUE(isMarked(1) && !isMarked(2));
-  server(EditLineupResult{1, 5, heroOn(2).onlyID});
-  server(EditLineupResult{2, 4});
+  server(LineupsChanged{.valhallaGroup = {{1, kUnknownHero}, {5, heroOn(2).onlyID}, {7, heroOn(1).onlyID}}});
   EXPECT_TRUE(!isMarked(1) && isMarked(2));
-  EXPECT_EQ(textOf("shuju4"), "");
-
-  for (const int slot : {0, 7, -1}) server(EditLineupResult{1, slot, heroOn(1).onlyID});
-  server(EditLineupResult{1, 1, 12345});
-  EXPECT_FALSE(isMarked(1));
-  EXPECT_EQ(textOf("shuju1"), "");
+  EXPECT_EQ(textOf("shuju1") + textOf("shuju4"), "");
 }
 
 TEST_F(LineupDlgsTest, TheServerTakesSixHeroesAndNoSeventh) {

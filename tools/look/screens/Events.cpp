@@ -44,7 +44,7 @@ Screen packFull(std::string_view name, size_t items) {
   const auto open = [items] {
     BagData::Items loot = bagdata.getAllEquipGrid();
     loot.resize(std::min(items, loot.size()));
-    openDlg<ClearPacketDlg>(Shade::Dark, Handle<RunHost>(), loot, Callback{}, Callback{},
+    openDlg<ClearPacketDlg>(Shade::Dark, loot, Callback{}, Callback{},
                             ClearPacketDlg::Ends::WhenThePackCloses);
   };
   return {.name = name, .open = open, .scene = SceneKind::Battle};

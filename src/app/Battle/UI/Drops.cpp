@@ -59,7 +59,7 @@ void Drops::dropItems(const LootDrop& drop, double delay) {
 }
 
 void Drops::promptPackFull() {
-  openDlg<ClearPacketDlg>(Shade::Dark, Handle<RunHost>(*run_.ui), Items{}, Callback{}, Callback{},
+  openDlg<ClearPacketDlg>(Shade::Dark, Items{}, Callback{}, Callback{},
                           ClearPacketDlg::Ends::WhenThePackCloses);
 }
 
@@ -69,7 +69,7 @@ void Drops::askForRoom(const Items& items, int grid) {
     client.sendMsg(TakeDropAfterClearing{grid});
     flyItems(items, grid, {&ItemRow::image, kDelayAfterClearing, kItemInterval});
   });
-  openDlg<ClearPacketDlg>(Shade::Dark, Handle<RunHost>(*run_.ui), items, giveUpDrop, clearPacketAfter,
+  openDlg<ClearPacketDlg>(Shade::Dark, items, giveUpDrop, clearPacketAfter,
                           ClearPacketDlg::Ends::OnceThereIsRoom);
 }
 

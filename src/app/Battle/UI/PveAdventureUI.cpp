@@ -96,14 +96,6 @@ void PveAdventureUI::UpdatecishuTxt() {
   run_.topBar->UpdatecishuTxt();
 }
 
-void PveAdventureUI::UpdateBasePlane() {
-  run_.status->UpdateBasePlane();
-}
-
-void PveAdventureUI::UpdateEquipAvatar() {
-  run_.heroActor->UpdateEquipAvatar();
-}
-
 void PveAdventureUI::initOperateBox() {
   run_.skillBar->initOperateBox();
 }

@@ -54,7 +54,7 @@ void RunDialogs::onBagBtn() {
 }
 
 void RunDialogs::openPack() {
-  coverBoard(tDlg.open<MazeePacketDlg>(Shade::None, Handle<RunHost>(*run_.ui)));
+  coverBoard(tDlg.open<MazeePacketDlg>(Shade::None));
 }
 
 void RunDialogs::openSkillKu(LibraryKind kind, std::function<void(uint32_t)> chosen) {

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Arena/RankPvPDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Arena/VahallaJiangDlg.h"
@@ -34,12 +35,14 @@ void RankPvPDlg::show() {
   pager_.wire(*view_, {.perPage = kRows, .text = "yema"}, [this] { showPage(); });
   view_->button("jiangli").onClick([this] { openRewards(); });
   view_->button("tiaozhan").onClick([this] { onTiaozhanBtn(); });
-  view_->button("fangshou").onClick([] { openDlg<VahallaGroupDlg>(Shade::None); });
-  view_->button("yuan").onClick([] { openDlg<VahallaListDlg>(Shade::None); });
+  // Both can change the power of the defence, which the ladder shows.
+  const Callback askAgain = whileAlive([this] { shuaxin(); });
+  view_->button("fangshou").onClick([=] { openDlg<VahallaGroupDlg>(Shade::None).onClosed(askAgain); });
+  view_->button("yuan").onClick([=] { openDlg<VahallaListDlg>(Shade::None).onClosed(askAgain); });
   view_->button("jilu").onClick([] { toast.showSimpleTip(TipStyle::Rising, "此功能暂未开放"); });
   tellStoryOn(view_->button("gushi"), Story::Arena);
   backOn(view_->button("fanhui"));
-  listenToAny<ArenaTriesChanged>([this] { showRewardHint(); });
+  follow(*this, [this] { showRewardHint(); });
   shuaxin();
 }
 
@@ -76,7 +79,6 @@ void RankPvPDlg::showOwnRow(const HallRankInfo& own) {
   showOwnPlace(*view_, kOwnSlot, int(own.roleID), "_2");
   showOwnFamily(*view_, kOwnSlot, true);
   showArenaNumbers(*view_, kOwnSlot, own);
-  showRewardHint();
 }
 
 void RankPvPDlg::showRewardHint() {

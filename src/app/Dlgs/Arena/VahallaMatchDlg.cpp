@@ -1,6 +1,7 @@
 #include "app/Dlgs/Arena/VahallaMatchDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
@@ -35,14 +36,15 @@ void VahallaMatchDlg::show() {
   addBackdrop();
   view_ = addLayout("ui/tiaozhanUI.json");
   popIn(*view_);
-  view_->text("mianfeicishu").set(freeTries());
-  updateFlushItemNum();
-  listenToAny<QuickBuyItemResult>([this] { updateFlushItemNum(); });
+  follow(*view_, [this] {
+    view_->text("mianfeicishu").set(freeTries());
+    colorCost(view_->text("z1").set(tickets()), tickets(), 1, kCostOnDark);
+    for (int row = 1; row <= kRows; ++row)
+      view_->text(concat("shuliang", row)).set(freeTries() > 0 ? "免费" : "X 1");
+  });
 
-  for (int row = 1; row <= kRows; ++row) {
-    view_->text(concat("shuliang", row)).set(freeTries() > 0 ? "免费" : "X 1");
+  for (int row = 1; row <= kRows; ++row)
     view_->button(concat("tiaozhan", row)).onClick([this, row] { challenge(row); });
-  }
   view_->button("shuaxin").onClick([this] { askForOpponents(); });
   view_->button("jia").onClick([this] { buyTickets(); });
   closeOn(view_->button("guanbi"));
@@ -58,15 +60,10 @@ void VahallaMatchDlg::askForOpponents() {
 void VahallaMatchDlg::onOpponents(const OpponentList& reply) {
   opponents_ = reply.valhallaList;
   for (int row = 1; row <= kRows; ++row) showArenaRow(*view_, row, listedAt(opponents_, row));
-  updateFlushItemNum();
-}
-
-void VahallaMatchDlg::updateFlushItemNum() {
-  colorCost(view_->text("z1").set(tickets()), tickets(), 1, kCostOnDark);
 }
 
 void VahallaMatchDlg::buyTickets() {
-  openDlg<BuyFlushSpouseItemDlg>(Shade::None, ItemId::ArenaTicket);
+  curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::ArenaTicket);
 }
 
 // One at a time: the server fights the opponent asked for last, and that must be the one shown.
@@ -79,7 +76,7 @@ void VahallaMatchDlg::challenge(int row) {
 
 void VahallaMatchDlg::onOpponentLineup(const OpponentLineup& reply) {
   herodatamgr.EmenyInfo = ArenaOpponent{reply.vahallaInfo, reply.vahallaGroup, reply.vahallaHeroInfo};
-  preFight_.open<VahallaArrayDlg>(Shade::None);
+  if (!curDlg_) curDlg_.open<VahallaArrayDlg>(Shade::None);  // unless he buys tickets meanwhile
 }
 
 }  // namespace app

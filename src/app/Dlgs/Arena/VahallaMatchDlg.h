@@ -16,15 +16,13 @@ class VahallaMatchDlg : public BaseDlg {
  private:
   void askForOpponents();
   void onOpponents(const OpponentList& reply);
-  /// Shows the arena's tickets that the player holds.
-  void updateFlushItemNum();
   void buyTickets();
   void challenge(int row);
   void onOpponentLineup(const OpponentLineup& reply);
 
   Handle<Layout> view_;
   std::vector<HallRankInfo> opponents_;  ///< none from each request until its reply
-  DlgSlot preFight_{*this};
+  DlgSlot curDlg_{*this};                ///< the quick purchase or the line-up
 };
 
 }  // namespace app

@@ -37,8 +37,7 @@ Vec2 waitingPlace(int place) {
 
 }  // namespace
 
-void QuestionDlg::show(Handle<RunHost> host, int questionID, Outcome onEnd) {
-  host_ = host;
+void QuestionDlg::show(int questionID, Outcome onEnd) {
   questionID_ = questionID;
   onEnd_ = std::move(onEnd);
   BaseDlg::show();
@@ -92,8 +91,8 @@ void QuestionDlg::onCmdAnswerResult(const AnswerQuestionResult& reply) {
   if (!answerConf_ || std::exchange(isOped_, true)) return;
   if (reply.isPacketFull != 1) return showReaction(reply.resultVals);
   if (dropItem_)
-    openDlg<ClearPacketDlg>(Shade::Dark, host_, std::vector{dropItem_}, whileAlive([this] { finish(); }),
-                            Callback{}, ClearPacketDlg::Ends::WhenThePackCloses);
+    openDlg<ClearPacketDlg>(Shade::Dark, std::vector{dropItem_}, whileAlive([this] { finish(); }), Callback{},
+                            ClearPacketDlg::Ends::WhenThePackCloses);
 }
 
 void QuestionDlg::showReaction(const std::vector<int>& resultVals) {

@@ -5,7 +5,6 @@
 
 #include "app/Common/Config/Cells.h"
 #include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Hosts/RunHost.h"
 #include "platform/scene/Task.h"
 
 namespace app {
@@ -25,9 +24,8 @@ class QuestionDlg : public BaseDlg {
   /// Gets the change of hit points that the answer brought, and how far the answer has got.
   using Outcome = std::function<void(std::optional<int> hpChange, AnswerState answer)>;
 
-  /// `onEnd` is called once, as the dialog closes. The host is for the pack, if that is too full for a
-  /// reward.
-  void show(Handle<RunHost> host, int questionID, Outcome onEnd);
+  /// `onEnd` is called once, as the dialog closes.
+  void show(int questionID, Outcome onEnd);
 
  private:
   void write(int textID);
@@ -39,7 +37,6 @@ class QuestionDlg : public BaseDlg {
   Task showResult(std::vector<int> resultVals);
   void finish();
 
-  Handle<RunHost> host_;
   int questionID_ = 0;
   Outcome onEnd_;
   Handle<Layout> view_;

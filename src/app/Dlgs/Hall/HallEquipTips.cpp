@@ -1,5 +1,6 @@
 #include "app/Dlgs/Hall/HallEquipTips.h"
 
+#include "app/Base/Follow.h"
 #include "app/Data/BagData.h"
 #include "app/Dlgs/Hall/ReplaceEquipUnit.h"
 #include "app/Dlgs/Items/ItemGridTips.h"
@@ -37,10 +38,16 @@ void HallEquipTips::openReplacements() {
   view_.show("huanzhuang").showOnly(worn_ ? "dangqian2" : "wuzhuangbei", {"dangqian2", "wuzhuangbei"});
   if (worn_) showPieceSummary(view_, *worn_, "dangqian", "zhandouli_1");
 
-  ListView& list = view_.list("Panel_48");
-  list.clear();
-  for (const auto& piece : bagdata.getAllEquipByPos(position_))
-    list.addCell<ReplaceEquipUnit>(*piece, !worn_, [this](uint32_t onlyID) { ReplaceTheEquip(onlyID); });
+  offered_.stop();
+  offered_ = follow(
+      *this, [this] { return bagdata.getAllEquipByPos(position_); },
+      [this](const BagData::Items& pieces) {
+        ListView& list = view_.list("Panel_48");
+        list.clear();
+        for (const auto& piece : pieces)
+          list.addCell<ReplaceEquipUnit>(*piece, !worn_,
+                                         [this](uint32_t onlyID) { ReplaceTheEquip(onlyID); });
+      });
 }
 
 void HallEquipTips::closeReplacements() {

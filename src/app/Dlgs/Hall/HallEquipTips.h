@@ -29,6 +29,7 @@ class HallEquipTips : public BaseLayer {
   std::shared_ptr<ItemInfo> worn_;
   Actions actions_;
   Layout& view_;
+  Running offered_;  ///< keeps the list as the warehouse is
 };
 
 }  // namespace app

@@ -1,8 +1,11 @@
 #include "app/Dlgs/Hall/VahallaDetailDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Constants/TextIds.h"
 #include "app/Data/HeroDataMgr.h"
+#include "app/Data/HeroRecord.h"
+#include "app/Data/Lists.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Hall/Dismissal.h"
 #include "app/Dlgs/Hall/HallEquipTips.h"
@@ -10,7 +13,6 @@
 #include "app/Dlgs/Portraits/HeroTexts.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
 #include "app/Dlgs/Workshop/WorkshopActions.h"
-#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -44,18 +46,18 @@ void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero) {
   addBackdrop();
   view_ = addLayout("ui/yuanlaohui3UI.json");
   showHero();
-  showNumbers();
   equips_.emplace(*view_, [this](int position, const auto& piece) { openSlot(position, piece); });
   equips_->show(vahallaInfo_->equips, WornSlots::Entrance::OneByOne);
+  follow(*this, [this] { refresh(); });
 
   view_->button("chuanzhuang").onClick([this] { ask(EquipHallHeroAll{vahallaInfo_->onlyID, kPutOn}); });
   view_->button("tuozhuang").onClick([this] { ask(EquipHallHeroAll{vahallaInfo_->onlyID, kTakeOff}); });
   view_->button("kaichu").onClick([this] { askDismissal(); });
   closeOn(view_->button("fanhui"));
-  listen<EquipHallHeroSlotResult>([this](const auto& reply) { onEquipResult(reply.result, kSlotNoRoom); });
-  listen<EquipHallHeroAllResult>([this](const auto& reply) { onEquipResult(reply.result, kOneKeyNoRoom); });
-  listenToAny<HallHeroChanged>([this] { refresh(); });
-  followWorkshop(*this, [this](uint32_t, const ItemInfo&) { tips_.remove(); });  // its piece is a copy
+  listen<EquipHallHeroSlotResult>(
+      [](const auto& reply) { toast.tipFor(reply.result, {{kSlotNoRoom, TipKey::WarehouseFull}}); });
+  listen<EquipHallHeroAllResult>(
+      [](const auto& reply) { toast.tipFor(reply.result, {{kOneKeyNoRoom, TipKey::WarehouseFull}}); });
   listen<DismissalOrTombstone>([this](const auto& reply) { onDismissalResult(reply.result); });
 }
 
@@ -65,24 +67,18 @@ void VahallaDetailDlg::showHero() {
   ArmUnit::showIn(view_->panel("zhiye"), hero.heroArm, ArmUnit::Attention::Never);
   figure_ = view_->panel("juese").add<HeroFigure>(looksOf(hero), kFigureScale);
   figure_->setPosition(kFeet);
-  showDefenceMark(*view_, hero);
-  showGuardMark(*view_, hero);
-}
-
-void VahallaDetailDlg::showNumbers() {
-  showAttributes(*view_, CalcFinaAttr8(*vahallaInfo_), kAttackIcon);
-  view_->text("s5").set(vahallaInfo_->zhanli);
 }
 
 // A hero whom a push has removed meanwhile stays as he was last shown.
 void VahallaDetailDlg::refresh() {
-  const auto hero = herodatamgr.getVahallaHeroData(vahallaInfo_->onlyID);
-  if (!hero) return;
-  vahallaInfo_ = hero;
-  tips_.remove();
-  equips_->show(hero->equips);
-  figure_->ChangeEquips(looksOf(*hero));
-  showNumbers();
+  if (const auto hero = herodatamgr.getVahallaHeroData(vahallaInfo_->onlyID)) vahallaInfo_ = hero;
+  const HallHero& hero = *vahallaInfo_;
+  equips_->show(hero.equips);
+  figure_->ChangeEquips(looksOf(hero));
+  showDefenceMark(*view_, hero);
+  showGuardMark(*view_, hero);
+  showAttributes(*view_, CalcFinaAttr8(hero), kAttackIcon);
+  view_->text("s5").set(hero.zhanli);
 }
 
 void VahallaDetailDlg::openSlot(int position, const std::shared_ptr<ItemInfo>& piece) {
@@ -90,14 +86,15 @@ void VahallaDetailDlg::openSlot(int position, const std::shared_ptr<ItemInfo>& p
   HallEquipTips::Actions actions{
       .putOn = [=](uint32_t onlyID) { ask(EquipHallHeroSlot{hero, position, kPutOn, onlyID}); },
       .takeOff = [=] { ask(EquipHallHeroSlot{hero, position, kTakeOff, 0}); }};
-  if (piece) actions.workshop = workshopActions(curDlg_, *piece, hero, {}, [this] { refresh(); });
+  if (piece) actions.workshop = workshopActions(curDlg_, *piece, hero);
   tips_.remove();
   tips_ = adopt(make<HallEquipTips>(position, piece, std::move(actions)), kTipsOrder);
-}
-
-void VahallaDetailDlg::onEquipResult(int result, int noRoom) {
-  if (result == 0) refresh();
-  if (result == noRoom) toast.tip(TipKey::WarehouseFull);
+  if (!piece) return;
+  closeWithItem(*tips_, *piece, [hero, id = piece->onlyID]() -> std::shared_ptr<ItemInfo> {
+    const auto wearer = herodatamgr.getVahallaHeroData(hero);
+    const auto worn = wearer ? findBy(wearer->equips, &WornEquip::onlyID, id) : nullptr;
+    return worn ? asItem(*worn) : nullptr;
+  });
 }
 
 void VahallaDetailDlg::askDismissal() {

@@ -20,11 +20,9 @@ class VahallaDetailDlg : public BaseDlg {
 
  private:
   void showHero();
-  void showNumbers();
   void refresh();
 
   void openSlot(int position, const std::shared_ptr<ItemInfo>& piece);
-  void onEquipResult(int result, int noRoom);
 
   void askDismissal();
   void onDismissalResult(int result);

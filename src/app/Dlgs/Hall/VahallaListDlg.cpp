@@ -1,7 +1,9 @@
 #include "app/Dlgs/Hall/VahallaListDlg.h"
 
 #include <algorithm>
+#include <set>
 
+#include "app/Base/Follow.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
@@ -9,8 +11,6 @@
 #include "app/Dlgs/Hall/VahallaDetailDlg.h"
 #include "app/Dlgs/Lineups/VahallaGroupDlg.h"
 #include "app/Dlgs/Ranks/RankDlg.h"
-#include "app/Network/messages/Arena.h"
-#include "app/Network/messages/Board.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
@@ -55,7 +55,12 @@ void VahallaListDlg::show(std::optional<HallPick> pick) {
     arrID_ = pick_->arrID;
     view_->hide("paixu").hide("paihang").hide("fangshou").show("xuanzetishi");
   }
-  createItemList();
+  const auto members = [] {
+    const auto ids = herodatamgr.vahallaHeros | std::views::transform(&HallHero::onlyID);
+    return std::set<uint32_t>(ids.begin(), ids.end());
+  };
+  follow(*this, members, [this](const auto&) { createItemList(); });
+  follow(*this, [this] { UpdateAllVahalla(); });
   popIn(*view_);
 
   wireSortMenu();
@@ -63,13 +68,6 @@ void VahallaListDlg::show(std::optional<HallPick> pick) {
   view_->button("paihang").onClick([] { openDlg<RankDlg>(Shade::None, RankDlg::Board::Hall); });
   view_->button("fangshou").onClick([] { openDlg<VahallaGroupDlg>(Shade::None); });
   view_->button("fanhui").onClick([this] { finish(); });
-  listen<HallHeroChanged>([this](const HallHeroChanged& push) {
-    if (push.newInfo) UpdateAUnit(push.newInfo->onlyID);
-  });
-  listen<DismissalOrTombstone>([this](const DismissalOrTombstone& reply) {
-    if (reply.result == 0) createItemList();
-  });
-  listenToAny<EditLineupResult>([this] { UpdateAllVahalla(); });
   tutorial::start(*this, StepId::HallRoster, {}, {.delay = 0.2});
 }
 
@@ -107,24 +105,18 @@ void VahallaListDlg::createItemList() {
     card.setPosition(kCards.place(int(allVahallaUnit_.size()), area.size().y));
     card.onTap([this, &card] { pick_ ? toggleMark(card) : openDetail(card); });
     allVahallaUnit_.push_back(card);
-    if (pick_ && hero->onlyID == pick_->vahallaID) toggleMark(card);
+    if (pick_ && hero->onlyID == pick_->vahallaID) marked_.select(card);
   }
 }
 
 void VahallaListDlg::toggleMark(VahallaUnit& card) {
-  if (marked_.is(card)) return marked_.clear();
-  marked_.select(card);
+  marked_.is(card) ? marked_.clear() : marked_.select(card);
+  pick_->vahallaID = marked_ ? card.vahallaInfo()->onlyID : 0;
 }
 
 void VahallaListDlg::openDetail(VahallaUnit& card) {
   opened_.select(card);
   curDlg_.open<VahallaDetailDlg>(Shade::None, card.vahallaInfo());
-}
-
-void VahallaListDlg::UpdateAUnit(uint32_t onlyID) {
-  const auto hero = herodatamgr.getVahallaHeroData(onlyID);
-  for (const auto& card : allVahallaUnit_)
-    if (hero && card->vahallaInfo()->onlyID == onlyID) card->UpdateInfo(hero);
 }
 
 void VahallaListDlg::UpdateAllVahalla() {

@@ -34,7 +34,6 @@ class VahallaListDlg : public BaseDlg {
   void createItemList();
   void toggleMark(VahallaUnit& card);
   void openDetail(VahallaUnit& card);
-  void UpdateAUnit(uint32_t onlyID);
   void UpdateAllVahalla();
   void finish();
 

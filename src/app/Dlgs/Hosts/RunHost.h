@@ -24,11 +24,9 @@ class RunHost {
   virtual void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) = 0;
 
   // Each redraws a part of the screen from the player's record.
-  virtual void UpdatecishuTxt() = 0;     ///< the crystals
-  virtual void UpdateBasePlane() = 0;    ///< attack, counter, shield and hit points
-  virtual void UpdateEquipAvatar() = 0;  ///< what the hero wears
-  virtual void initOperateBox() = 0;     ///< the whole skill bar
-  virtual void update_skshow() = 0;      ///< its new cards and their levels
+  virtual void UpdatecishuTxt() = 0;  ///< the crystals
+  virtual void initOperateBox() = 0;  ///< the whole skill bar
+  virtual void update_skshow() = 0;   ///< its new cards and their levels
 };
 
 }  // namespace app

@@ -14,8 +14,8 @@ constexpr Vec2 kGap{64, 16};
 
 }  // namespace
 
-void ClearPacketDlg::show(Handle<RunHost> host, const std::vector<std::shared_ptr<ItemInfo>>& dropItems,
-                          Callback giveUp, Callback cleared, Ends nType) {
+void ClearPacketDlg::show(const std::vector<std::shared_ptr<ItemInfo>>& dropItems, Callback giveUp,
+                          Callback cleared, Ends nType) {
   BaseDlg::show();
   Layout& view = addLayout("ui/qinglibeibao.json");
   view.showOnly(dropItems.empty() ? "goumai" : "diban3", {"goumai", "diban3"});
@@ -24,7 +24,7 @@ void ClearPacketDlg::show(Handle<RunHost> host, const std::vector<std::shared_pt
   const auto closePacketDlg = [this, cleared, nType](bool isPacketFull) {
     if (nType == Ends::WhenThePackCloses || !isPacketFull) answer(cleared);
   };
-  view.button("qingli").onClick([=, this] { pack_.open<MazeePacketDlg>(Shade::None, host, closePacketDlg); });
+  view.button("qingli").onClick([=, this] { pack_.open<MazeePacketDlg>(Shade::None, closePacketDlg); });
   view.button("fangqi").onClick([this, giveUp] { answer(giveUp); });
 }
 

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Hosts/RunHost.h"
 
 namespace app {
 
@@ -18,8 +17,8 @@ class ClearPacketDlg : public BaseDlg {
   /// When clearing the pack ends the prompt.
   enum class Ends { OnceThereIsRoom = 1, WhenThePackCloses = 2 };
   /// The prompt closes with either answer. Without items it shows no list.
-  void show(Handle<RunHost> host, const std::vector<std::shared_ptr<ItemInfo>>& dropItems, Callback giveUp,
-            Callback cleared, Ends nType);
+  void show(const std::vector<std::shared_ptr<ItemInfo>>& dropItems, Callback giveUp, Callback cleared,
+            Ends nType);
 
  private:
   void showLoot(Layout& view, const std::vector<std::shared_ptr<ItemInfo>>& dropItems);

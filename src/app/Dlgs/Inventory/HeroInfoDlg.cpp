@@ -27,8 +27,7 @@ void HeroInfoDlg::show(Handle<HubHost> hub) {
   backOn(view().button("fanhui"));
   openHelpOn(view().button("tishi1").setVisible(true));
   view().button("hechang").setVisible(true).onClick([this] {
-    if (IsOpenLevel(FeatureId::Merging))
-      curDlg().open<EquipHechengDlg>(Shade::None).onClosed([this] { showEquipment(); });
+    if (IsOpenLevel(FeatureId::Merging)) curDlg().open<EquipHechengDlg>(Shade::None);
   });
 
   userdefault.saveNewHeroFlag(0);
@@ -67,8 +66,7 @@ void HeroInfoDlg::onWarehouseFull() {
 }
 
 WorkshopActions HeroInfoDlg::workshopFor(const ItemInfo& piece) {
-  return workshopActions(
-      curDlg(), piece, kNoHallHero, [this] { items().clearSelection(); }, [this] { showEquipment(); });
+  return workshopActions(curDlg(), piece, kNoHallHero, [this] { items().clearSelection(); });
 }
 
 }  // namespace app

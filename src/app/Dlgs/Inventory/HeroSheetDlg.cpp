@@ -1,6 +1,7 @@
 #include "app/Dlgs/Inventory/HeroSheetDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Cards/SkCardDlg.h"
@@ -12,7 +13,6 @@
 #include "app/Dlgs/Portraits/HeroFigure.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
 #include "app/Dlgs/Professions/ArmInfo1Dlg.h"
-#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
@@ -47,7 +47,7 @@ void HeroSheetDlg::open(Source source, HitPoints hitPoints) {
                                                .pageTurned = [this] { showPage(); }});
   showHero();
   showInheritance();
-  showNumbers();
+  follow(*this, [this] { showEquipment(); });
 
   wirePanels();
   view().button("chuanzhuang").onClick([this] { equipBest(); });
@@ -90,9 +90,11 @@ void HeroSheetDlg::showInheritance() {
   view().widget("noTalents").setVisible(base.jichengAttrs.tianfuIDs.empty());
 }
 
-void HeroSheetDlg::showNumbers() {
+void HeroSheetDlg::showEquipment() {
   const auto hero = herodatamgr.currentHero();
-  if (!hero) return;
+  if (!hero || !figure_) return;
+  figure_->ChangeEquips(looksOf(*hero));
+  items().slots().show(hero->base->equips);
   showAttributes(view(), *hero, hitPoints_);
   showAptitudes(view(), hero->base->liveupPoints);
   flagStrongest(view(), hero->base->liveupPoints);
@@ -104,17 +106,6 @@ void HeroSheetDlg::showPage() {
   colorPrice(view().text("shuliang").set(listed.size(), "/", bagdata.bagSize), !full, kRoomLeft);
   items().showPageOf(listed);
   onPageShown();
-}
-
-void HeroSheetDlg::showEquipment() {
-  tips_.remove();  // it holds a copy of its piece
-  showPage();
-  showNumbers();
-  const auto hero = herodatamgr.currentHero();
-  if (!hero || !figure_) return;
-  items().slots().show(hero->base->equips);
-  figure_->ChangeEquips(looksOf(*hero));
-  onEquipmentChanged();
 }
 
 void HeroSheetDlg::wirePanels() {
@@ -136,14 +127,11 @@ void HeroSheetDlg::listenToReplies() {
   listen<EquipItemResult>([this](const EquipItemResult& reply) { onCmdEquip(reply); });
   listen<UnequipItemResult>([this](const UnequipItemResult& reply) { onCmdUnequip(reply); });
   listen<EquipBestResult>([this](const EquipBestResult& reply) { onCmdEquipBest(reply); });
-  followWorkshop(*this, [this](uint32_t, const ItemInfo&) { showEquipment(); });
-  // Later changes of the warehouse are drawn with the reply that they belong to.
-  const auto onWarehouse = [this](const WarehouseChanged&) {
+  listenToAny<WarehouseChanged>([this] {
     if (std::exchange(listed_, true)) return;
-    showPage();
+    follow(*this, [this] { showPage(); });
     onListed();
-  };
-  listen<WarehouseChanged>(onWarehouse, ListenOrder::LaterScreens);
+  });
 }
 
 void HeroSheetDlg::showListedTips(const ItemInfo& item) {
@@ -152,7 +140,8 @@ void HeroSheetDlg::showListedTips(const ItemInfo& item) {
     ask(EquipItem{id, int(source_)});
     ResumBtnState();
   };
-  showTips(item, {.equip = equip, .worn = hero ? hero->getEquipByPos(item.itemID) : nullptr});
+  showTips(item, {.equip = equip, .worn = hero ? hero->getEquipByPos(item.itemID) : nullptr},
+           [id = item.onlyID] { return bagdata.getItemByOnlyID(id); });
 }
 
 void HeroSheetDlg::showWornTips(const ItemInfo& piece) {
@@ -160,14 +149,19 @@ void HeroSheetDlg::showWornTips(const ItemInfo& piece) {
     ask(UnequipItem{id, int(source_)});
     ResumBtnState();
   };
-  showTips(piece, {.unequip = unequip});
+  showTips(piece, {.unequip = unequip}, [id = piece.onlyID] {
+    const auto hero = herodatamgr.currentHero();
+    return hero ? hero->getItemByOnlyID(id) : nullptr;
+  });
 }
 
-void HeroSheetDlg::showTips(const ItemInfo& item, TipsOptions options) {
+void HeroSheetDlg::showTips(const ItemInfo& item, TipsOptions options,
+                            std::function<std::shared_ptr<ItemInfo>()> record) {
   options.workshop = workshopFor(item);
   options.closed = [this] { items().clearSelection(); };
   tips_.remove();
   tips_ = add<ItemTipsFrame>(item, options);
+  closeWithItem(*tips_, item, std::move(record), options.closed);
   onTipsShown(*tips_, item);
 }
 
@@ -182,7 +176,6 @@ void HeroSheetDlg::equipBest() {
 
 void HeroSheetDlg::onCmdEquip(const EquipItemResult& reply) {
   if (reply.result == kWrongProfession) toast.tip(kWrongProfessionTip);
-  showEquipment();
   const auto hero = herodatamgr.currentHero();
   const auto* request = pendingRequests.answered<EquipItem>();
   if (reply.result != 0 || !hero || !request) return;
@@ -191,15 +184,12 @@ void HeroSheetDlg::onCmdEquip(const EquipItemResult& reply) {
 }
 
 void HeroSheetDlg::onCmdUnequip(const UnequipItemResult& reply) {
-  if (reply.result == 0) showEquipment();
   if (reply.result == kPackFull) toast.tip(TipKey::PackFull);
   if (reply.result == kWarehouseFull) onWarehouseFull();
 }
 
 void HeroSheetDlg::onCmdEquipBest(const EquipBestResult& reply) {
-  if (reply.result != 0) return;
-  showEquipment();
-  view().button("chuanzhuang").setUsable(true);
+  if (reply.result == 0) view().button("chuanzhuang").setUsable(true);
 }
 
 }  // namespace app

@@ -24,10 +24,6 @@ class HeroSheetDlg : public BaseDlg {
   /// Opens the sheet and asks for the warehouse. The list is empty until that has come.
   void open(Source source, HitPoints hitPoints);
   void showProfession();
-  void showNumbers();
-  void showPage();
-  /// Redraws all that depends on the hero's equipment.
-  void showEquipment();
   void equipBest();
 
   Layout& view() { return *view_; }
@@ -41,7 +37,6 @@ class HeroSheetDlg : public BaseDlg {
   /// A piece can't be taken off, because the warehouse is full.
   virtual void onWarehouseFull() = 0;
   virtual void onPageShown() {}
-  virtual void onEquipmentChanged() {}
   /// Opens the detail of the hero's profession.
   virtual void onArmDetain();
   virtual WorkshopActions workshopFor(const ItemInfo&) { return {}; }
@@ -50,13 +45,16 @@ class HeroSheetDlg : public BaseDlg {
  private:
   void showHero();
   void showInheritance();
+  /// What the hero wears, and his numbers.
+  void showEquipment();
+  void showPage();
   void wirePanels();
   void showGrowthPanel(bool shown);
   void listenToReplies();
 
   void showListedTips(const ItemInfo& item);
   void showWornTips(const ItemInfo& piece);
-  void showTips(const ItemInfo& item, TipsOptions options);
+  void showTips(const ItemInfo& item, TipsOptions options, std::function<std::shared_ptr<ItemInfo>()> record);
   /// Plays the sound of equipping and clears the selection.
   void ResumBtnState();
   void onCmdEquip(const EquipItemResult& reply);

@@ -1,12 +1,12 @@
 #include "app/Dlgs/Inventory/MainPackDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Data/BagData.h"
 #include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Workshop/WorkshopActions.h"
-#include "app/Dlgs/Workshop/WorkshopOrders.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
@@ -55,10 +55,8 @@ void MainPackDlg::show() {
   });
   view_->button("queren").onClick([this] { onOKSellBtn(); });
   view_->button("quxiao").onClick([this] { setSelling(false); });
-  listen<SellItemsResult>([this](const SellItemsResult& reply) { onSellItemsResult(reply); });
-  followWorkshop(*this, [this](uint32_t, const ItemInfo&) {
-    tips_.remove();  // it holds a copy of its piece
-    createItemList();
+  follow(*this, [this] {
+    if (tabs_.current() != 0) createItemList();
   });
   listenToAny<WarehouseChanged>([this] {
     if (std::exchange(awaitsRecord_, false)) tabs_.reselect(kAll);
@@ -94,9 +92,9 @@ void MainPackDlg::describe(ItemGrid& cell) {
   cell.SetNewFlag();
   const ItemInfo& item = *cell.itemInfo();
   const Callback dismissed = [this] { clearHighlight(); };
-  const auto workshop =
-      workshopActions(workshop_, item, kNoHallHero, dismissed, [this] { createItemList(); });
+  const auto workshop = workshopActions(workshop_, item, kNoHallHero, dismissed);
   tips_ = add<ItemTipsFrame>(item, TipsOptions{.workshop = workshop, .sellPrice = true, .closed = dismissed});
+  closeWithItem(*tips_, item, [id = item.onlyID] { return bagdata.getItemByOnlyID(id); }, dismissed);
 }
 
 void MainPackDlg::clearHighlight() {
@@ -154,15 +152,6 @@ void MainPackDlg::onOKSellBtn() {
   }
   setSelling(false);
   soundhelper.simplePlayEffect(SoundId::ConfirmSale);
-}
-
-void MainPackDlg::onSellItemsResult(const SellItemsResult& reply) {
-  if (reply.result == 0) {
-    tips_.remove();  // it may describe what was sold
-    createItemList();
-  } else {
-    SetSellBtnState();
-  }
 }
 
 }  // namespace app

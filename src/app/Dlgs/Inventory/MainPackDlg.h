@@ -34,7 +34,6 @@ class MainPackDlg : public BaseDlg {
   void showTotal();
   bool isBeingSold(uint32_t onlyID) const;
   void onOKSellBtn();
-  void onSellItemsResult(const SellItemsResult& reply);
 
   Handle<Layout> view_;
   Tabs tabs_;

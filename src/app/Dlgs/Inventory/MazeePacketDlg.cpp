@@ -25,8 +25,7 @@ constexpr std::string_view kOverloadedTip = "j137";
 
 }  // namespace
 
-void MazeePacketDlg::show(Handle<RunHost> host, std::function<void(bool)> closePacketDlg) {
-  host_ = host;
+void MazeePacketDlg::show(std::function<void(bool)> closePacketDlg) {
   closePacketDlg_ = std::move(closePacketDlg);
   open(Source::Pack, HitPoints::Current);
   const bool training = playerdata.pveMapInfo.curLayer == 0;
@@ -37,8 +36,7 @@ void MazeePacketDlg::show(Handle<RunHost> host, std::function<void(bool)> closeP
   view().button("shanchu").setVisible(true).onClick([this] { startDiscarding(); });
   view().button("queren").onClick([this] { confirmDiscarding(); });
   view().button("chexiao").onClick([this] { undoDiscarding(); });
-  listenToAny<DiscardItemsResult>([this] { showPage(); });
-  listen<HeroHpHeld>([this](const HeroHpHeld&) { showNumbers(); }, ListenOrder::LaterScreens);
+  listenToAny<DiscardItemsResult>([this] { items().clearChosenMarks(); });
 
   if (tutorial::isDone(kOpenPackStep))
     tutorial::start(*this, kEquipBestStep, {{view().button("chuanzhuang"), [this] { equipBest(); }}},
@@ -61,13 +59,6 @@ void MazeePacketDlg::onWarehouseFull() {
 void MazeePacketDlg::onPageShown() {
   isPacketFull_ = std::ssize(bagdata.items) >= bagdata.bagSize;
   view().widget("tishiman").setVisible(bagdata.isOverload());
-}
-
-// The figure on the board is dressed at once, so that it is right however the pack goes.
-void MazeePacketDlg::onEquipmentChanged() {
-  if (!host_) return;
-  host_->UpdateBasePlane();
-  host_->UpdateEquipAvatar();
 }
 
 void MazeePacketDlg::onArmDetain() {

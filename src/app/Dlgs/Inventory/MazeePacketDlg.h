@@ -1,5 +1,4 @@
 #pragma once
-#include "app/Dlgs/Hosts/RunHost.h"
 #include "app/Dlgs/Inventory/HeroSheetDlg.h"
 
 namespace app {
@@ -12,14 +11,13 @@ class MazeePacketDlg : public HeroSheetDlg {
 
   /// `closePacketDlg` is called when the player has closed the pack. One that has not shown its items yet
   /// counts as full.
-  void show(Handle<RunHost> host, std::function<void(bool isPacketFull)> closePacketDlg = {});
+  void show(std::function<void(bool isPacketFull)> closePacketDlg = {});
 
  private:
   BagData::Items listedItems() const override;
   void onListed() override;
   void onWarehouseFull() override;
   void onPageShown() override;
-  void onEquipmentChanged() override;
   void onArmDetain() override;
 
   void startDiscarding();
@@ -30,7 +28,6 @@ class MazeePacketDlg : public HeroSheetDlg {
   void showDiscardControls(bool discarding);
   void leave();
 
-  Handle<RunHost> host_;
   std::function<void(bool)> closePacketDlg_;
   bool isPacketFull_ = true;
 };

@@ -31,11 +31,14 @@ SheetItems::SheetItems(Widget& view, Callbacks callbacks)
 }
 
 void SheetItems::showPageOf(const BagData::Items& items) {
-  clearSelection();
   const auto page = pager_.pageOf(items);
   // What has left the page is no longer chosen: the player can't see its mark.
   std::erase_if(selectDels_, [&](uint32_t id) { return !std::ranges::count(page, id, &ItemInfo::onlyID); });
-  cells_ = fillItemPage(container_, kPlaces, page);
+  ItemCells shown = fillItemPage(container_, kPlaces, page);
+  const bool same = std::ranges::equal(shown, cells_, {}, &Handle<ItemGrid>::get, &Handle<ItemGrid>::get);
+  cells_ = std::move(shown);
+  if (same) return;
+  clearSelection();
   for (const auto& cell : cells_) wire(*cell);
 }
 

@@ -25,7 +25,7 @@ class SheetItems {
   SheetItems(const SheetItems&) = delete;
 
   WornSlots& slots() { return slots_; }
-  /// Builds the current page of a list, or its last one. Nothing is selected afterwards.
+  /// Shows the current page of a list, or its last one. Where that changes a cell, the selection ends.
   void showPageOf(const BagData::Items& items);
   /// Nothing before the first page is built, or if that is empty.
   ItemGrid* firstCell() const;

@@ -15,7 +15,7 @@ ItemGrid::ItemGrid(std::shared_ptr<ItemInfo> item, Kind kind, Count count)
       item_(isEmpty() ? nullptr : std::move(item)),
       kind_(kind) {
   if (!item_) return;
-  setMark("new", item_->isNew != 1 && kind != Kind::Display && count != Count::Always);
+  showNewMark();
   view().button("jian").onClick([this] {
     AddSelectNum(-1);
     if (unitRemoved_) unitRemoved_();
@@ -25,10 +25,19 @@ ItemGrid::ItemGrid(std::shared_ptr<ItemInfo> item, Kind kind, Count count)
 ItemGrid::ItemGrid(const RewardItem& reward, Count count)
     : ItemGrid(std::make_shared<ItemInfo>(asItem(reward)), Kind::Display, count) {}
 
-void ItemGrid::UpdateInfo(std::shared_ptr<ItemInfo> item) {
-  if (!item_ || !item) return;
+bool ItemGrid::UpdateInfo(std::shared_ptr<ItemInfo> item) {
+  if (!item_ || !item) return !item_ && !item;
+  if (item->onlyID != item_->onlyID || item->itemID != item_->itemID) return false;
+  if (item_->isNew == 1) item->isNew = 1;  // the server may not have heard yet that it was seen
   item_ = std::move(item);
   update(asReward(*item_));
+  showNewMark();
+  if (selectNum_ > 0) AddSelectNum(0);
+  return true;
+}
+
+void ItemGrid::showNewMark() {
+  setMark("new", item_->isNew != 1 && kind_ != Kind::Display);
 }
 
 void ItemGrid::UpdateNum1(int count) {

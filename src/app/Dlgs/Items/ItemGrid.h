@@ -26,8 +26,9 @@ class ItemGrid : public ItemIcon {
 
   /// Nothing for an empty cell.
   const std::shared_ptr<ItemInfo>& itemInfo() const { return item_; }
-  /// Takes a newer record of the same item.
-  void UpdateInfo(std::shared_ptr<ItemInfo> item);
+  /// Takes a newer record of the same item, and keeps its marks. False for another item, which changes
+  /// nothing.
+  bool UpdateInfo(std::shared_ptr<ItemInfo> item);
   /// Writes a count into the record and shows it.
   void UpdateNum1(int count);
 
@@ -69,6 +70,7 @@ class ItemGrid : public ItemIcon {
 
  private:
   void react(std::function<void()> tap);
+  void showNewMark();
 
   std::shared_ptr<ItemInfo> item_;
   Kind kind_;

@@ -12,8 +12,9 @@ using ItemCells = std::vector<Handle<ItemGrid>>;
 
 inline constexpr int kItemsPerRow = 5;
 
-/// Replaces what the holder shows by `places` cells in rows of five, from the top left: the items first, then
-/// empty frames. The holder is 596 wide, and 132 high for each row and 16 more.
+/// Fills the holder with `places` cells in rows of five, from the top left: the items first, then empty
+/// frames. The cell of an item stays its cell, with its marks. The holder is 596 wide, and 132 high
+/// for each row and 16 more.
 ItemCells fillItemPage(Node& holder, int places, const std::vector<std::shared_ptr<ItemInfo>>& items);
 
 /// The same for what `Pager::pageOf` answers.

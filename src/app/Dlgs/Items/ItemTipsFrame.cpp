@@ -1,5 +1,6 @@
 #include "app/Dlgs/Items/ItemTipsFrame.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Dlgs/Items/EquipEntries.h"
@@ -64,6 +65,18 @@ void wireWorkshopButtons(Widget& view, const ItemInfo& piece, const WorkshopActi
       .setUsable(quality != kLowestQuality)
       .setVisible(equipment && actions.reroll);
   offer(view, "juexing", tooltip, actions.awaken).setVisible(quality == kAwakeningQuality && actions.awaken);
+}
+
+void closeWithItem(Node& tooltip, const ItemInfo& item, std::function<std::shared_ptr<ItemInfo>()> record,
+                   std::function<void()> closed) {
+  follow(tooltip, [=, &tooltip] {
+    const auto now = record();
+    if (now && now->itemNum == item.itemNum && now->equipLevel == item.equipLevel &&
+        CalcDiffEntry(allEntries(*now), allEntries(item)).empty())
+      return;
+    tooltip.remove();
+    if (closed) closed();
+  });
 }
 
 ItemTipsFrame::ItemTipsFrame(const ItemInfo& item, const TipsOptions& options)

@@ -49,4 +49,8 @@ class ItemTipsFrame : public BaseLayer {
   Layout& view_;
 };
 
+/// Removes a tooltip once its item has changed or is gone, and calls. `record` reads the item again.
+void closeWithItem(Node& tooltip, const ItemInfo& item, std::function<std::shared_ptr<ItemInfo>()> record,
+                   std::function<void()> closed = {});
+
 }  // namespace app

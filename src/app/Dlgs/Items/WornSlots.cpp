@@ -35,6 +35,7 @@ ItemGrid* WornSlots::put(std::shared_ptr<ItemInfo> piece) {
   const auto equipment = config.find<EquipmentRow>(piece->itemID);
   if (!equipment) return nullptr;
   Slot& slot = slots_[indexOf(equipment->position)];
+  if (slot.cell && slot.cell->UpdateInfo(piece)) return slot.cell.get();
   slot.cell.remove();
   ItemGrid& cell = slot.widget->add<ItemGrid>(std::move(piece), ItemGrid::Kind::Worn);
   if (!cell.itemInfo()) {
@@ -60,7 +61,9 @@ void WornSlots::setBrowsable(bool browsable) {
 }
 
 void WornSlots::show(const std::vector<std::shared_ptr<WornEquip>>& equips, Entrance entrance) {
-  for (Slot& slot : slots_) slot.cell.remove();
+  for (Slot& slot : slots_)
+    if (slot.cell && !std::ranges::count(equips, slot.cell->itemInfo()->onlyID, &WornEquip::onlyID))
+      slot.cell.remove();
   for (size_t i = 0; i < equips.size(); ++i) {
     ItemGrid* cell = put(asItem(*equips[i]));
     if (!cell || entrance == Entrance::AtOnce) continue;

@@ -19,7 +19,7 @@ class WornSlots {
   WornSlots(Widget& view, Tapped tapped);
   WornSlots(const WornSlots&) = delete;
 
-  /// Replaces all cells.
+  /// The cell of a piece that he still wears stays.
   void show(const std::vector<std::shared_ptr<WornEquip>>& equips, Entrance entrance = Entrance::AtOnce);
   /// Puts a piece that was just equipped into its slot, with a sparkle.
   void wear(std::shared_ptr<ItemInfo> piece);

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Lineups/LineupDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/HeroDataMgr.h"
@@ -21,8 +22,6 @@ constexpr uint32_t kEverybody = 0;
 /// In the order of the formations' ids.
 constexpr std::string_view kFormationIcons[] = {"xionglu", "fenghua", "shizi", "qunlang", "feima", "haiyao"};
 
-enum Edit { Nothing = 0, PutIn = 1, TakenOut = 2, AllTakenOut = 3 };
-
 }  // namespace
 
 Layout& LineupDlg::showLineup(LineupKind kind) {
@@ -36,16 +35,12 @@ Layout& LineupDlg::showLineup(LineupKind kind) {
   figures_ = {*view_, LineupFigures::Side::Own, Lineup(kind),
               kind == LineupKind::Defence ? kDefenderLift : 0};
   fillRoster();
-  refresh();
 
-  view_->button("xia").onClick([kind] { ask(EditLineup{kEverybody, int(kind)}); });
+  view_->button("xia").onClick([this] { edit(kEverybody); });
   view_->button("xuanz").onClick([kind] { openDlg<ZhenXingDlg>(Shade::None, kind); });
   tellStoryOn(view_->button("gushi"), Story::Lineup);
   closeOn(view_->button("fanhui"));
-  listen<EditLineupResult>([this](const EditLineupResult& reply) { onLineupEdited(reply); },
-                           ListenOrder::LaterScreens);
-  listen<ChooseFormationResult>([this](const ChooseFormationResult&) { refresh(); },
-                                ListenOrder::LaterScreens);
+  follow(*this, [this] { refresh(); });
   return *view_;
 }
 
@@ -65,30 +60,22 @@ void LineupDlg::fillRoster() {
 }
 
 void LineupDlg::selectAChild(VahallaUnit& card) {
-  if (ask(EditLineup{card.vahallaInfo()->onlyID, int(kind_)})) tapped_.select(card);
+  if (edit(card.vahallaInfo()->onlyID)) tapped_.select(card);
 }
 
-void LineupDlg::onLineupEdited(const EditLineupResult& reply) {
-  if (const auto* sent = pendingRequests.answered<EditLineup>(); sent && sent->kind != int(kind_)) return;
-  switch (reply.result) {
-    case Nothing:
-      return;
-    case PutIn:
-      figures_.place(reply.toGrid, herodatamgr.getVahallaHeroData(reply.onlyID).get());
-      break;
-    case TakenOut:
-      figures_.place(reply.toGrid, nullptr);
-      break;
-    case AllTakenOut:
-      figures_.clear();
-      break;
-  }
-  refresh();
+/// Not while a fight is being decided: its playback shows the line-up.
+bool LineupDlg::edit(uint32_t onlyID) {
+  return !pendingRequests.has<StartArenaFight>() && ask(EditLineup{onlyID, int(kind_)});
 }
 
 void LineupDlg::refresh() {
-  for (const auto& card : cards_) card->setOkSelect(figures_.holds(card->vahallaInfo()->onlyID));
-  showStrength(*view_, zhenXingID(), Lineup(kind_).power());
+  const Lineup lineup(kind_);
+  figures_.show(lineup);
+  for (const auto& card : cards_) {
+    card->updateVahalla();
+    card->setOkSelect(figures_.holds(card->vahallaInfo()->onlyID));
+  }
+  showStrength(*view_, zhenXingID(), lineup.power());
 }
 
 void LineupDlg::showStrength(Layout& view, int zhenXingID, int64_t power) {

@@ -6,8 +6,6 @@
 
 namespace app {
 
-struct EditLineupResult;
-
 /// What the editors of the defence and the attack line-up share: the player's side of the field, his
 /// formation, and the hall's heroes as cards. The server decides what a tap on a card does.
 class LineupDlg : public BaseDlg {
@@ -17,7 +15,7 @@ class LineupDlg : public BaseDlg {
  protected:
   /// Opens, fills the player's side, and wires all but the start button.
   Layout& showLineup(LineupKind kind);
-  /// Shows the formation and the power of the line-up. Called after each change of either.
+  /// Shows the formation and the power of the line-up.
   virtual void showStrength(Layout& view, int zhenXingID, int64_t power);
   /// Shows one formation among the icons of a side, whose names end in `suffix`.
   static void showFormationIcon(Layout& view, int zhenXingID, std::string_view suffix = {});
@@ -27,7 +25,7 @@ class LineupDlg : public BaseDlg {
  private:
   void fillRoster();
   void selectAChild(VahallaUnit& card);
-  void onLineupEdited(const EditLineupResult& reply);
+  bool edit(uint32_t onlyID);
   void refresh();
 
   LineupKind kind_ = LineupKind::Defence;

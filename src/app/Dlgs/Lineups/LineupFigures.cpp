@@ -18,15 +18,19 @@ bool isSlot(int slot) {
 
 LineupFigures::LineupFigures(Widget& view, Side side, const Lineup& lineup, double lift)
     : view_(view), side_(side), lift_(lift) {
+  show(lineup);
+}
+
+void LineupFigures::show(const Lineup& lineup) {
   for (int slot = 1; slot <= Lineup::kSlots; ++slot) place(slot, lineup.hero(slot));
 }
 
 void LineupFigures::place(int slot, const HallHero* hero) {
-  if (!isSlot(slot)) return;
+  view_->text(nameOf("shuju", slot)).set(hero ? concat(hero->zhanli) : "");
   Stand& stand = stands_[slot - 1];
+  if (hero && hero->onlyID == stand.onlyID) return stand.figure->ChangeEquips(*hero);
   stand.figure.remove();
   stand = {};
-  view_->text(nameOf("shuju", slot)).set(hero ? concat(hero->zhanli) : "");
   if (!hero) return;
 
   Panel& holder = view_->panel(nameOf("juese", slot));
@@ -34,10 +38,6 @@ void LineupFigures::place(int slot, const HallHero* hero) {
   figure.setPosition({holder.size().x / 2, lift_});
   if (side_ == Side::Opponent) figure.setScale({-1, 1});
   stand = {figure, hero->onlyID};
-}
-
-void LineupFigures::clear() {
-  for (int slot = 1; slot <= Lineup::kSlots; ++slot) place(slot, nullptr);
 }
 
 void LineupFigures::showOnly(const std::vector<int>& slots) {

@@ -6,7 +6,7 @@
 namespace app {
 
 /// One side of a field: a figure and its power for each slot. The opponent's side uses the holders 7 to 12,
-/// and its figures are mirrored. A slot outside 1 to 6 is ignored.
+/// and its figures are mirrored.
 class LineupFigures {
  public:
   using Side = VahallaModel::Side;
@@ -15,9 +15,8 @@ class LineupFigures {
   /// The figures stand `lift` above the lower edge of their holders.
   LineupFigures(Widget& view, Side side, const Lineup& lineup, double lift = 0);
 
-  /// Puts a hero into a slot, in place of whoever stood there; without a hero it empties the slot.
-  void place(int slot, const HallHero* hero);
-  void clear();
+  /// Shows the line-up as it is now. Whoever keeps his slot stays the same figure.
+  void show(const Lineup& lineup);
   /// Hides the holders and labels of all slots but these.
   void showOnly(const std::vector<int>& slots);
 
@@ -31,6 +30,7 @@ class LineupFigures {
     uint32_t onlyID = 0;
   };
 
+  void place(int slot, const HallHero* hero);
   std::string nameOf(std::string_view widget, int slot) const;
 
   Handle<Widget> view_;

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Lineups/ZhenXingDetailDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
@@ -27,19 +28,20 @@ void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind) {
   showNumbered(*view_, "tu", kFormations, zhenXingID);
   if (const auto piece = config.find<ItemRow>(row_->itemID))
     showPicture(view_->panel("tubiao"), piece->image);
-  showLevel();
+  follow(*this, [this] { showLevel(); });
 
   view_->button("jiesuo").onClick([zhenXingID] { ask(LevelUpFormation{zhenXingID}); });
   // Unlike an unlock, a refused level-up waits until the dialog is opened anew.
   view_->button("shengji").onClick([this, zhenXingID] {
-    if (ask(LevelUpFormation{zhenXingID})) view_->button("shengji").setEnabled(false);
+    raising_ = ask(LevelUpFormation{zhenXingID});
+    showLevel();
   });
   view_->button("xuanze").onClick([this, kind, zhenXingID] {
     if (ask(ChooseFormation{int(kind), zhenXingID})) back();
   });
   backOn(view_->button("fanhui"));
   listen<LevelUpFormationResult>([this](const LevelUpFormationResult& reply) {
-    if (reply.result == 0) showLevel();
+    if (reply.result == 0) raising_ = false;
   });
 }
 
@@ -49,6 +51,7 @@ void ZhenXingDetailDlg::showLevel() {
   const LevelTrack track(*row_);
   view_->text("xiaoguo").setMarkup(track.effectAt(level));
   showLevelUp(*view_, track, level, bagdata.getItemNum(row_->itemID), {.piecesPanel = "cailiao"});
+  if (raising_) view_->button("shengji").setEnabled(false);
   view_->widget("atTop").setVisible(level >= track.top);
   view_->button("xuanze").setUsable(level > 0);
 }

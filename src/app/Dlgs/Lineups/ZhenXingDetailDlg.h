@@ -20,6 +20,7 @@ class ZhenXingDetailDlg : public BaseDlg {
 
   Row<ZhenXingRow> row_;
   Handle<Layout> view_;
+  bool raising_ = false;  ///< from a request to its success
 };
 
 }  // namespace app

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Lineups/ZhenXingDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/PlayerData.h"
@@ -30,7 +31,7 @@ void ZhenXingDlg::show(LineupKind kind) {
   addBackdrop();
   Layout& view = addLayout("ui/zhenxingUI.json");
   popIn(view);
-  UpdateZhenXingInfo(view);
+  follow(view, [&view] { UpdateZhenXingInfo(view); });
 
   for (int id = 1; id <= kFormations; ++id) {
     if (const auto row = config.find<ZhenXingRow>(id)) view.text(concat("mingzi", id)).set(row->name);
@@ -39,7 +40,6 @@ void ZhenXingDlg::show(LineupKind kind) {
     });
   }
   backOn(view.button("fanhui"));
-  listenToAny<LevelUpFormationResult>([&view] { UpdateZhenXingInfo(view); });
 }
 
 }  // namespace app

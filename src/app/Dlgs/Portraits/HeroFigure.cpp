@@ -83,6 +83,8 @@ HeroFigure::HeroFigure(const HeroLooks& looks, double scale, Glow glow)
 }
 
 void HeroFigure::ChangeEquips(const HeroLooks& looks) {
+  if (worn_ == looks) return;
+  worn_ = looks;
   particles_.remove();
   if (!looks.memorial)
     for (const std::string_view part : kWeaponParts) undress(part);

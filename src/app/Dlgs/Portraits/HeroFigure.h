@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <vector>
 
 #include "app/app.h"
@@ -19,6 +20,7 @@ struct HeroLooks {
   int defaultWeapon = 0;          ///< put on after the worn pieces; 0: none
   /// As on a memorial card: also the avatars that are backgrounds, and the equipment over the avatars.
   bool memorial = false;
+  bool operator==(const HeroLooks&) const = default;
 };
 
 /// A living hero, with what he wears and his default weapon.
@@ -42,7 +44,7 @@ class HeroFigure : public Figure {
 
   HeroFigure(const HeroLooks& looks, double scale, Glow glow = Glow::Off);
 
-  /// Dresses it in other equipment. The avatars stay as they were put on.
+  /// Dresses it in other equipment, unless it wears that already. The avatars stay as they were put on.
   void ChangeEquips(const HeroLooks& looks);
 
  private:
@@ -50,6 +52,7 @@ class HeroFigure : public Figure {
   void wearAvatars(const HeroLooks& looks);
   void addWeaponTexiao(int quality);
 
+  std::optional<HeroLooks> worn_;
   bool male_;
   Glow glow_;
   Handle<Node> particles_;

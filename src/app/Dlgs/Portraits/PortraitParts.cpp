@@ -59,12 +59,11 @@ void showDefenceMark(Widget& view, const HallHero& hero) {
 }
 
 void showGuardMark(Widget& view, const HallHero& hero) {
-  for (const auto& [slot, guard] : playerdata.familyGuards) {
-    if (guard.vahallaID != hero.onlyID) continue;
-    view.widget("zhanwei").setVisible(true);
-    view.text("zhanli2_0").set(eEffect_Attribute_Shou(slot), "守护");
-    return;
-  }
+  const auto& guards = playerdata.familyGuards;
+  const auto guarded =
+      std::ranges::find_if(guards, [&](const auto& slot) { return slot.second.vahallaID == hero.onlyID; });
+  view.widget("zhanwei").setVisible(guarded != guards.end());
+  if (guarded != guards.end()) view.text("zhanli2_0").set(eEffect_Attribute_Shou(guarded->first), "守护");
 }
 
 }  // namespace app

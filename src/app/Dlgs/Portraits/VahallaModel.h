@@ -18,6 +18,8 @@ class VahallaModel : public BaseSprite {
 
   explicit VahallaModel(const HallHero& hero, Side side = Side::Own);
 
+  void ChangeEquips(const HallHero& hero) { figure_.ChangeEquips(looksOf(hero)); }
+
   /// Attacks once, stands again and calls. Without a skill it calls at once.
   void heroBattle(const Row<SkillZuDuiRow>& skill, std::function<void()> done);
   /// Is hit once. An opponent answers every other hit with a taunt.

@@ -25,14 +25,16 @@ VahallaUnit::VahallaUnit(std::shared_ptr<HallHero> hero, std::optional<int> arrI
   showNamePlate(view_, hero_->heroName, hero_->pinzhi);
   showQualityFrame(view_, "kuang", hero_->pinzhi);
   updateVahalla();
-  showGuardMark(view_, *hero_);
-  showNumber();
 }
 
-void VahallaUnit::UpdateInfo(std::shared_ptr<HallHero> hero) {
-  hero_ = std::move(hero);
-  showNumber();
+void VahallaUnit::updateVahalla() {
+  if (auto hero = herodatamgr.getVahallaHeroData(hero_->onlyID)) hero_ = std::move(hero);
   figure_.ChangeEquips(looksOf(*hero_));
+  if (arrID_) view_.text("zhanli2").set(captionOf(*arrID_));
+  view_.text("zhanli3").set(arrID_ ? HeroDataMgr::getVahallaTheArrVal(*hero_, *arrID_) : hero_->zhanli);
+  if (!showsDuties_) return;
+  showDefenceMark(view_, *hero_);
+  showGuardMark(view_, *hero_);
 }
 
 void VahallaUnit::setunSelect(bool frameVisible) {
@@ -43,17 +45,9 @@ void VahallaUnit::setOkSelect(bool chosen) {
   view_.widget("ok").setVisible(chosen);
 }
 
-void VahallaUnit::updateVahalla() {
-  showDefenceMark(view_, *hero_);
-}
-
 void VahallaUnit::setVahalla() {
+  showsDuties_ = false;
   view_.hide("fangshou").hide("zhanwei");
-}
-
-void VahallaUnit::showNumber() {
-  if (arrID_) view_.text("zhanli2").set(captionOf(*arrID_));
-  view_.text("zhanli3").set(arrID_ ? HeroDataMgr::getVahallaTheArrVal(*hero_, *arrID_) : hero_->zhanli);
 }
 
 }  // namespace app

@@ -14,21 +14,19 @@ class VahallaUnit : public BaseSprite {
   explicit VahallaUnit(std::shared_ptr<HallHero> hero, std::optional<int> arrID = {});
 
   const std::shared_ptr<HallHero>& vahallaInfo() const { return hero_; }
-  /// Takes a newer record of the hero: shows its number and equipment.
-  void UpdateInfo(std::shared_ptr<HallHero> hero);
+  /// Shows the hero's number, equipment and duties as the records have them now. One who has left the hall
+  /// stays as he was.
+  void updateVahalla();
 
   void setunSelect(bool frameVisible);
   void setOkSelect(bool chosen);
-  /// Shows whether he stands in the defence line-up now.
-  void updateVahalla();
-  /// Hides the marks of defence and guard, as the line-up screens do.
+  /// Hides the marks of defence and guard for good, as the line-up screens do.
   void setVahalla();
 
  private:
-  void showNumber();
-
   std::shared_ptr<HallHero> hero_;
   std::optional<int> arrID_;
+  bool showsDuties_ = true;
   Layout& view_;
   HeroFigure& figure_;
 };

@@ -87,10 +87,10 @@ void NewVahallaDlg::onAnswered(const AnswerHallOfferResult& reply) {
   if (view_->widget("jinruyuanlaohui").visible()) return;
 
   if (reply.result == kHallFull) {
-    const auto openRoster = whileAlive([this] { curDlg_.open<VahallaListDlg>(Shade::None); });
-    openDlg<CommonDlg>(Shade::Dark, kHallFullText, openRoster, Callback{}, Buttons::ConfirmCancel);
+    const auto openRoster = [this] { curDlg_.open<VahallaListDlg>(Shade::None); };
+    curDlg_.open<CommonDlg>(Shade::Dark, kHallFullText, openRoster, Callback{}, Buttons::ConfirmCancel);
   } else if (reply.result == kRefused) {
-    openDlg<CommonDlg>(Shade::Dark, TextId::TooFewHallHeroes, Callback{}, Callback{}, Buttons::Confirm);
+    curDlg_.open<CommonDlg>(Shade::Dark, TextId::TooFewHallHeroes, Callback{}, Callback{}, Buttons::Confirm);
   } else if (reply.result == kDone && reply.flag == kEnters) {
     showEntry();
   } else {

@@ -1,8 +1,10 @@
 #include "app/Dlgs/Workshop/EquipHechengDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Data/HeroDataMgr.h"
+#include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
@@ -31,14 +33,11 @@ void EquipHechengDlg::show() {
   curUnlockCj_ = mergeTier(playerdata.pveMapInfo.toMapID);
   pager_.wire(*view_, {.perPage = kPerPage}, [this] { createItemList(); });
   showTierIntro();
-  updateCailiaoRq();
+  follow(*this, [this] { updateCailiaoRq(); });
 
   view_->button("hechengbt").onClick([this] { onHechengBtn(); });
   tellStoryOn(view_->button("gushi"), Story::Merging);
-  followWorkshop(*this, [this](uint32_t, const ItemInfo&) {
-    slots_ = {};
-    updateCailiaoRq();
-  });
+  followWorkshop(*this, [this](uint32_t, const ItemInfo&) { slots_ = {}; });
   backOn(view_->button("fanhui"));
 }
 
@@ -55,13 +54,19 @@ void EquipHechengDlg::showTierIntro() {
 }
 
 void EquipHechengDlg::updateCailiaoRq() {
+  // A piece that was sold or used up meanwhile is no longer chosen.
+  const BagData::Items held = mergeCandidates(curUnlockCj_, nullptr);
+  for (Piece& piece : slots_)
+    if (piece) piece = findBy(held, &ItemInfo::onlyID, piece->onlyID);
+
   for (int number = 1; const Piece& piece : slots_) {
     Widget& holder = view_->widget(concat("tubiao1_", number++));
+    const auto shown = holder.children();
+    if (!shown.empty() && static_cast<ItemGrid*>(shown.front())->UpdateInfo(piece)) continue;
     holder.removeChildren();
     if (!piece) continue;
-    holder.add<ItemGrid>(piece, ItemGrid::Kind::Worn).center().onClick([this, piece] {
-      presentPiece(*this, *piece);
-    });
+    ItemGrid& cell = holder.add<ItemGrid>(piece, ItemGrid::Kind::Worn);
+    cell.center().onClick([this, &cell] { presentPiece(*this, *cell.itemInfo()); });
   }
 
   const auto chosen = equipConf();

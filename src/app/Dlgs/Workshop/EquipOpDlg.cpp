@@ -1,5 +1,6 @@
 #include "app/Dlgs/Workshop/EquipOpDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/Tutorial.h"
@@ -34,9 +35,11 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   purse_->dock({0, 1});
   view_->button("biaoqian4").setEnabled(false);
 
-  showPurse();
   materials_.wire(*view_, [this] { return takesMore(); }, [this] { showPreview(); });
-  materials_.offer(enhanceMaterials(piece_));
+  follow(*this, [this] {
+    showPurse();
+    materials_.offer(enhanceMaterials(piece_));
+  });
 
   const auto fill = [this] { onOnekeyFillMatBtn(); };
   const auto enhance = [this] { onHechengBtn(); };
@@ -44,15 +47,10 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   Node& enhanceButton = view_->button("qianghuab").onClick(enhance);
   purse_->button("jia").onClick([this] { offerGold(goldOffer_); });
   followWorkshop(*this, [this](uint32_t sentID, const ItemInfo& made) {
-    if (sentID == piece_.onlyID) piece_ = made;
-    materials_.offer(enhanceMaterials(piece_));
-    showPurse();
+    if (sentID != piece_.onlyID) return;
+    piece_ = made;
+    materials_.clear();
   });
-  listenToAny<BuyGoldResult, EnhanceEquipResult>([this] {
-    showPurse();
-    showPreview();
-  });
-  listenToAny<SellItemsResult>([this] { materials_.offer(enhanceMaterials(piece_)); });
   closeWithPiece(*this, piece.onlyID);
   backOn(view_->button("fanhui"));
   tutorial::start(*this, StepId::Enhance, {{fillButton, fill}, {enhanceButton, enhance}}, {.delay = 0.1});

@@ -31,8 +31,12 @@ void MaterialPicker::wire(Widget& view, std::function<bool()> wantsMore, std::fu
 
 void MaterialPicker::offer(BagData::Items materials) {
   materials_ = std::move(materials);
-  selectGrids_.clear();
   createItemList();
+  onChanged();
+}
+
+void MaterialPicker::clear() {
+  for (const auto& cell : selectGrids_) cell->AddSelectNum(-cell->selectNum());
   onChanged();
 }
 
@@ -83,7 +87,7 @@ void MaterialPicker::take(ItemGrid& cell, int units) {
 }
 
 void MaterialPicker::onChanged() {
-  std::erase_if(selectGrids_, [](const Handle<ItemGrid>& cell) { return cell->selectNum() == 0; });
+  std::erase_if(selectGrids_, [](const Handle<ItemGrid>& cell) { return !cell || cell->selectNum() == 0; });
   pager_.setLocked(!empty());
   changed_();
 }

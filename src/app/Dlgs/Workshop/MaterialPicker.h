@@ -17,8 +17,9 @@ class MaterialPicker {
   /// `wantsMore` is asked before a tap adds a unit; `changed` follows every change of the choice.
   void wire(Widget& view, std::function<bool()> wantsMore, std::function<void()> changed);
 
-  /// Shows these with nothing chosen, on the same page as far as there is one.
+  /// Shows these, on the same page as far as there is one. What was chosen and is still there stays chosen.
   void offer(BagData::Items materials);
+  void clear();
   /// Adds units in the order of the page until they are worth so much, or the page has no more.
   void fill(int64_t exp);
 

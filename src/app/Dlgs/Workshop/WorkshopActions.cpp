@@ -13,21 +13,19 @@ struct Visit {
   template <class Dlg>
   void open() const {
     if (opening) opening();
-    slot.open<Dlg>(Shade::None, piece, hallHero).onClosed(closed);
+    slot.open<Dlg>(Shade::None, piece, hallHero);
   }
 
   DlgSlot& slot;
   ItemInfo piece;
   uint32_t hallHero;
   Callback opening;
-  Callback closed;
 };
 
 }  // namespace
 
-WorkshopActions workshopActions(DlgSlot& slot, const ItemInfo& piece, uint32_t hallHero, Callback opening,
-                                Callback closed) {
-  const Visit visit{slot, piece, hallHero, std::move(opening), std::move(closed)};
+WorkshopActions workshopActions(DlgSlot& slot, const ItemInfo& piece, uint32_t hallHero, Callback opening) {
+  const Visit visit{slot, piece, hallHero, std::move(opening)};
   return {.enhance = [visit] { visit.open<EquipOpDlg>(); },
           .reroll = [visit] { visit.open<EquipXilianDlg>(); },
           .awaken = [visit] { visit.open<EquipJuexingDlg>(); }};

@@ -9,9 +9,8 @@ namespace app {
 inline constexpr uint32_t kNoHallHero = 0;
 
 /// What the workshop buttons of a piece's tooltip do: each calls `opening`, then opens its dialog in the
-/// slot. `hallHero` is the unique id of the hall hero who wears the piece, if any. On `closed` the opener
-/// redraws from the records.
-WorkshopActions workshopActions(DlgSlot& slot, const ItemInfo& piece, uint32_t hallHero, Callback opening,
-                                Callback closed);
+/// slot. `hallHero` is the unique id of the hall hero who wears the piece, if any.
+WorkshopActions workshopActions(DlgSlot& slot, const ItemInfo& piece, uint32_t hallHero,
+                                Callback opening = {});
 
 }  // namespace app

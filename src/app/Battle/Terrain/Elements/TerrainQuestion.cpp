@@ -36,7 +36,7 @@ void TerrainQuestion::custom() {
   TerrainElement::custom();
   switch (kind()) {
     case MazeElementType::QUESTION:
-      curDlg_.open<QuestionDlg>(Shade::None, *run_.ui, roomTextID(),
+      curDlg_.open<QuestionDlg>(Shade::None, roomTextID(),
                                 std::bind_front(&TerrainQuestion::endQuestion, this));
       break;
     case MazeElementType::SHOP_NOTICE:
