@@ -1,6 +1,7 @@
 #include "app/Dlgs/Arena/VahallaJiangDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Data/PlayerData.h"
@@ -35,8 +36,10 @@ void showTiers(Layout& view, int place) {
   showTier(view, {"tubiao1_1", "tubiao2_1", "tubiao3_1", "tubiao4_1"}, *better);
 }
 
-void showClaimed(Layout& view, bool claimed) {
-  view.showOnly(claimed ? "yilingqu" : "lingqu", {"lingqu", "yilingqu"});
+void showClaimed(Layout& view) {
+  const bool claimed = playerdata.vahallaGateInfo.curGate > 0;
+  view.widget("yilingqu").setVisible(claimed);
+  view.widget("lingqu").setVisible(!claimed && !pendingRequests.has<ClaimRankReward>());
 }
 
 }  // namespace
@@ -50,14 +53,14 @@ void VahallaJiangDlg::show(int place) {
   view.text("mingci").set(ranked ? concat("第 ", place, " 名") : "未上榜");
   view.widget("unranked").setVisible(!ranked);
   if (ranked) showTiers(view, place);
-  showClaimed(view, playerdata.vahallaGateInfo.curGate > 0);
+  follow(view, [&view] { showClaimed(view); });
 
   view.button("lingqu").setUsable(ranked).onClick([&view] {
-    if (ask(ClaimRankReward{})) view.hide("lingqu");
+    ask(ClaimRankReward{});
+    showClaimed(view);
   });
   closeOn(view.button("guanbi"));
-  listen<ClaimRankRewardResult>([this, &view](const ClaimRankRewardResult& reply) {
-    showClaimed(view, reply.result == 0);
+  listen<ClaimRankRewardResult>([this](const ClaimRankRewardResult& reply) {
     if (reply.result == 0) showRankRewards(reply.retAwardItems, *this);
   });
 }

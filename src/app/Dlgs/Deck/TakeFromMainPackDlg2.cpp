@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommonDlg.h"
@@ -64,16 +65,13 @@ void TakeFromMainPackDlg2::show(bool delay) {
     view().widget(concat("suo", slot)).setVisible(slot > playerdata.pveMapInfo.curLayer);
   addCell(view().panel("zhiye"), CardUse::Deck, professionCard());
   showBadge(view().panel("tishi1"), IsHaveKongSkillBar());
-  showPurse();
+  follow(*this, [this] { showPurse(); });
   deal(delay);
   wireButtons();
   tabs_.select(kOffers);
 
   hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onCmdUpdateSkillSel(reply); });
-  hear<LearnSkillResult>([this](const LearnSkillResult& reply) {
-    counters().flushSkLock = reply.result;
-    showPurse();
-  });
+  hear<LearnSkillResult>([](const LearnSkillResult& reply) { counters().flushSkLock = reply.result; });
   hear<StartRunFromDeckResult>([this](const StartRunFromDeckResult&) {
     soundhelper.simplePlayEffect(SoundId::CloseDeck);
     close();
@@ -114,7 +112,7 @@ void TakeFromMainPackDlg2::showPurse() {
   view().showOnly(locked ? "kaisuo" : "suo", {"suo", "kaisuo"});
   view().widget("suoian").setVisible(locked);
   view().text("Label_71").set(refreshPrice());
-  view().button("shuaxin").setUsable(canPayRefresh() && !locked);
+  view().button("shuaxin").setUsable(canPayRefresh() && !locked && !pendingRequests.has<RefreshOffer>());
 }
 
 DeckRoom TakeFromMainPackDlg2::CanZhuangBeiSkillBar(int skillID) const {
@@ -140,7 +138,6 @@ Task TakeFromMainPackDlg2::openDetailShortly() {
 }
 
 void TakeFromMainPackDlg2::onTaken(const TakeCardResult& reply) {
-  showPurse();
   switch (const auto outcome = TakeOutcome(reply.result)) {
     case TakeOutcome::NewCard:
       offers().take(reply.index, /*leaveSlot=*/true);
@@ -167,13 +164,12 @@ Task TakeFromMainPackDlg2::finishMerge(TakeCardResult reply) {
 
 void TakeFromMainPackDlg2::onShuaXinBtn() {
   if (!canPayRefresh()) return toast.tip(TipKey::LacksFunds);
-  if (sendRefresh(OfferOf::DeckBeforeRun)) view().button("shuaxin").setUsable(false);
+  if (sendRefresh(OfferOf::DeckBeforeRun)) showPurse();
 }
 
 void TakeFromMainPackDlg2::onCmdUpdateSkillSel(const RefreshOfferResult& reply) {
   counters().flushSkLock = reply.lockState;
   counters().flushSkNum = reply.Count;
-  showPurse();
   switch (RefreshOutcome(reply.result)) {
     case RefreshOutcome::Done:
       clearSelection();

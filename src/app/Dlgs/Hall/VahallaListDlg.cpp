@@ -1,7 +1,6 @@
 #include "app/Dlgs/Hall/VahallaListDlg.h"
 
 #include <algorithm>
-#include <set>
 
 #include "app/Base/Follow.h"
 #include "app/Data/HeroDataMgr.h"
@@ -55,11 +54,7 @@ void VahallaListDlg::show(std::optional<HallPick> pick) {
     arrID_ = pick_->arrID;
     view_->hide("paixu").hide("paihang").hide("fangshou").show("xuanzetishi");
   }
-  const auto members = [] {
-    const auto ids = herodatamgr.vahallaHeros | std::views::transform(&HallHero::onlyID);
-    return std::set<uint32_t>(ids.begin(), ids.end());
-  };
-  follow(*this, members, [this](const auto&) { createItemList(); });
+  follow(*this, hallMembers, [this](const auto&) { createItemList(); });
   follow(*this, [this] { UpdateAllVahalla(); });
   popIn(*view_);
 

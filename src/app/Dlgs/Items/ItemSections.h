@@ -48,6 +48,8 @@ struct Price {
   double amount = 0;
   Currency currency = Currency::Gold;
   bool affordable = true;
+
+  bool operator==(const Price&) const = default;
 };
 /// Shows the price row of a section. A layout needs only the icons of the currencies that it is given.
 void fillPrice(Widget& view, ItemKind section, const Price& price);

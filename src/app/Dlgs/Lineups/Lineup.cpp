@@ -32,6 +32,12 @@ int64_t Lineup::power() const {
   return sum;
 }
 
+std::set<uint32_t> hallMembers() {
+  std::set<uint32_t> ids;
+  for (const auto& hero : herodatamgr.vahallaHeros) ids.insert(hero->onlyID);
+  return ids;
+}
+
 const std::vector<std::shared_ptr<HallHero>>& hallByPower() {
   std::ranges::stable_sort(herodatamgr.vahallaHeros, std::greater(), &HallHero::zhanli);
   return herodatamgr.vahallaHeros;

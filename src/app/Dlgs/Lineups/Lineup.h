@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "app/Network/messages/Hall.h"
@@ -35,6 +36,9 @@ class Lineup {
   std::array<std::shared_ptr<HallHero>, kSlots> heroes_;
   std::vector<int> occupied_;
 };
+
+/// Who is in the hall now.
+std::set<uint32_t> hallMembers();
 
 /// All hall heroes, the strongest first. The shared list stays in this order.
 const std::vector<std::shared_ptr<HallHero>>& hallByPower();

@@ -34,7 +34,7 @@ Layout& LineupDlg::showLineup(LineupKind kind) {
   addFamilyBadge(view_->panel("jiazuhuizhang1_0"), herodatamgr.vahallaInfo.huizhangID);
   figures_ = {*view_, LineupFigures::Side::Own, Lineup(kind),
               kind == LineupKind::Defence ? kDefenderLift : 0};
-  fillRoster();
+  follow(*this, hallMembers, [this](const auto&) { fillRoster(); });
 
   view_->button("xia").onClick([this] { edit(kEverybody); });
   view_->button("xuanz").onClick([kind] { openDlg<ZhenXingDlg>(Shade::None, kind); });
@@ -49,6 +49,8 @@ void LineupDlg::fillRoster() {
   view_->widget("noHeroes").setVisible(heroes.empty());
 
   Panel& area = view_->panel("yuanlao");
+  area.removeChildren();
+  cards_.clear();
   auto& list = area.add<ListView>(area.size(), kRosterGrid);
   list.setName("roster").center();
   for (const auto& hero : heroes) {

@@ -115,7 +115,9 @@ void jiaShopDlg::DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good) {
   const auto row = config.find<ShopItemRow>(good->goodID);
   const ItemInfo item = itemOf(*good, *row);
   Widget& holder = detail.widget(kindOf(item) == ItemKind::Equipment ? "equipment" : "item");
-  holder.add<ItemGridTips>(item, priceOf(*row)).center();
+  follow(
+      holder, [row] { return priceOf(*row); },
+      [item, &holder](const Price& price) { showIn<ItemGridTips>(holder, item, price); });
 
   detail.button("goumai").onClick([this, good] {
     // A pending refresh may have put another good in this place already.

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Succession/ChildrenDisplayDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/UserDefault.h"
@@ -65,6 +66,7 @@ void ChildrenDisplayDlg::show(std::shared_ptr<HeroData> hero, std::shared_ptr<Sp
   else
     children.setPosition(children.position() + kIntoParentsPlace);
   selectAChild(0);
+  follow(*this, [this] { showAttributes(*view_, *children_[selected_].hero); });
   followItemCost(view_->text("cishu"), ItemId::Refresh, 1, kCostOnDark);
 
   tellStoryOn(view_->button("gushi"), Story::Heir);

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Succession/SpouseMatingDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/HeroTraits.h"
@@ -37,10 +38,14 @@ constexpr std::pair<std::string_view, double (ArmData::*)() const> kGrowthTexts[
 };
 
 /// What the children of a candidate can expect from the family's stars in the profession.
-void showProfession(Widget& view, const ArmData& profession) {
-  view.text("tuijian1_0").set(profession.conf()->name);
-  for (const auto& [name, growth] : kGrowthTexts) showGrowthBonus(view.text(name), (profession.*growth)());
-  const auto stars = config.find<ArmLiveupRow>(profession.base->armStar);
+void showProfession(Widget& view, int armID) {
+  const auto profession = armdatamgr.getArmByID(armID);
+  const bool known = profession && profession->conf();
+  view.widget("zhiyexinxi").setVisible(known);
+  if (!known) return;
+  view.text("tuijian1_0").set(profession->conf()->name);
+  for (const auto& [name, growth] : kGrowthTexts) showGrowthBonus(view.text(name), (*profession.*growth)());
+  const auto stars = config.find<ArmLiveupRow>(profession->base->armStar);
   for (int quality = 1; quality <= kQualities; ++quality)
     view.text(concat("p", quality)).set(stars ? double(stars->spoujvs.nth(quality)) : 0, "%");
 }
@@ -59,6 +64,9 @@ void SpouseMatingDlg::show(Handle<SuccessionHost> succession) {
   addBackdrop();
   view_ = addLayout("ui/xuanpeiouUI.json");
   followItemCost(view_->text("suipianshu_0"), ItemId::Refresh, 1, kCostOnDark);
+  follow(*this, [this] {
+    if (curSelect_ != 0) showProfession(*view_, at(curSelect_).record->armID);
+  });
 
   tellStoryOn(view_->button("gushi"), Story::Spouse);
   view_->button("biaobai").onClick([this] { confess(); });
@@ -113,10 +121,7 @@ void SpouseMatingDlg::selectASpouse(int slot) {
 }
 
 void SpouseMatingDlg::showDetails(const SpouseInfo& candidate) {
-  const auto profession = armdatamgr.getArmByID(candidate.armID);
-  const bool known = profession && profession->conf();
-  view_->widget("zhiyexinxi").setVisible(known);
-  if (known) showProfession(*view_, *profession);
+  showProfession(*view_, candidate.armID);
   showTalents(*view_, candidate.tianfus);
 }
 
