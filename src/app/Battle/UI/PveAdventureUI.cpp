@@ -9,7 +9,6 @@
 #include "app/Battle/UI/Flights.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/Gauges.h"
-#include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/RunPace.h"
