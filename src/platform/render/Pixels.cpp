@@ -3,8 +3,10 @@
 #include <SDL_image.h>
 
 #include <algorithm>
-#include <cstring>
 #include <fstream>
+#include <string_view>
+
+#include "platform/files/Disk.h"
 
 namespace platform {
 
@@ -14,15 +16,43 @@ static SDL_Surface* surfaceOver(const Pixels& pixels) {
                                             pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32);
 }
 
+static constexpr std::string_view kPngStart("\x89PNG\r\n\x1a\n", 8);
+static constexpr size_t kPngHeader = 24;  // up to width and height
+
+static uint32_t numberAt(std::string_view png, size_t at) {
+  uint32_t number = 0;
+  for (const char byte : png.substr(at, 4)) number = number << 8 | uint8_t(byte);
+  return number;
+}
+
+/// Nothing for any other kind of picture.
+static Vec2 sizeIn(std::string_view png) {
+  if (!png.starts_with(kPngStart) || png.size() < kPngHeader) return {};
+  return {double(numberAt(png, 16)), double(numberAt(png, 20))};
+}
+
 static bool isTooLarge(Vec2 size) {
   return std::max(size.x, size.y) > kLongestSide;
 }
 
+/// Whether the parts of a PNG file lead to its end. Beyond it the library would read on for ever.
+static bool isWhole(std::string_view png) {
+  constexpr size_t kAround = 12;  // the length, the name and the checksum of a part
+  for (size_t at = kPngStart.size(); at + kAround <= png.size();) {
+    const size_t next = at + kAround + numberAt(png, at);
+    if (png.substr(at + 4, 4) == "IEND") return next <= png.size();
+    at = next;
+  }
+  return false;
+}
+
 Pixels readPixels(const std::string& path) {
-  if (isTooLarge(sizeOfPng(path))) return {};  // the library would take the memory before it reads on
+  const std::string file = readFile(path).value_or("");
+  // The library would take the memory for a huge picture before it reads on.
+  if (file.starts_with(kPngStart) && (!isWhole(file) || isTooLarge(sizeIn(file)))) return {};
   // Several threads may read their first picture at the same time.
   [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-  SDL_Surface* const surface = IMG_Load(path.c_str());
+  SDL_Surface* const surface = IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), true);
   if (!surface || isTooLarge({double(surface->w), double(surface->h)})) {
     SDL_FreeSurface(surface);
     return {};
@@ -47,16 +77,9 @@ Pixels premultiplied(Pixels pixels) {
 }
 
 Vec2 sizeOfPng(const std::string& path) {
-  // The signature, then the length and name of the header, then width and height, high byte first.
-  constexpr char kStart[] = "\x89PNG\r\n\x1a\n\0\0\0\rIHDR";
-  constexpr size_t kStartSize = sizeof kStart - 1;
-  uint8_t head[kStartSize + 8];
-  if (!std::ifstream(path, std::ios::binary).read(reinterpret_cast<char*>(head), sizeof head)) return {};
-  if (std::memcmp(head, kStart, kStartSize) != 0) return {};
-  const auto number = [&](size_t at) {
-    return double(uint32_t(head[at]) << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3]);
-  };
-  return {number(kStartSize), number(kStartSize + 4)};
+  std::string start(kPngHeader, '\0');
+  std::ifstream(path, std::ios::binary).read(start.data(), std::streamsize(start.size()));
+  return sizeIn(start);
 }
 
 bool savePng(const Pixels& pixels, const std::string& path) {

@@ -1,3 +1,4 @@
+#include "install/StandInArt.h"
 #include "platform/render/Canvas.h"
 #include "platform/scene/Fit.h"
 #include "platform/widgets/Clip.h"
@@ -119,6 +120,7 @@ TEST_F(DrawingTest, PicturesMayChangeAndGoWhileAFrameIsCollected) {
 }
 
 TEST_F(DrawingTest, EnlargedTextIsAsSharpAsLargeTextAndAPassingScaleLeavesNoTrace) {
+  app::searchStandInArt();  // the font
   // Shows a letter in a scaled holder while the holder's parent changes its scale from `start` to 1.
   const auto shown = [this](int size, double scale, double start) {
     scene.removeChildren();

@@ -5,6 +5,7 @@
 
 #include "platform/base/Concat.h"
 #include "platform/base/Faults.h"
+#include "platform/files/Disk.h"
 #include "platform/files/Files.h"
 #include "platform/render/Pixels.h"
 #include "platform/widgets/Image.h"
@@ -79,14 +80,23 @@ TEST_F(TextureTest, APictureThatGaveItsMemoryBackReturnsWhenItIsDrawn) {
   EXPECT_TRUE(driver.capture().rgba == before.rgba);
 }
 
-TEST_F(TextureTest, APictureThatBreaksOffIsReportedAndNotWaitedFor) {
-  const std::string file = whitePicture(20);
-  std::filesystem::resize_file(folder / file, 100);
-  stage.scene().add<Image>(file).center();
-  do driver.window().draw();
-  while (driver.window().outdated());
-  EXPECT_FALSE(driver.window().isHeldBack()) << "no other frame follows";
-  EXPECT_EQ(takeFaults().size(), 1u);
+TEST_F(TextureTest, ABrokenPictureIsReportedAndNotWaitedFor) {
+  constexpr size_t kHeaderEnd = 33;
+  const std::string whole = readFile(folder / whitePicture(20)).value();
+  std::string endless = whole;
+  endless.insert(kHeaderEnd,
+                 "\x01\x00\x00\x00"
+                 "bKGD",
+                 8);  // a part that is longer than the file
+  for (const std::string& content : {whole.substr(0, 100), endless}) {
+    const std::string file = concat("broken", content.size(), ".png");
+    writeFile(folder / file, content);
+    stage.scene().add<Image>(file).center();
+    do driver.window().draw();
+    while (driver.window().outdated());
+    EXPECT_FALSE(driver.window().isHeldBack()) << "no other frame follows";
+    EXPECT_EQ(takeFaults().size(), 1u);
+  }
 }
 
 TEST_F(TextureTest, APictureThatClaimsAnAbsurdSizeIsBroken) {
