@@ -72,7 +72,8 @@ struct Particles::Emitter {
         area{json["area"][0].number(), json["area"][1].number()},
         additive(json["additive"].flag()) {
     for (const auto& [key, color] : json["colors"]) colors.push_back(parseColor(color.view()));
-    for (const auto& [key, opacity] : json["opacity"]) opacities.push_back(uint8_t(opacity.number(255)));
+    for (const auto& [key, opacity] : json["opacity"])
+      opacities.push_back(uint8_t(std::clamp(opacity.number(255), 0.0, 255.0)));
     if (colors.empty()) colors.emplace_back();
     if (opacities.empty()) opacities = {0, 255, 0};
     const std::string picture = json["picture"].text();
@@ -94,7 +95,7 @@ struct Particles::Emitter {
     std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.life; });
     time += dt;
     if (seconds > 0 && time > seconds) return;
-    for (due += rate * dt; due >= 1; --due)
+    for (due = std::min(due + rate * dt, double(maxCount)); due >= 1; --due)
       if (particles.size() < maxCount) emit();
   }
 

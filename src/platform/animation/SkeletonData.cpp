@@ -93,7 +93,7 @@ class Reader {
       const std::string name = slot["name"].text();
       const std::string_view bone = slot["bone"].view();
       Color color = parseColor(slot["color"].view());
-      color.a = uint8_t(slot["opacity"].number(255));
+      color.a = uint8_t(std::clamp(slot["opacity"].number(255), 0.0, 255.0));
       data_.slots.push_back({name, slot["part"].text(name),
                              bone.empty() ? 0 : known(data_.bone(bone), "bone", bone), color,
                              slot["additive"].flag()});
@@ -151,11 +151,16 @@ class Reader {
   }
 
   void readAnimation(std::string_view name, const Json& json) {
-    Animation animation{std::string(name), json["seconds"].number(), int(json["plays"].number()), {}};
+    Animation animation{std::string(name), json["seconds"].number(), std::max(json["plays"].whole(), 0), {}};
     for (const auto& [bone, tracks] : json["bones"])
       readTracks(animation, tracks, true, known(data_.bone(bone), "bone", bone));
     for (const auto& [slot, tracks] : json["slots"])
       readTracks(animation, tracks, false, known(indexOf(data_.slots, slot), "slot", slot));
+    // The game may wait for its end, and a frame plays all of its passes that are due.
+    constexpr double kShortest = 0.001, kLongest = 600;
+    if (animation.seconds > kLongest)
+      throw std::runtime_error(concat("the animation \"", name, "\" takes ", animation.seconds, " seconds"));
+    if (animation.seconds < kShortest) animation.seconds = 0;
     data_.animations.push_back(std::move(animation));
   }
 

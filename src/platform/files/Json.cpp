@@ -2,9 +2,11 @@
 
 #include <simdjson.h>
 
+#include <algorithm>
 #include <bit>
 #include <charconv>
 #include <cmath>
+#include <limits>
 #include <memory>
 #include <utility>
 
@@ -111,6 +113,11 @@ void Json::moveTo(Place place) {
       kind_ = Kind::Absent;
       break;
   }
+}
+
+int Json::whole(int fallback) const {
+  constexpr std::numeric_limits<int> kLimits;
+  return int(std::clamp(number(fallback), double(kLimits.min()), double(kLimits.max())));
 }
 
 Json Json::operator[](std::string_view key) const {

@@ -39,6 +39,8 @@ class Json {
   bool isObject() const { return kind_ == Kind::Object; }
 
   double number(double fallback = 0) const { return isNumber() ? number_ : fallback; }
+  /// A number without its fraction; one that no `int` can hold gives the nearest that it can.
+  int whole(int fallback = 0) const;
   bool flag(bool fallback = false) const { return kind_ == Kind::Flag ? number_ != 0 : fallback; }
   std::string text(std::string_view fallback = {}) const { return std::string(isText() ? text_ : fallback); }
   /// The text in place, without a copy: it ends with the last value that holds this JSON.

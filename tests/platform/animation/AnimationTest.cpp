@@ -191,6 +191,7 @@ TEST_F(AnimationTest, ABrokenFileLeavesNothing) {
       {"no atlas", kDancer, ""},
       {"unknown parent", R"({"a": {"bones": [{"name": "x", "parent": "y"}]}})", kAtlas},
       {"unknown picture", R"({"a": {"slots": [{"name": "s"}], "skins": {"k": {"s": "shoe"}}}})", kAtlas},
+      {"no end in sight", R"({"a": {"animations": {"go": {"seconds": 1e9}}}})", kAtlas},
       {"track of nothing", R"({"a": {"animations": {"go": {"bones": {"leg": {"turn": [[0, 1]]}}}}}})",
        kAtlas},
   };
@@ -203,4 +204,14 @@ TEST_F(AnimationTest, ABrokenFileLeavesNothing) {
   }
   EXPECT_TRUE(show<Particles>("missing.json").empty());
   EXPECT_EQ(takeFaults().size(), 1u) << "what is missing is reported";
+}
+
+TEST_F(AnimationTest, AbsurdNumbersStopNoFrame) {
+  write("hasty_ske.json", R"({"hasty": {"animations": {"go": {"seconds": 1e-9, "plays": 1e18}}}})");
+  write("hasty_tex.json", kAtlas);
+  ASSERT_TRUE(skeletons.load("hasty"));
+  show<Effect>("hasty").play("go", Loop::Forever);
+  write("rain.json", R"({"rate": 1e18})");
+  stage.scene().add<Particles>("rain.json");
+  wait(0.1);
 }
