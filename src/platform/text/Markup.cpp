@@ -16,6 +16,11 @@ double toNumber(std::string_view text, double fallback) {
   return number;
 }
 
+/// For sizes and widths in design units, of which none is larger.
+int toWhole(std::string_view text, int fallback) {
+  return int(std::clamp(toNumber(text, fallback), 0.0, 1000.0));
+}
+
 /// The parts of a value such as "2,-2,4,#000000".
 std::vector<std::string_view> parts(std::string_view value) {
   std::vector<std::string_view> found;
@@ -102,17 +107,17 @@ void applyDiv(const Tag& tag, TextRun& run) {
     if (name == "fontname") {
       run.style.font = value;
     } else if (name == "fontsize") {
-      run.style.size = int(toNumber(value, run.style.size));
+      run.style.size = toWhole(value, run.style.size);
     } else if (name == "fontcolor") {
       run.style.color = parseColor(value, run.style.color);
     } else if (name == "outline" && !list.empty()) {
-      run.style.outlineWidth = int(toNumber(list[0], 1));
+      run.style.outlineWidth = toWhole(list[0], 1);
       run.style.outline = parseColor(list.back(), run.style.outline);
     } else if (name == "glow") {
       run.glow = parseColor(value);
     } else if (name == "shadow" && list.size() >= 2) {
       run.shadow.offset = {toNumber(list[0], 0), toNumber(list[1], 0)};
-      run.shadow.blur = list.size() > 2 ? int(toNumber(list[2], 0)) : 0;
+      run.shadow.blur = list.size() > 2 ? toWhole(list[2], 0) : 0;
       run.shadow.color = parseColor(list.back(), {0, 0, 0});
     }
   }

@@ -152,11 +152,13 @@ void LayoutReader::addRow(WidgetKind kind, std::string_view name, const Json& en
     std::from_chars(name.data() + open + 1, name.data() + dots, first);
     std::from_chars(name.data() + dots + 2, name.data() + close, last);
   }
-  if (last < first) return fault(concat("holds \"", name, "\"; a row is named \"name{1..9}\""));
+  constexpr int kMost = 1000;
+  if (first < 0 || last < first || last - first >= kMost)
+    return fault(concat("holds \"", name, "\"; a row is named \"name{1..9}\""));
 
   Vec2 step;
   if (!entry["step"].isAbsent()) read(entry["step"], step);
-  const int columns = int(entry["columns"].number(0));
+  const int columns = entry["columns"].whole();
   const int outer = number_;
   for (int i = 0; i <= last - first; ++i) {
     number_ = first + i;

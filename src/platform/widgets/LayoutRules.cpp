@@ -95,13 +95,19 @@ void readLook(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
   readWords(reader, value, kLooks, [&](Button::Look look) { plan.look = look; });
 }
 
+void readLetterSize(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
+  constexpr int kLargest = 1000;  // a text that does not fit tries all smaller sizes
+  reader.read(value, plan.text.size);
+  plan.text.size = std::clamp(plan.text.size, 1, kLargest);
+}
+
 void readOutline(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
-  plan.text.outlineWidth = value.isList() ? int(value[1].number(2)) : 2;
+  plan.text.outlineWidth = value.isList() ? value[1].whole(2) : 2;
   reader.read(value.isList() ? value[0] : value, plan.text.outline);
 }
 
 void readGrid(LayoutReader& reader, const Json& value, WidgetPlan& plan) {
-  plan.grid.columns = std::max(1, int(value["columns"].number(1)));
+  plan.grid.columns = std::max(1, value["columns"].whole(1));
   reader.read(value["cell"], plan.grid.cell);
   if (!value["gap"].isAbsent()) reader.read(value["gap"], plan.grid.gap);
   if (!value["margin"].isAbsent()) reader.read(value["margin"], plan.grid.margin);
@@ -139,7 +145,7 @@ constexpr Rule kRules[] = {
     // words
     {"label", kWords | of(Kind::Digits), set<&WidgetPlan::label>},
     {"font", kWords, set<&TextStyle::font>},
-    {"size", kWords, set<&TextStyle::size>},
+    {"size", kWords, readLetterSize},
     {"color", kWords, set<&TextStyle::color>},
     {"outline", kWords, readOutline},
     {"lineSpacing", kWords, set<&TextStyle::lineSpacing>},

@@ -37,9 +37,8 @@ void LayoutReader::read(const Json& value, bool& to) {
 }
 
 void LayoutReader::read(const Json& value, int& to) {
-  double number = to;
-  read(value, number);
-  to = int(number);
+  if (!value.isNumber()) return fault("wants a number where it has none");
+  to = value.whole();
 }
 
 void LayoutReader::read(const Json& value, double& to) {

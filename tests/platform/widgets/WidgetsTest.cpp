@@ -89,6 +89,8 @@ TEST_F(WidgetsTest, AFaultyFileSaysWhereAndWhat) {
        "screen.json: text \"a\" has no \"boks\""},
       {R"({"size": [9, 9], "inside": [{"panel": "a", "box": [0, 0, 9, 9], "style": "windou"}]})",
        "screen.json: panel \"a\" asks for the style \"windou\", which ui/styles.json lacks"},
+      {R"({"size": [9, 9], "inside": [{"panel": "a{1..2000000000}", "box": [0, 0, 9, 9]}]})",
+       "screen.json: the layout holds \"a{1..2000000000}\"; a row is named \"name{1..9}\""},
   };
   for (const auto& [json, fault] : cases) {
     show(json);
@@ -163,10 +165,12 @@ TEST_F(WidgetsTest, ATextLooksTheSameAfterOthersHaveFilledTheGlyphAtlas) {
   EXPECT_TRUE(driver.capture().rgba == before.rgba);
 }
 
-TEST_F(WidgetsTest, AnAbsurdOutlineCostsNoMoreThanAWideOne) {
+TEST_F(WidgetsTest, AbsurdLettersCostNoMoreThanLargeOnes) {
   stage.scene().add<Text>("字", TextStyle{.size = 110, .outlineWidth = 1000}).center();
   const Pixels screen = driver.capture();
-  EXPECT_EQ(screen.rgba[0], 0) << "it ends before the edge of the screen";
+  EXPECT_EQ(screen.rgba[0], 0) << "the outline ends before the edge of the screen";
+  show(R"({"size": [600, 600], "inside": [{"text": "", "box": "fill", "size": 1e9, "label": "字"}]})");
+  driver.capture();
 }
 
 TEST_F(WidgetsTest, AFramedTextLaysOutNoMoreThanItCanShow) {
