@@ -22,6 +22,7 @@ constexpr std::string_view kWords[] = {"青石", "白河", "welcome", "abc",
                                        "12",   " ",    "<b>%s#1", "一个很长很长很长很长的名字"};
 constexpr std::string_view kHelp[] = {"tishi", "gushi", "mijishu", "shuoming"};
 constexpr std::string_view kWaysOut[] = {"fanhui", "guanbi"};
+constexpr std::string_view kOverlays[] = {"heidi", "singleReward"};
 constexpr std::string_view kTabs[] = {"lingdi", "chuancheng", "nijing"};
 constexpr double kWayBack = 0.25;
 constexpr size_t kLongestTrail = 12;
@@ -48,6 +49,10 @@ void Fingers::act() {
 
 void Fingers::leave() {
   if (!std::ranges::any_of(kWaysOut, [this](auto name) { return tap(name); })) tap(dice_.pick(kTabs));
+}
+
+bool Fingers::dismiss() {
+  return std::ranges::any_of(kOverlays, [this](auto name) { return tap(name); });
 }
 
 void Fingers::retrace() {

@@ -28,6 +28,8 @@ class Fingers {
   void leave();
   /// Goes the way to the last tap again, from as far along as a finger reaches, and repeats that tap.
   void retrace();
+  /// Closes what a tap anywhere closes: a reward, a level-up. False if there is nothing.
+  bool dismiss();
   /// Where a finger reaches the topmost control of a name.
   std::optional<platform::Vec2> pointOn(std::string_view name);
   /// Taps that control, if there is one.

@@ -21,6 +21,7 @@
 #include "platform/base/Faults.h"
 #include "platform/base/Guard.h"
 #include "platform/base/Random.h"
+#include "platform/base/Split.h"
 #include "platform/base/Timers.h"
 #include "platform/base/Trace.h"
 #include "platform/net/Connection.h"
@@ -32,15 +33,19 @@
 #include "tools/monkey/Line.h"
 #include "tools/monkey/Plot.h"
 #include "tools/monkey/Records.h"
+#include "tools/monkey/Reopening.h"
 #include "tools/monkey/Shape.h"
 #include "tools/player/Comparison.h"
 #include "tools/player/Hand.h"
 #include "tools/session/Session.h"
+#include "tools/session/Twin.h"
 #include "tools/session/WebServer.h"
 
 namespace monkey {
 
 using namespace app;
+
+bool comparesScreens = false;
 
 namespace {
 
@@ -112,6 +117,9 @@ class Monkey {
           concat("seed ", seed_, ", on ", classOf(topScreen()), ": ", finding.what(), "\nafter:");
       for (const std::string& line : hand_.log()) outcome_.failure += "\n  " + line;
     }
+    if (!past_.empty()) outcome_.failure += concat("\nseed ", seed_, ": the hub at rest shows what is past");
+    for (const auto& [difference, second] : past_)
+      outcome_.failure += concat("\n  ", difference, ", at ", second, " s");
     outcome_.tally["inputs"] = hand_.taps();
     outcome_.tally["seconds of play"] = int(hand_.seconds());
     return outcome_;
@@ -195,7 +203,7 @@ class Monkey {
   void hurryOrWait() {
     const auto request = std::exchange(atStake_, {});
     if (request && !line_.isEmpty() && !fingers_.reachesBoard() && dice_.chance(70)) hurry(*request);
-    if (dice_.chance(request ? 50 : 2)) checkHubAtRest();
+    if (dice_.chance(request ? 50 : comparesScreens ? 15 : 2)) checkHubAtRest();
     // What a reply opens or fills is reached only by waiting for it.
     if (mode_ == Mode::Slow && dice_.chance(25))
       hand_.waitFor([this] { return isQuiet() || atStake_ || !connection.isOpen(); }, kLongestPause);
@@ -293,6 +301,19 @@ class Monkey {
     failOn(differencesInRecords(player), what);
     failOn(differencesInTopBar(player, *onScene<MainLayer>()), what);
     ++outcome_.tally["rests checked"];
+    if (comparesScreens) checkScreens();
+  }
+
+  /// Whatever has changed, the hub shows what it would show if it were built now.
+  void checkScreens() {
+    const std::string found = askTwin([this] {
+      hand_.onNote = nullptr;
+      line_.isCalm = true;
+      return Reopening(fingers_, [this] { restInHub(); }).checkHub();
+    });
+    ++outcome_.tally["screens compared"];
+    for (const std::string_view difference : split(found, '\n'))
+      if (!difference.empty()) past_.try_emplace(std::string(difference), int(hand_.seconds()));
   }
 
   /// Plays on at random until the login screen has sent the account's name and password.
@@ -376,7 +397,8 @@ class Monkey {
   Ledger ledger_{mode_};
   std::optional<WebServer> web_;
 
-  std::optional<int> atStake_;  ///< the last such request since the player's last turn
+  std::map<std::string, int> past_;  ///< what the hub showed that was past, and when first
+  std::optional<int> atStake_;       ///< the last such request since the player's last turn
   Handle<Node> top_;
   int actsOnScreen_ = 0;
   double freeAt_ = 0;  ///< when no run blocked its input last

@@ -14,6 +14,9 @@ enum class Mode {
   Hostile,  ///< messages are well-formed, with hostile values
 };
 
+/// Whether a hub at rest is compared with the same one built anew. It still finds screens that lag behind.
+extern bool comparesScreens;
+
 /// How often each thing has happened, by its name in the report.
 using Tally = std::map<std::string, int>;
 /// Names that begin so go on with a class: of a dialog or a paid request, of a request whose reply the player

@@ -24,8 +24,8 @@ using namespace platform;
 namespace {
 
 constexpr char kUsage[] =
-    R"(./monkey [--slow | --hostile] [--from 1] [--seeds 1] [--minutes 5] [--jobs 1] [--counts] [--log]
-         [--shot FILE]
+    R"(./monkey [--slow | --hostile] [--from 1] [--seeds 1] [--minutes 5] [--jobs 1] [--counts]
+         [--screens] [--log] [--shot FILE]
   --slow        every message is 1 to 3 s late
   --hostile     messages carry hostile values; without either, they come late, twice or never
   --from N      the first seed
@@ -33,6 +33,7 @@ constexpr char kUsage[] =
   --minutes N   of play for each seed
   --jobs N      how many seeds are played at a time
   --counts      report how often each dialog was met, each request paid or hurried, and each message forged
+  --screens     compare each screen of a hub at rest with the same one opened anew
   --log         print every input and every spoilt message
   --shot FILE   save a picture of the screen at a finding
 CI=true plays under the sanitizers.
@@ -66,6 +67,8 @@ std::optional<Options> readOptions(int argc, char** argv) {
       options.mode = monkey::Mode::Hostile;
     } else if (name == "--counts") {
       options.counts = true;
+    } else if (name == "--screens") {
+      monkey::comparesScreens = true;
     } else if (name == "--log") {
       options.logs = true;
     } else if (name == "--shot" && i + 1 < argc) {

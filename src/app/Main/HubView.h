@@ -30,6 +30,7 @@ class HubView : public BaseLayer {
   /// Switches to a page. The one that is shown stays, except the adventure page, which is built again.
   void setTabState(HubArea page);
   bool shows(HubArea area) const;
+  HubArea page() const { return HubArea(tabs_.current()); }
 
   Layout& topBar() { return topBar_; }
   /// Nothing while the widget's page is not shown.

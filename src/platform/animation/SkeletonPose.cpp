@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/base/Concat.h"
+
 namespace platform {
 
 namespace {
@@ -37,6 +39,13 @@ void SkeletonPose::dress(std::string_view part, const Skin* skin) {
   for (size_t i = 0; i < slots_.size(); ++i)
     if (data_->slots[i].part == part) slots_[i].over = skin;
   settled_ = false;
+}
+
+std::string SkeletonPose::clothes() const {
+  std::string names = skin_ ? " " + skin_->name : "";
+  for (size_t i = 0; i < slots_.size(); ++i)
+    if (slots_[i].over) names += concat(" ", data_->slots[i].name, ":", slots_[i].over->name);
+  return names;
 }
 
 Vec2 SkeletonPose::bone(int index) const {

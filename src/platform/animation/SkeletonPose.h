@@ -23,6 +23,9 @@ class SkeletonPose {
   /// Puts what a skin has for one part over the skin worn; without a skin that shows again.
   void dress(std::string_view part, const Skin* skin);
 
+  /// The names of what it wears, each after a space.
+  std::string clothes() const;
+
   Vec2 bone(int index) const;
   void draw(Canvas& canvas) const;
 

@@ -38,6 +38,8 @@ class GpuTexture final : public Texture {
   ~GpuTexture() override;
   GpuTexture(const GpuTexture&) = delete;
 
+  /// Empty for a picture that the program made.
+  const std::string& path() const { return path_; }
   void setWanted(bool wanted) override;
   /// Nothing until all of the picture is in the graphics memory.
   SDL_Texture* use();
@@ -57,7 +59,7 @@ class GpuTexture final : public Texture {
   void uploadBand();
   void refreshStencil();
 
-  std::string path_;  ///< empty for a picture that the program made
+  std::string path_;
   bool wanted_ = true;
   std::optional<PictureReader> reader_;
   Pixels waiting_;  ///< until they are in the graphics memory

@@ -1,0 +1,79 @@
+#include "tools/monkey/Looks.h"
+
+#include <algorithm>
+#include <regex>
+
+#include "platform/animation/Particles.h"
+#include "platform/base/Concat.h"
+#include "platform/driver/Looks.h"
+#include "platform/scene/Node.h"
+
+namespace monkey {
+
+using namespace platform;
+
+namespace {
+
+/// Widgets that are left out with all that is in them.
+constexpr std::string_view kLeftOut[] = {
+    "liaotian",                           // announcements pass by
+    "suo1",         "suo2",   "suo3",     // lock marks, set when the hub is built, as is
+    "shouchong2",                         // the button of the first top-up
+    "tishi1_0_0_1", "tishi5", "tishi51",  // badges that change when a group folds: warehouse and groups
+    "shang",        "xia",    "texiao",   // the toggle of a group
+    "shang2",       "xia2",   "texiao1",
+};
+/// Groups of buttons that may be folded. They are compared all the same.
+constexpr std::string_view kGroups[] = {"anjian", "anjian1"};
+/// Holds the chapter that the player has turned to, with the gate that he has chosen.
+constexpr std::string_view kMap = "map";
+
+template <class Names>
+bool has(const Names& names, const Node& node) {
+  return std::ranges::count(names, node.name()) > 0;
+}
+
+std::string lookWithoutTime(const Node& node) {
+  static const std::regex clock(R"(\d+:\d\d(:\d\d)?)");
+  return std::regex_replace(lookOf(node), clock, "(time)");
+}
+
+void add(const Node& node, const std::string& around, Looks& looks) {
+  const bool isShown = (node.visible() && node.opacity() > 0) || has(kGroups, node);
+  if (!isShown || has(kLeftOut, node) || dynamic_cast<const Particles*>(&node)) return;
+  const std::string path = node.name().empty() ? around : concat(around, "/", node.name());
+  const std::string look = lookWithoutTime(node);
+  if (!look.empty() || path != around) looks[path].push_back(look);
+  if (node.name() == kMap) return;
+  for (const auto& child : node.drawnChildren()) add(*child, path, looks);
+}
+
+std::string join(const std::vector<std::string>& looks) {
+  std::string all;
+  for (const std::string& look : looks)
+    all += concat(all.empty() ? "" : " | ", look.empty() ? "shown" : look);
+  return all;
+}
+
+}  // namespace
+
+Looks looksOf(const Node& screen) {
+  Looks looks;
+  add(screen, "", looks);
+  return looks;
+}
+
+std::string differences(const Looks& shown, const Looks& anew) {
+  std::string lines;
+  for (const auto& [path, looks] : shown)
+    if (!anew.contains(path)) lines += concat(path, ": ", join(looks), ", but nothing when opened anew\n");
+  for (const auto& [path, looks] : anew) {
+    const auto old = shown.find(path);
+    if (old == shown.end() || old->second != looks)
+      lines += concat(path, ": ", old == shown.end() ? "nothing" : join(old->second), ", but ", join(looks),
+                      " when opened anew\n");
+  }
+  return lines;
+}
+
+}  // namespace monkey

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace platform {
+class Node;
+}
+
+namespace monkey {
+
+/// What a player sees of a screen: the texts, pictures and states of its widgets, by their paths.
+using Looks = std::map<std::string, std::vector<std::string>>;
+
+Looks looksOf(const platform::Node& screen);
+
+/// What a screen shows otherwise than the same one opened anew, one difference a line. It leaves out what is
+/// drawn by lot or runs with the clock, what the player has chosen, and what is set only when the hub is
+/// built or a group of its buttons folds.
+std::string differences(const Looks& shown, const Looks& anew);
+
+}  // namespace monkey
