@@ -7,8 +7,10 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/RunCells/AttackGauge.h"
 #include "app/Dlgs/RunCells/HeroBuffUnit.h"
+#include "app/Network/messages/Fight.h"
 #include "platform/animation/Figure.h"
 #include "tests/Battle/RunTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -74,6 +76,53 @@ TEST_F(HeroStatusTest, ALevelShowsOnceWhenItsExperienceHasLanded) {
   EXPECT_THAT(driver.texts(), Not(HasSubstr("+5")));
   wait(0.35);
   EXPECT_THAT(driver.texts(), HasSubstr("+5"));
+}
+
+TEST_F(HeroStatusTest, ALevelWonOnTheWayOutShowsInTheNextRoom) {
+  startRun();
+  const HeroInfo before = *hero().base;
+  server(HeroExpChanged{before.onlyID, 3, before.curLevel + 1});
+  server(SkillExpGained{eExp_And_LevelUp::ShiJian_Room, 12, 3});
+  enterRoom({});
+  EXPECT_EQ(textOf("lv_shu"), concat(before.curLevel + 2));
+  EXPECT_EQ(timesPlayed(SoundId::HeroLevelUp), 1);
+}
+
+TEST_F(HeroStatusTest, AnAttackPointWonFromTheStatueCountsAtOnce) {
+  playRun({"room 121"});
+  wait(1);
+  const int before = hero().getToatl_att();
+  tapCell(12);
+  wait(1);
+  tap("curAnswer|3/xuanxiang");
+  wait(2);
+  ASSERT_EQ(hero().getToatl_att(), before + 1);
+  EXPECT_EQ(textOf("shuzhi1"), concat(before + 1));
+}
+
+TEST_F(HeroStatusTest, WhatNewEquipmentChangesShowsWithThePackClosed) {
+  startRun();
+  server(HeroHpAndArmorSet{hero().base->onlyID, 7, 0});
+  server(UnequipItemResult{0});
+  EXPECT_EQ(textOf("hpTxt"), concat("7/", hero().getMaxHp()));
+}
+
+TEST_F(HeroStatusTest, PickedEnergyCountsWhenItHasLandedAndIsGranted) {
+  constexpr double kLanded = 1.2;
+  for (const bool prompt : {true, false}) {
+    playRun({"floor", "energy 1", "element 20 12"});
+    wait(1);
+    LateReplies late;
+    tapCell(12);
+    if (prompt) late.arrive();
+    wait(0.2);
+    EXPECT_EQ(textOf("nengliangshu"), "1/3");
+    wait(kLanded);
+    EXPECT_EQ(textOf("nengliangshu"), prompt ? "2/3" : "1/3");
+    late.arrive();
+    wait(0.1);
+    EXPECT_EQ(textOf("nengliangshu"), "2/3");
+  }
 }
 
 TEST_F(HeroStatusTest, BuffsChangeOnlyTheMainRowUntilTheNextRoom) {
@@ -156,6 +205,18 @@ TEST_F(HeroStatusTest, AComboThatFallsFromTwoShowsFullBeforeItEmpties) {
   EXPECT_EQ(textOf("gauge252/jishu"), "3/3");
   wait(1);
   EXPECT_EQ(run().gauges->gauge(GaugeKind::Combo).value(), 0);
+  EXPECT_FALSE(sees("gauge252/Panel_24"));
+}
+
+TEST_F(HeroStatusTest, AFullComboStandsUntilItIsUsed) {
+  counters() = {.lianjiNum = 2};
+  startRun();
+  counters().lianjiNum = 3;
+  refreshGauges();
+  wait(2);
+  EXPECT_EQ(textOf("gauge252/jishu"), "3/3");
+  run().gauges->PlayGongjiTexiao(GaugeKind::Combo);
+  wait(1);
   EXPECT_FALSE(sees("gauge252/Panel_24"));
 }
 

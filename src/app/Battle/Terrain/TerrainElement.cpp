@@ -40,8 +40,10 @@ void TerrainElement::custom() {
     case MazeElementType::COIN_PILE:
       run_.flights->jinBi_fly(grid(), amount);
       return leave();
-    case MazeElementType::HEALING:
     case MazeElementType::ENERGY:
+      run_.flights->flyEnergy(icon(), grid());
+      return leave();
+    case MazeElementType::HEALING:
     case MazeElementType::SHIELD:
     case MazeElementType::CLEANSING:
       run_.flights->dropFlyAni({FlightKind(kind()), icon(), screenPoint()});

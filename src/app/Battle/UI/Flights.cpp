@@ -20,6 +20,7 @@
 #include "app/Dlgs/RunCells/HeroBuffUnit.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
+#include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
 #include "platform/base/Random.h"
 #include "platform/widgets/Layout.h"
@@ -47,6 +48,17 @@ Task Flights::dropFlyAni(Flight flight) {
   const Vec2 target = targetOf(flight.kind);
   co_await fly(make<Image>(flight.picture), flight.from, target, {.toss = {60.0 - random(1, 120), 80}});
   arrive(flight, target);
+}
+
+Task Flights::flyEnergy(std::string picture, int grid) {
+  Task granted;
+  const Subscription reply = command.add<DigResult>([grid, done = granted.done()](const DigResult& result) {
+    if (result.fixGrid == grid) done();
+  });
+  co_await dropFlyAni({FlightKind::Energy, std::move(picture), getUIPosByGrid(grid)});
+  if (!granted.active()) co_return;
+  co_await granted;
+  showEnergy();
 }
 
 Task Flights::flyCard(NodePtr<> card, Vec2 from, std::string name) {
@@ -162,11 +174,15 @@ void Flights::arrive(const Flight& flight, Vec2 at) {
       return run_.status->update_ExpPer();
     case FlightKind::Energy:
     case FlightKind::EnergyGain:
-      run_.status->updateNengLiang();
-      return run_.skillBar->update_skcolor();
+      return showEnergy();
     default:
       return;
   }
+}
+
+void Flights::showEnergy() {
+  run_.status->updateNengLiang();
+  run_.skillBar->update_skcolor();
 }
 
 Task Flights::showGain(std::string amount, Vec2 at) {

@@ -43,6 +43,8 @@ class Flights : public RunPart {
 
   /// Tosses a picture up and flies it to the place of its kind, in 0.8 s.
   Task dropFlyAni(Flight flight);
+  /// Flies energy picked from a cell. It counts when it has arrived and the server has granted it.
+  Task flyEnergy(std::string picture, int grid);
   /// Flies a card, from where it stands, into the box that the skill bar filled last.
   Task flyCard(NodePtr<> card, Vec2 from, std::string name);
   /// Flies two or three coins from a cell to the gold counter. A negative amount is a loss.
@@ -63,6 +65,7 @@ class Flights : public RunPart {
   Task itemMoveTo(int imageID, Vec2 from, Vec2 to);
   Vec2 targetOf(FlightKind kind) const;
   void arrive(const Flight& flight, Vec2 at);
+  void showEnergy();
   Task showGain(std::string amount, Vec2 at);
   Vec2 goldPlace() const;
   Vec2 heroPlace() const;

@@ -73,9 +73,7 @@ void PveAdventureUI::EnterNewRoomUI() {
   run_.skillBar->initOperateBox();
   run_.buffRows->enterRoom();
   run_.gauges->enterRoom();
-  run_.status->updateNengLiang(false);
-  run_.status->UpdateBasePlane();
-  run_.status->checkWarnIng();
+  run_.status->enterRoom();
   run_.signals->PlayUpdateRoundEffect(TurnSide::Hero);
   run_.pace->ResumeMusic();
   run_.pace->ResetTimeScale(true);

@@ -20,6 +20,7 @@
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/messages/Hero.h"
+#include "app/Network/messages/Items.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -53,17 +54,25 @@ void showShare(Bar& bar, Text& text, int current, int maximum) {
 
 StatusPanel::StatusPanel(RunParts& run)
     : RunPart(run, "status"),
-      nengliangEffect_(addEffect(run.ui->bottom().panel("nengliang"), kEnergyEffect,
-                                 {.clip = "wu", .at = kEnergyCentre})) {
+      nengliangEffect_(
+          addEffect(run.ui->bottom().panel("nengliang"), kEnergyEffect, {.clip = "wu", .at = kEnergyCentre})),
+      shownLevel_(run.ui->CurHero().base->curLevel) {
   listen<HeroExpChanged>([this](const HeroExpChanged& push) { onCmdHeroExp(push); });
-  // The pack that asked for the change may be closed before it comes.
-  listen<HeroEquipsChanged>(
-      [this](const HeroEquipsChanged&) {
-        UpdateBasePlane();
-        run_.heroActor->UpdateEquipAvatar();
-      },
-      ListenOrder::LaterScreens);
+  // The pack that has asked may be closed by then.
+  listenToAny<EquipItemResult, UnequipItemResult, EquipBestResult>([this] {
+    UpdateBasePlane();
+    run_.heroActor->UpdateEquipAvatar();
+  });
   listen<LevelUpGains>([this](const LevelUpGains& push) { addAttris_ = push.addAttris; });
+}
+
+void StatusPanel::enterRoom() {
+  updateNengLiang(false);
+  UpdateBasePlane();
+  checkWarnIng();
+  // Experience that had not left the last room never flies to its bar.
+  const HeroInfo& hero = *run_.ui->CurHero().base;
+  if (hero.curLevel != shownLevel_ || hero.curExp != shownExp_) update_ExpPer();
 }
 
 void StatusPanel::UpdateBasePlane() {
@@ -108,7 +117,8 @@ void StatusPanel::update_ExpPer() {
   view.text("lv_shu").set(level);
   showShare(view.bar("exptiao"), view.text("lv_shu_0"), hero.curExp, row ? row->clevelexp : 0);
   playEffect(view.panel("exp"), kExperienceEffect, {.at = Vec2{360, 0}, .order = kEffectOrder});
-  if (std::exchange(upLevel_, false)) playUpLevelEffect();
+  shownExp_ = hero.curExp;
+  if (std::exchange(shownLevel_, hero.curLevel) < hero.curLevel) playUpLevelEffect();
 }
 
 void StatusPanel::updateNengLiang(bool bChange) {
@@ -142,7 +152,6 @@ void StatusPanel::piaoAttrui(int getType, int getValue) {
 void StatusPanel::onCmdHeroExp(const HeroExpChanged& push) {
   HeroInfo& hero = *run_.ui->CurHero().base;
   if (push.onlyID != hero.onlyID) return;
-  if (hero.curLevel < push.lev) upLevel_ = true;
   hero.curExp = push.exp;
   hero.curLevel = push.lev;
 }

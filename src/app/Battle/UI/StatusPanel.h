@@ -18,6 +18,8 @@ class StatusPanel : public RunPart {
  public:
   explicit StatusPanel(RunParts& run);
 
+  /// Redraws all of them for a new room.
+  void enterRoom();
   /// Redraws the attack values, the shield and the hit points.
   void UpdateBasePlane();
   /// Redraws the normal-attack button and the attack, magic and counter values.
@@ -27,7 +29,7 @@ class StatusPanel : public RunPart {
   void update_HPPer();
   /// Redraws the shield, and puts up or breaks its aura.
   void update_HuDunPer();
-  /// Redraws level and experience, and plays a level-up that has not been shown yet.
+  /// Redraws level and experience, and plays a level-up if the level has risen since the last time.
   void update_ExpPer();
   /// Redraws the energy; with `bChange` it pulses.
   void updateNengLiang(bool bChange = true);
@@ -43,7 +45,8 @@ class StatusPanel : public RunPart {
   Task PiaoAddAttributes();
 
   Handle<Effect> nengliangEffect_;
-  bool upLevel_ = false;
+  int shownLevel_;
+  int shownExp_ = 0;
   std::vector<int> addAttris_;  ///< what the last level gave, in the order of the hero's growth points
 };
 

@@ -5,7 +5,8 @@ namespace app {
 
 struct InheritedAttrsChanged;
 
-/// Floats an attribute that the hero has gained over the board. In the lake's room that spends the lake.
+/// Floats an attribute that the hero has gained over the board, and counts it. In the lake's room that spends
+/// the lake.
 class AttributeGains : public RunPart {
  public:
   explicit AttributeGains(RunParts& run);

@@ -66,13 +66,13 @@ void AttackGauge::PlayBuffEffect() {
 }
 
 void AttackGauge::fallTo(int value) {
-  // The server resets the combo with the blow that completes it, so the full count never arrives.
+  // The server may reset the combo with the blow that completes it. Then the full count never arrives.
   const bool completed = kind_ == GaugeKind::Combo && value_ == kFullCount - 1 && value == 0;
   value_ = completed ? kFullCount : value;
-  redraw();
+  redraw(completed);
 }
 
-void AttackGauge::redraw() {
+void AttackGauge::redraw(bool spent) {
   view_.panel("Panel_24").setVisible(value_ != 0);
   if (value_ == 0) {
     view_.hide("jindu").hide("wucao").hide("jishu");
@@ -87,9 +87,9 @@ void AttackGauge::redraw() {
   animation_.remove();
   animation_ = addEffect(view_.panel("gongjixiaoguo"), look.effect,
                          {.clip = entry, .at = kGaugePlace, .order = kGaugeOrder});
-  animation_->playThen(entry, full ? "daiji2" : "daiji1", [this, shown = value_] {
+  animation_->playThen(entry, full ? "daiji2" : "daiji1", [this, spent, shown = value_] {
     showValue(shown);
-    if (kind_ == GaugeKind::Combo && shown == kFullCount) PlayBuffEffect();
+    if (spent) PlayBuffEffect();
   });
 }
 

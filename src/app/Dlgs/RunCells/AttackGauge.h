@@ -29,7 +29,8 @@ class AttackGauge : public BaseSprite {
 
  private:
   void fallTo(int value);
-  void redraw();
+  /// With `spent` it is released as soon as it shows.
+  void redraw(bool spent = false);
   void showValue(int value);
 
   Layout& view_;
