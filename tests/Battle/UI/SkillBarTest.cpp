@@ -1,5 +1,6 @@
 #include "app/Battle/UI/SkillBar.h"
 
+#include "app/Battle/Hero/HeroTurn.h"
 #include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Terrain/TargetMarks.h"
@@ -15,6 +16,7 @@
 #include "app/Network/messages/RunEvents.h"
 #include "platform/widgets/Image.h"
 #include "tests/Battle/RunTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -192,6 +194,14 @@ TEST_F(SkillBarTest, EveryWayToCancelLeavesNothingPending) {
   }
 }
 
+TEST_F(SkillBarTest, GivingUpAChoiceByItsDescriptionSounds) {
+  constexpr int kGiveUpSound = 127;
+  startWith({kStrike});
+  tap("card1");
+  tap("jinengmiaoshu");
+  EXPECT_EQ(timesPlayed(kGiveUpSound), 1);
+}
+
 TEST_F(SkillBarTest, ARebuildDuringAnExchangeKeepsTheInputBlocked) {
   startWith({kStrike});
   cast(1, 12);
@@ -211,8 +221,13 @@ TEST_F(SkillBarTest, CostsFollowEnergyCountersAndBuffs) {
   EXPECT_EQ(textOf("card2/shuzhi"), "1");
   server(RunCounter{5, 7});
   EXPECT_THAT(costs(), ElementsAre(2, 0, 3));
+  server(RunCounter{335, 1});
+  EXPECT_EQ(textOf("card3/shuzhi"), "0");
+  server(RunCounter{335, 0});
   herodatamgr.addABuff({264, 1, 1});
   EXPECT_THAT(costs(), ElementsAre(0, 0, 0));
+  run().heroTurn->heroStepSpellToOwner();
+  EXPECT_EQ(textOf("card3/shuzhi"), "0");
 }
 
 TEST_F(SkillBarTest, ACardIsReadyHalfASecondAfterItsCooldownUnlessItCoolsAgain) {
@@ -251,6 +266,21 @@ TEST_F(SkillBarTest, AGuestsCardShowsAlsoWhenAnotherDialogReplacesItsView) {
   run().dialogs->openPack();
   wait(0.1);
   EXPECT_TRUE(sees("card2"));
+}
+
+TEST_F(SkillBarTest, AParcelsCardShowsAlsoWhenTheParcelIsClosedBeforeTheReply) {
+  playRun({"floor"});
+  order("parcel");
+  wait(0.5);
+  const int free = int(playerdata.pveMapInfo.skillBar.size()) + 1;
+  LateReplies late;
+  tap("piaoliubaoguoUI/ka4");
+  tap("quedin");
+  wait(LateReplies::kPastTheShield);
+  tap("piaoliubaoguoUI/fanhui");
+  late.arrive();
+  wait(1);
+  EXPECT_TRUE(sees(concat("card", free)));
 }
 
 TEST_F(SkillBarTest, ACardThatTheHeroLacksStaysEmptyAndInert) {

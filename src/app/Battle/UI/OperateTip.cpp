@@ -9,6 +9,7 @@
 #include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
+#include "app/Media/SoundHelper.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
@@ -16,6 +17,7 @@ namespace app {
 
 namespace {
 
+constexpr int kGiveUpSound = 127;
 constexpr int kOverTopBar = 3;
 constexpr int kNormalAttackClass = 1;  ///< `type1` of a skill
 constexpr Color kPayable{61, 37, 22};
@@ -34,7 +36,10 @@ constexpr struct {
 OperateTip::OperateTip(PveAdventureUI& ui, std::function<void()> tapped)
     : ui_(ui), panel_(ui.bottom().widget("jinengmiaoshu")) {
   panel_.moveInto(ui, kOverTopBar);
-  panel_.onClick(std::move(tapped));
+  panel_.onClick([tapped = std::move(tapped)] {
+    soundhelper.simplePlayEffect(kGiveUpSound);
+    tapped();
+  });
 }
 
 void OperateTip::showAttack(const SkillRow& skill) {

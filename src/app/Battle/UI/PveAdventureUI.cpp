@@ -93,10 +93,6 @@ void PveAdventureUI::UpdatecishuTxt() {
   run_.topBar->UpdatecishuTxt();
 }
 
-void PveAdventureUI::initOperateBox() {
-  run_.skillBar->initOperateBox();
-}
-
 void PveAdventureUI::update_skshow() {
   run_.skillBar->update_skshow();
 }

@@ -33,7 +33,6 @@ class PveAdventureUI : public BaseLayer, public RunHost, public RoomHost {
   HeroData& CurHero() const override;
   void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) override;
   void UpdatecishuTxt() override;
-  void initOperateBox() override;
   void update_skshow() override;
 
   // RoomHost

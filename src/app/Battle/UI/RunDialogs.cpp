@@ -41,9 +41,8 @@ bool mayLeave(const HeroData& hero) {
 RunDialogs::RunDialogs(RunParts& run) : RunPart(run, "dialogs") {
   wireTopButtons();
   wireBottomButtons();
-  listen<DriftingParcel>([this](const DriftingParcel& parcel) {
-    openDlg<PresentCardDlg>(Shade::None, *run_.ui, run_.mapID, parcel);
-  });
+  listen<DriftingParcel>(
+      [this](const DriftingParcel& parcel) { openDlg<PresentCardDlg>(Shade::None, run_.mapID, parcel); });
 }
 
 void RunDialogs::onBagBtn() {

@@ -18,6 +18,7 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Fight.h"
 #include "app/Network/messages/Hero.h"
+#include "app/Network/messages/RunEvents.h"
 #include "platform/base/Log.h"
 #include "platform/widgets/Layout.h"
 
@@ -76,6 +77,8 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
                           ListenOrder::LaterScreens);
   listen<HeroCardEntriesChanged>([this](const HeroCardEntriesChanged& push) { onCmdUpSK(push); },
                                  ListenOrder::LaterScreens);
+  // No card flies to the bar, and the dialog may be closed by then.
+  listenToAny<TakeParcelCardResult, LeaveCardResult>([this] { initOperateBox(); });
 }
 
 void SkillBar::initOperateBox() {

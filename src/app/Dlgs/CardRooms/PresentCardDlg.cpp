@@ -17,7 +17,7 @@ constexpr int kIntroduction = 34;
 
 }  // namespace
 
-void PresentCardDlg::show(Handle<RunHost> host, int mapID, const DriftingParcel& parcel) {
+void PresentCardDlg::show(int mapID, const DriftingParcel& parcel) {
   BaseDlg::show();
   addBackdrop();
   view_ = addLayout("ui/piaoliubaoguoUI.json");
@@ -26,15 +26,10 @@ void PresentCardDlg::show(Handle<RunHost> host, int mapID, const DriftingParcel&
   showCards(parcel);
 
   view_->panel("kapai").onClick([this] { deselect(); });
-  view_->button("kuizeng").onClick([host, mapID] { openDlg<PresentSendDlg>(Shade::Dark, host, mapID); });
+  view_->button("kuizeng").onClick([mapID] { openDlg<PresentSendDlg>(Shade::Dark, mapID); });
   view_->button("quedin").onClick([this, mapID] { ask(TakeParcelCard{mapID, selected_}); });
   closeOn(view_->button("fanhui"));
-  listen<TakeParcelCardResult>(
-      [this, host](const TakeParcelCardResult&) {
-        host->initOperateBox();
-        close();
-      },
-      ListenOrder::LaterScreens);
+  listenToAny<TakeParcelCardResult>([this] { close(); });
 }
 
 void PresentCardDlg::showCards(const DriftingParcel& parcel) {

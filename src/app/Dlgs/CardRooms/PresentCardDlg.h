@@ -1,7 +1,6 @@
 #pragma once
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Cards/Card.h"
-#include "app/Dlgs/Hosts/RunHost.h"
 
 namespace app {
 
@@ -13,7 +12,7 @@ class PresentCardDlg : public BaseDlg {
   /// Its shade is always dark.
   explicit PresentCardDlg(Shade) : BaseDlg(Shade::Dark) {}
 
-  void show(Handle<RunHost> host, int mapID, const DriftingParcel& parcel);
+  void show(int mapID, const DriftingParcel& parcel);
 
  private:
   void showCards(const DriftingParcel& parcel);

@@ -20,7 +20,7 @@ std::string drawFarewell() {
   return row ? std::string(row->chinese) : std::string();
 }
 
-void PresentSendDlg::show(Handle<RunHost> host, int mapID) {
+void PresentSendDlg::show(int mapID) {
   BaseDlg::show();
   addBackdrop();
   view_ = addLayout("ui/kuizengUI.json");
@@ -30,12 +30,7 @@ void PresentSendDlg::show(Handle<RunHost> host, int mapID) {
   view_->button("suiji").onClick([this] { view_->text("zengyan").set(drawFarewell()); });
   view_->button("quedin").onClick([this, mapID] { send(mapID); });
   closeOn(view_->button("fanhui"));
-  listen<LeaveCardResult>(
-      [this, host](const LeaveCardResult&) {
-        host->initOperateBox();
-        close();
-      },
-      ListenOrder::LaterScreens);
+  listenToAny<LeaveCardResult>([this] { close(); });
 }
 
 void PresentSendDlg::CreateItemList() {

@@ -3,7 +3,6 @@
 
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Cards/CardCell.h"
-#include "app/Dlgs/Hosts/RunHost.h"
 
 namespace app {
 
@@ -16,7 +15,7 @@ class PresentSendDlg : public BaseDlg {
   /// Its shade is always dark.
   explicit PresentSendDlg(Shade) : BaseDlg(Shade::Dark) {}
 
-  void show(Handle<RunHost> host, int mapID);
+  void show(int mapID);
 
  private:
   void CreateItemList();

@@ -25,8 +25,7 @@ class RunHost {
 
   // Each redraws a part of the screen from the player's record.
   virtual void UpdatecishuTxt() = 0;  ///< the crystals
-  virtual void initOperateBox() = 0;  ///< the whole skill bar
-  virtual void update_skshow() = 0;   ///< its new cards and their levels
+  virtual void update_skshow() = 0;   ///< the new cards of the skill bar and their levels
 };
 
 }  // namespace app
