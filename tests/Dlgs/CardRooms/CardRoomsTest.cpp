@@ -5,6 +5,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CardRooms/SkillResetCDDlg.h"
 #include "app/Dlgs/Cards/CardExchange.h"
+#include "app/Dlgs/Cards/SetBonus.h"
 #include "app/Network/messages/RunEvents.h"
 #include "tests/Battle/RunTest.h"
 #include "tests/support/LateReplies.h"
@@ -93,6 +94,18 @@ TEST_F(CardRoomsTest, ARefusedBlindPickCanOnlyBeAskedForAgain) {
   turn(1);
   EXPECT_EQ(sent<TakeCard>().size(), 2);
   EXPECT_EQ(lastSent<TakeCard>().skillID, kFireball);
+}
+
+TEST_F(CardRoomsTest, AnEmptyPlaceCannotBePicked) {
+  server(CardOffers{0, {kSlash, 0}});
+  startRun({.room = kShuffledCards});
+  run().signals->StartXipai();
+  wait(2.5);
+  tapAnyway("weizhi1");
+  wait(2);
+  EXPECT_TRUE(sent<TakeCard>().empty());
+  turn(2);
+  EXPECT_EQ(lastSent<TakeCard>().skillID, kSlash);
 }
 
 TEST_F(CardRoomsTest, AFullPackPromptsAndKeepsTheBlindPick) {

@@ -16,11 +16,13 @@ void OfferCard::setSelected(bool selected) {
 }
 
 void OfferCard::layFaceDown() {
+  if (isEmpty()) return;
   face_.setVisible(false);
   app::layFaceDown(*this);
 }
 
 Task OfferCard::turnFaceUp() {
+  if (isEmpty()) return {};
   return app::turnFaceUp(*this, [this] { face_.setVisible(true); });
 }
 

@@ -59,7 +59,8 @@ void SelectSkillCardDlg::show(Handle<RoomHost> host, OfferKind kind, bool isRand
 void SelectSkillCardDlg::layOut(const std::vector<RoomOffer>& offers) {
   for (int offer = 0; offer < std::min(std::ssize(offers), std::ssize(places())); ++offer) {
     OfferCard& card = widgetAt(offer).add<OfferCard>(offers[offer]);
-    card.center().onClick([this, offer] { onCardTapped(offer); });
+    card.center();
+    if (!card.isEmpty()) card.onClick([this, offer] { onCardTapped(offer); });
     if (!isRandom_) card.layFaceDown();
     cards_.push_back({card, offer});
   }

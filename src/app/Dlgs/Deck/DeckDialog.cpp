@@ -176,9 +176,9 @@ Task DeckDialog::presentTake(TakeCardResult reply, Card flying) {
   clearSelection();
   offers().take(reply.index);
   offers().markMerges(learnedCards());
-  if (const Node* slot = offers().slotAt(reply.index)) {
-    Node& card = adopt(makeCardCell(form_.face, CardUse::Deck, flying), kFlightOrder);
-    card.setAnchor({0.5, 0.5}).setPosition(placeOf(*slot));
+  if (Node* slot = offers().slotAt(reply.index)) {
+    Node& card = slot->adopt(makeCardCell(form_.face, CardUse::Deck, flying)).center();
+    card.moveInto(*this, kFlightOrder);
     const Vec2 target = placeOf(view().panel("kabao"), {0, 0}) + kIntoPack;
     co_await perform(card, together(moveTo(kFlightSeconds, target), scaleTo(kFlightSeconds, 0)));
     card.remove();

@@ -65,11 +65,10 @@ Task OfferDeal::discardTo(Handle<Node> discardPile) {
   for (int place = 1; has(place); ++place) {
     if (const CardCell* cell = cellAt(place)) {
       const Vec2 target = fromScreen(topOf(*discardPile));
-      add<SkUnit>(CardUse::Deck, cell->card())
-          .setAnchor({0.5, 0.5})
-          .setPosition(placeOf(*cell))
-          .run(sequence(together(moveTo(kDiscardSeconds, target), scaleTo(kDiscardSeconds, kScaleOnPile)),
-                        removeSelf()));
+      Node& flying = places_[place - 1]->add<SkUnit>(CardUse::Deck, cell->card()).center();
+      flying.moveInto(*this);
+      flying.run(sequence(together(moveTo(kDiscardSeconds, target), scaleTo(kDiscardSeconds, kScaleOnPile)),
+                          removeSelf()));
       take(place);
     }
     co_await seconds(kBetweenDiscards);
