@@ -185,7 +185,7 @@ std::string card(Play& play, Words& words) {
     if (other->skillPos == slot || (other->skillID == id && other->skillPos <= kDeckSize))
       other->skillPos = 0;
   cards.push_back(makeCard(id, 1, slot));
-  play.report.cards.deck();
+  deckChanged(play);
   return {};
 }
 

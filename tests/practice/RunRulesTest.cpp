@@ -3,6 +3,7 @@
 #include "app/Network/messages/Login.h"
 #include "app/Network/messages/RunEvents.h"
 #include "practice/Goods.h"
+#include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/run/rules/Modes.h"
 #include "practice/run/wire/Records.h"
@@ -10,8 +11,10 @@
 
 using namespace app;
 using namespace practice::run;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::Field;
+using testing::Not;
 
 class RunRulesTest : public ServerTest {
  protected:
@@ -242,6 +245,23 @@ TEST_F(RunRulesTest, CardsCostCrystalsAndThreeOfAKindMerge) {
   player.send(TakeCard{1, uint32_t(next)});
   EXPECT_EQ(purse().bs, 0);
   EXPECT_TRUE(player.got<CardOffers>().skillIds.empty()) << "else the pack could not be left";
+}
+
+TEST_F(RunRulesTest, ASetOfCardsIsABuffThatOnlyTheDeckEnds) {
+  constexpr int kFightingSet = 501;  // 5 with three cards, 10 with six
+  const auto bonus = [&] { return amountOf(player.account().heroes.heroBuffs, kFightingSet); };
+  given({"floor", "monster 4 12 5000"});
+  player.hero().zhuanJingInfo.clear();
+  for (int place = 1; const int card : {301, 302, 305, 307, 308, 346})
+    given({concat("card ", card, " ", place++)});
+  EXPECT_EQ(bonus(), 10);
+
+  for (int round = 1; round <= 3; ++round) player.send(HeroAction{12, 99});
+  EXPECT_EQ(bonus(), 10) << "it does not age";
+  EXPECT_THAT(buffsThat(false, player.account().heroes.heroBuffs, server.sheets), Not(Contains(kFightingSet)))
+      << "what a monster may steal";
+  player.send(EquipCard{1, cardInSlot(player.hero(), 1)->onlyID});
+  EXPECT_EQ(bonus(), 5);
 }
 
 TEST_F(RunRulesTest, ACardIsRefusedWithItsReason) {

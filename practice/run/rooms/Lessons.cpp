@@ -60,7 +60,7 @@ void firstCard(Play& play) {
   const auto card = *std::ranges::find(cards, kHeavyBlow, &SkillCardInfo::skillID);
   if (const auto first = cardInSlot(play.hero(), 1)) first->skillPos = card->skillPos;
   card->skillPos = 1;
-  play.report.cards.deck();
+  deckChanged(play);
 }
 
 /// The lesson warns of poisoned walls. The way past this one is free.

@@ -7,6 +7,7 @@ namespace practice::run {
 namespace {
 
 constexpr int kMostRunes = 5;
+constexpr int kSetBonus = 46;  ///< column `type`; the deck gives such a buff, and nothing else ends it
 
 struct BuffRule {
   int id;
@@ -67,9 +68,10 @@ void put(Buffs& buffs, const tagBuff& buff) {
 
 std::vector<int> buffsThat(bool harm, const Buffs& buffs, const Config& sheets) {
   std::vector<int> ids;
-  for (const tagBuff& buff : buffs)
-    if (const auto row = sheets.find<SkBuffRow>(buff.buffId); row && (row->buffordebuff == 0) == harm)
-      ids.push_back(buff.buffId);
+  for (const tagBuff& buff : buffs) {
+    const auto row = sheets.find<SkBuffRow>(buff.buffId);
+    if (row && row->type != kSetBonus && (row->buffordebuff == 0) == harm) ids.push_back(buff.buffId);
+  }
   return ids;
 }
 

@@ -3,6 +3,7 @@
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
+#include "practice/run/rules/Buffs.h"
 
 namespace practice::run {
 
@@ -53,21 +54,22 @@ std::shared_ptr<SkillCardInfo> findCard(Play& play, uint32_t onlyID) {
   return nullptr;
 }
 
-/// How many of a set's thresholds the deck reaches with cards that have `value` in `column`.
-int tierOf(Play& play, int setID, Whole SkillRow::* column, int value) {
+/// How many of a set's thresholds the deck reaches.
+int tierOf(Play& play, int setID) {
   const auto set = play.sheets.find<SkillJCRow>(setID);
   if (!set) return 0;
+  const auto column = setID > kDamageTypeSets ? &SkillRow::shanghaileixing : &SkillRow::jinengleixing;
   int cards = 0;
   for (int slot = 1; slot <= kDeckSize; ++slot) {
     const auto card = cardInSlot(play.hero(), slot);
     if (const auto row = card ? play.sheets.find<SkillRow>(card->skillID) : nullptr)
-      cards += (*row).*column == value;
+      cards += (*row).*column == setID % kDamageTypeSets;
   }
   return int(std::ranges::count_if(set->tiaojian, [=](double needed) { return cards >= needed; }));
 }
 
-double setBonus(Play& play, int setID, Whole SkillRow::* column, int value) {
-  const int tier = tierOf(play, setID, column, value);
+double setBonus(Play& play, int setID) {
+  const int tier = tierOf(play, setID);
   return tier == 0 ? 0 : double(play.sheets.find<SkillJCRow>(setID)->xiaoguo.nth(tier));
 }
 
@@ -105,12 +107,25 @@ std::vector<int> drawSkills(Play& play, int count, int kind) {
   return play.dice.some(skills, count);
 }
 
+void deckChanged(Play& play) {
+  play.report.cards.deck();
+  for (const SkillJCRow& set : play.sheets.rows<SkillJCRow>()) {
+    const tagBuff bonus{.buffId = set.buffid, .effectVal = int(setBonus(play, set.id))};
+    if (amountOf(heroBuffs(play), bonus.buffId) == bonus.effectVal) continue;
+    if (bonus.effectVal > 0) {
+      buffHeroNow(play, bonus);
+    } else {
+      unbuffHeroNow(play, bonus.buffId);
+    }
+  }
+}
+
 int gainCard(Play& play, int skillID) {
   HeroInfo& hero = play.hero();
   putIntoDeck(hero, *hero.zhuanJingInfo.emplace_back(makeCard(skillID)));
   int merges = 0;
   while (merges + 1 < kTopLevel && merge(hero, skillID, merges + 1)) ++merges;
-  play.report.cards.deck();
+  deckChanged(play);
   play.player.publish(CardTaken{skillID});
   return merges;
 }
@@ -119,7 +134,7 @@ bool giveCardAway(Play& play, uint32_t onlyID) {
   const auto card = findCard(play, onlyID);
   if (!card) return false;
   std::erase(play.hero().zhuanJingInfo, card);
-  play.report.cards.deck();
+  deckChanged(play);
   return true;
 }
 
@@ -131,7 +146,7 @@ bool moveCard(Play& play, uint32_t onlyID, bool intoDeck) {
   } else if (!putIntoDeck(play.hero(), *card)) {
     return false;
   }
-  play.report.cards.deck();
+  deckChanged(play);
   return true;
 }
 
@@ -155,9 +170,7 @@ void readyCard(Play& play, int skillID) {
 }
 
 double deckBonusFor(Play& play, const SkillRow& skill) {
-  return setBonus(play, skill.jinengleixing, &SkillRow::jinengleixing, skill.jinengleixing) +
-         setBonus(play, kDamageTypeSets + skill.shanghaileixing, &SkillRow::shanghaileixing,
-                  skill.shanghaileixing);
+  return setBonus(play, skill.jinengleixing) + setBonus(play, kDamageTypeSets + skill.shanghaileixing);
 }
 
 void dealOffers(Play& play) {
@@ -165,7 +178,7 @@ void dealOffers(Play& play) {
   Offers& offers = play.run.offers;
   discardOffers(offers);
   int count = kBaseOffers;
-  for (int kind = 1; kind <= kKinds; ++kind) count += tierOf(play, kind, &SkillRow::jinengleixing, kind);
+  for (int kind = 1; kind <= kKinds; ++kind) count += tierOf(play, kind);
   count = std::min(count, kMostOffers);
 
   std::vector<int>& pile = offers.drawPile;
@@ -239,7 +252,7 @@ void learnSkill(Play& play, int skillID) {
   } else {
     hero.zhuanJingInfo.push_back(makeCard(skillID, 1, kOutsideDeck));
   }
-  play.report.cards.deck();
+  deckChanged(play);
 }
 
 void redealOffers(Play& play) {

@@ -15,6 +15,8 @@ std::shared_ptr<SkillCardInfo> makeCard(int skillID, int level = 1, int slot = 0
 /// So many different skills that a card can have; `kind` 0 for any kind.
 std::vector<int> drawSkills(Play& play, int count, int kind = 0);
 
+/// Reports the hero's cards. Each set that his deck reaches is a buff, for as long as it does.
+void deckChanged(Play& play);
 /// A new card goes into the deck if it can; three of a level merge. Returns how many merges there were.
 int gainCard(Play& play, int skillID);
 /// False when the hero has no such card.

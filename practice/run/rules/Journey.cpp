@@ -113,8 +113,8 @@ void beginRun(Play& play, const Departure& departure) {
   restoreHero(play);
   if (run.mode == Mode::Training) play.report.hero.list();
   play.report.hero.vitals();
+  deckChanged(play);
   play.report.hero.buffList();
-  play.report.cards.deck();
   grant(play.player, {crystals(-play.account.role.basicInfo.bs)});
   withdrawOffers(play);
   arriveAtLayer(play);

@@ -78,6 +78,13 @@ TEST_F(CardRoomsTest, EveryFixedRoomGivesTheChosenOffer) {
   }
 }
 
+TEST_F(CardRoomsTest, TheHeroHasTheSetBonusesOfHisDeck) {
+  for (int place = 1; const int card : {301, 302, 308, 349, 307, 346})
+    order(concat("card ", card, " ", place++));
+  playRun({"room 131"});
+  EXPECT_EQ(tierOfHero(setOfKind(1)), 2);
+}
+
 TEST_F(CardRoomsTest, ARefusedBlindPickCanOnlyBeAskedForAgain) {
   server(CardOffers{0, {kSlash, kFireball}});
   startRun({.room = kShuffledCards});
