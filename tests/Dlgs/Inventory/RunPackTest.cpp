@@ -6,6 +6,7 @@
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "tests/Battle/RunTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -61,6 +62,19 @@ TEST_F(RunPackTest, AChoiceStaysWithItsItemWhenThePageIsRebuilt) {
   EXPECT_THAT(lastSent<DiscardItems>().onlyIDs, ElementsAre(12));
 }
 
+TEST_F(RunPackTest, ADescriptionGoesWithItsDiscardedItem) {
+  openPack({11, 12});
+  tap("shanchu");
+  choose(1);
+  tap("queren");
+  wait(LateReplies::kPastTheShield);
+  choose(1);
+  ASSERT_TRUE(sees("zhuangbeiUI"));
+  hold({12});
+  server(DiscardItemsResult{});
+  EXPECT_FALSE(sees("zhuangbeiUI"));
+}
+
 TEST_F(RunPackTest, UndoAndTheFirstListEndDiscardingWithoutARequest) {
   tap("beibaoBtn");
   tap("shanchu");
@@ -93,7 +107,7 @@ TEST_F(RunPackTest, AnOverloadedPackStaysOpenUntilSomethingIsDiscarded) {
 TEST_F(RunPackTest, ShowsTheHitPointsLeftAndEquipsFromThePack) {
   openPack({11});
   hero().base->curHP = 7;
-  server(HeroHpHeld{7});
+  wait(0.1);
   EXPECT_EQ(textOf("beibao2UI/hpTxt"), concat("7/", hero().getMaxHp()));
 
   choose(1);

@@ -24,6 +24,8 @@ class HeroSheetDlg : public BaseDlg {
   /// Opens the sheet and asks for the warehouse. The list is empty until that has come.
   void open(Source source, HitPoints hitPoints);
   void showProfession();
+  /// What the hero wears, and his numbers.
+  void showEquipment();
   void equipBest();
 
   Layout& view() { return *view_; }
@@ -45,8 +47,6 @@ class HeroSheetDlg : public BaseDlg {
  private:
   void showHero();
   void showInheritance();
-  /// What the hero wears, and his numbers.
-  void showEquipment();
   void showPage();
   void wirePanels();
   void showGrowthPanel(bool shown);

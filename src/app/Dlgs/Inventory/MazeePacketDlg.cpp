@@ -37,6 +37,11 @@ void MazeePacketDlg::show(std::function<void(bool)> closePacketDlg) {
   view().button("queren").onClick([this] { confirmDiscarding(); });
   view().button("chexiao").onClick([this] { undoDiscarding(); });
   listenToAny<DiscardItemsResult>([this] { items().clearChosenMarks(); });
+  // A replay changes the hit points some time after their message.
+  everyFrame([this, shown = 0](double) mutable {
+    const auto hero = herodatamgr.currentHero();
+    if (hero && std::exchange(shown, hero->base->curHP) != hero->base->curHP) showEquipment();
+  });
 
   if (tutorial::isDone(kOpenPackStep))
     tutorial::start(*this, kEquipBestStep, {{view().button("chuanzhuang"), [this] { equipBest(); }}},
