@@ -64,6 +64,13 @@ TEST_F(RunFrameTest, ExperienceIsAddedInStepsAndRaisesTheFamily) {
   slot.open<JieSuanDeadedDlg>(Shade::Dark, won, Callback{});
   EXPECT_THAT(watch(experience), ElementsAre(7, 16, 25, 30));
   EXPECT_EQ(family.level, 9999);
+
+  constexpr int kHighestLevel = 80;
+  family.level = kHighestLevel;
+  family.curExp = 50'000;  // more than a further level would need
+  slot.open<JieSuanDeadedDlg>(Shade::Dark, won, Callback{});
+  EXPECT_THAT(watch(experience), ElementsAre(50'000, 50'009, 50'018, 50'023));
+  EXPECT_EQ(family.level, kHighestLevel);
 }
 
 TEST_F(RunFrameTest, WonItemsFillWholeRowsAndLeaveTheWarehouseAlone) {

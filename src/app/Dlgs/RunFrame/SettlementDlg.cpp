@@ -30,7 +30,7 @@ void gainExperience(int amount) {
   auto& family = playerdata.roleInfo.basicInfo;
   family.curExp += amount;
   const auto row = config.find<MainRow>(family.level);
-  if (!row || family.curExp < row->mainexp) return;
+  if (!row || family.level >= getFamilyMaxLev(config) || family.curExp < row->mainexp) return;
   family.curExp -= row->mainexp;
   ++family.level;
 }
