@@ -324,7 +324,7 @@ inline constexpr struct {
     {"fangjiantishi/guaiwu", "以怪物为目标"},
     {"fangjiantishi/mogu", "试一试运气"},
     {"zhaochukou", "找到出口"},
-    {"dashoulin", "打败首领"},
+    {"dashoulin", "打败守卫"},
     {"jibaiguaiwu", "击败怪物"},
     {"kaibaoxiang", "打开宝箱"},
     {"ziji", "以自己为目标"},

@@ -9,7 +9,6 @@
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Hero.h"
-#include "practice/Offspring.h"
 #include "practice/Server.h"
 
 // The family's name and badge, and its first hero.
@@ -28,6 +27,8 @@ constexpr int kFirstOutfit[] = {21112, 21511};
 /// No screen lets a hero choose a profession, although the card pack urges one without it to do so.
 constexpr int kFirstProfession = 1;
 constexpr int kNoProfession = -1;
+/// Of a warrior: hit points, attack, magic, counter, shield and its recovery.
+constexpr std::initializer_list<int> kFirstAptitudes{5, 4, 1, 2, 3, 1};
 
 RoleReNameResult judgeName(const std::string& name) {
   if (name.empty()) return NameNoneError;
@@ -57,7 +58,7 @@ void found(Player& player, const FoundFamily& form, int profession) {
                                                         .heroName = form.heroName,
                                                         .heroArm = profession,
                                                         .pinzhi = 1,
-                                                        .liveupPoints = std::vector<int>(kGrowthPoints),
+                                                        .liveupPoints = kFirstAptitudes,
                                                         .xingzuoXues = {1, 103},
                                                         .avatars = form.avatars});
   completeOnlyID(hero->onlyID);

@@ -20,6 +20,7 @@ constexpr int kSteel = 1002;  // 60
 constexpr int kRerollStone = 1102;
 constexpr int kAwakeningStone = 1103;
 constexpr int kBlueHammer = 21131;
+constexpr int kBlueBow = 21136;
 constexpr int kPurpleSword = 21142;
 
 std::vector<std::string> holdersOfEffects(const Node& within) {
@@ -248,7 +249,6 @@ TEST_F(MergeTest, AChoiceNarrowsTheListAndAGapIsFilledFirst) {
 
 TEST_F(MergeTest, AWornPieceIsTakenOffTheHero) {
   usePracticeServer();
-  gain(kBlueHammer);
   const size_t worn = herodatamgr.currentHero()->base->equips.size();
   openDlg<EquipHechengDlg>(Shade::None);
   pick(5);
@@ -258,7 +258,7 @@ TEST_F(MergeTest, AWornPieceIsTakenOffTheHero) {
   tap("hechengbt");
   leaveResult();
   EXPECT_EQ(herodatamgr.currentHero()->base->equips.size(), worn - 1);
-  EXPECT_EQ(bagdata.getItemNum(kBlueHammer), 0);
+  EXPECT_EQ(bagdata.getItemNum(kBlueBow), 0);
 }
 
 TEST_F(MergeTest, ThreeOfTheBestQualityAlwaysGiveABetterPiece) {
