@@ -125,23 +125,25 @@ TEST_F(RoomTest, AHoldAnOpenDialogAndAGallerysWallAreNoDig) {
 }
 
 TEST_F(RoomTest, APickUpThatWouldBeWastedStays) {
-  startRun({"19 20 29 30 60  63 57 105 402 ."});
+  startRun({"19 20 29 30 60  63 57 105 402 .  61 58 64 . ."});
   hero().base->curHP = hero().getMaxHp();
   hero().base->huDun = hero().getMaxHudunNum();
   playerdata.countInfo.roomCountInfo = {
-      .critNum = 100, .lianjiNum = 2, .energyNum = hero().getMaxNengLiang()};
+      .critNum = 100, .yazhiNum = 3, .lianjiNum = 2, .energyNum = hero().getMaxNengLiang()};
   server(HeroBuffList{{{257, 3, 5}}});
 
   const std::pair<int, std::string> refusals[] = {{0, "当前血量已经达到最大"}, {1, "已最大不能拾取"},
                                                   {2, "当前护盾已经达到最大"}, {3, "没有负面效果"},
-                                                  {4, "已最大不能拾取"},       {6, "层数已最大不能拾取"}};
+                                                  {4, "已最大不能拾取"},       {6, "层数已最大不能拾取"},
+                                                  {12, "已最大不能拾取"}};
   for (const auto& [grid, tip] : refusals) {
     tapCell(grid);
     EXPECT_EQ(bubble(), tip) << grid;
   }
-  for (const int grid : {5, 7, 8}) tapCell(grid);
-  EXPECT_THAT(sent<DigCell>(),
-              ElementsAre(testing::Field(&DigCell::gridNO, 5), testing::Field(&DigCell::gridNO, 7)));
+  for (const int grid : {5, 7, 8, 10, 11}) tapCell(grid);
+  std::vector<int> taken;
+  for (const DigCell& request : sent<DigCell>()) taken.push_back(request.gridNO);
+  EXPECT_THAT(taken, ElementsAre(5, 7, 10, 11));
 }
 
 TEST_F(RoomTest, ADisguisedChestIsTouchedWithTheHerosAction) {

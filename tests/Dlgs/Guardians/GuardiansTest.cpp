@@ -92,6 +92,13 @@ TEST_F(GuardiansTest, ALevelNeedsPiecesGoldAndRoomToRise) {
     EXPECT_EQ(sent<LevelUpGuardianSlot>().size(), state.requests) << state.slot;
   }
   EXPECT_FALSE(sees("xiayiji") || sees("suipianTxt") || sees("jiaqian"));
+
+  order("guardian 2 1 4");
+  open<FamilyGuardDatail>(2);
+  order("guardian 2 1 5");
+  server(DrawStarStoneResult{0, {{2, 1}}});
+  tap("shengji");
+  EXPECT_EQ(sent<LevelUpGuardianSlot>().size(), 1) << "a draw that was answered late";
 }
 
 TEST_F(GuardiansTest, TheDrawButtonComesBackAfterEveryReply) {

@@ -42,6 +42,9 @@ TEST_F(MailTest, ClaimingAndDeletingEmptiesTheBox) {
   tap("linqu");
   dismiss();
   EXPECT_TRUE(sees("rongqi/2/Image_2"));
+  read(2);
+  EXPECT_TRUE(sees("youjianUI4/yilinqu"));
+  tap("youjianUI4/fanhui");
   EXPECT_EQ(gems(), gemsBefore + 60);
   tap("shanchu");
   waitFor("kong");

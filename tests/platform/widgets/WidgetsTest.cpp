@@ -131,6 +131,18 @@ TEST_F(WidgetsTest, ADisabledButtonMayShineAndStillShieldsWhatLiesBelow) {
   EXPECT_EQ(tab.look(), Button::Look::Highlighted);
 }
 
+TEST_F(WidgetsTest, ASmallWidgetMayTakeTouchesAroundItself) {
+  int clicks = 0;
+  Layout& screen = show(R"({"size": [600, 600], "inside": [
+    {"button": "guanbi", "box": [100, 100, 20, 20], "touchSize": [80, 60]}
+  ]})");
+  screen.button("guanbi").onClick([&] { clicks++; });
+  for (const Vec2 beside : {Vec2{75, 110}, Vec2{110, 135}}) driver.tap(screen.toScreen(beside));
+  EXPECT_EQ(clicks, 2);
+  for (const Vec2 outside : {Vec2{65, 110}, Vec2{110, 145}}) driver.tap(screen.toScreen(outside));
+  EXPECT_EQ(clicks, 2);
+}
+
 /// Until the atlas has been renewed twice.
 static void fillGlyphAtlas(Driver& driver) {
   const int generation = glyphs.generation();
@@ -272,7 +284,7 @@ TEST_F(WidgetsTest, AFieldTakesWhatIsTyped) {
             .inserted = [&](std::string_view text) { events += "+" + std::string(text) + " "; },
             .deleted = [&](std::string_view text) { events += "-" + std::string(text) + " "; }});
   EXPECT_EQ(textOf("mima"), "密码");
-  type("mima", "林a");
+  type("mima", "林\na");
   type("mima", "海bc");
   key("Backspace");
   EXPECT_EQ(field.get(), "林a海");
