@@ -77,7 +77,8 @@ bool Fingers::visitPlace() {
   // Returning to one place leads into its depths.
   if (!place_ || dice_.chance(40)) place_ = dice_.roll(0, int(HubPlace::Chat));
   const int place = plot_.haunt && dice_.chance(80) ? int(*plot_.haunt) : *place_;
-  trail_ = {{stage.scene(), [=, this] { return openPlace(place); }}};
+  entry_ = [=, this] { return openPlace(place); };
+  trail_ = {{stage.scene(), entry_}};
   return openPlace(place);
 }
 
@@ -155,6 +156,7 @@ bool Fingers::use(const Node& control) {
 }
 
 void Fingers::remember(std::function<bool()> repeat) {
+  if (!onScene<BaseDlg>()) entry_ = repeat;
   std::erase_if(trail_, [](const Step& step) { return !step.screen; });
   if (trail_.size() == kLongestTrail) trail_.erase(trail_.begin() + 1);  // the first step opens the place
   trail_.push_back({topScreen(), std::move(repeat)});

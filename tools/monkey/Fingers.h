@@ -28,6 +28,10 @@ class Fingers {
   void leave();
   /// Goes the way to the last tap again, from as far along as a finger reaches, and repeats that tap.
   void retrace();
+  /// Repeats the last step that was made on the bare hub. False if it leads nowhere now.
+  bool reenter() { return entry_ && entry_(); }
+  /// Taps a control that is known by its path and place, unless it has gone or is covered.
+  bool tapAgain(const std::string& path, platform::Vec2 point);
   /// Closes what a tap anywhere closes: a reward, a level-up. False if there is nothing.
   bool dismiss();
   /// Where a finger reaches the topmost control of a name.
@@ -55,7 +59,6 @@ class Fingers {
   void useControl();
   bool use(const platform::Node& control);
   void remember(std::function<bool()> repeat);
-  bool tapAgain(const std::string& path, platform::Vec2 point);
   void gesture(platform::Vec2 point, const std::string& what);
   platform::Vec2 anyPoint();
 
@@ -66,6 +69,7 @@ class Fingers {
   std::map<std::string, int> uses_;  ///< by the path of a control
   std::optional<int> place_;         ///< of the hub, visited last
   std::vector<Step> trail_;
+  std::function<bool()> entry_;  ///< what led from the hub into its last dialog
   platform::Handle<app::Adventure> adventure_;
   std::optional<player::Moves> moves_;
 };

@@ -16,17 +16,24 @@ namespace {
 
 /// Widgets that are left out with all that is in them.
 constexpr std::string_view kLeftOut[] = {
-    "liaotian",                           // announcements pass by
-    "suo1",         "suo2",   "suo3",     // lock marks, set when the hub is built, as is
-    "shouchong2",                         // the button of the first top-up
-    "tishi1_0_0_1", "tishi5", "tishi51",  // badges that change when a group folds: warehouse and groups
-    "shang",        "xia",    "texiao",   // the toggle of a group
-    "shang2",       "xia2",   "texiao1",
+    "heidi",        "singleReward",             // rewards over a screen
+    "wancheng",                                 // a lesson is marked as done when its list is built
+    "liaotian",                                 // announcements pass by
+    "suo1",         "suo2",         "suo3",     // lock marks, set when the hub is built, as is
+    "shouchong2",                               // the button of the first top-up
+    "tishi1_0_0_1", "tishi5",       "tishi51",  // badges that change when a group folds: warehouse and groups
+    "shang",        "xia",          "texiao",   // the toggle of a group
+    "shang2",       "xia2",         "texiao1",
 };
 /// Groups of buttons that may be folded. They are compared all the same.
 constexpr std::string_view kGroups[] = {"anjian", "anjian1"};
 /// Holds the chapter that the player has turned to, with the gate that he has chosen.
 constexpr std::string_view kMap = "map";
+
+/// What tells the page of a list.
+constexpr std::string_view kPageNumbers[] = {"/yema", "/shuzhi8_23"};
+/// A panel with so many widgets that is not always there is a page.
+constexpr int kFewestOnPage = 3;
 
 template <class Names>
 bool has(const Names& names, const Node& node) {
@@ -61,6 +68,19 @@ Looks looksOf(const Node& screen) {
   Looks looks;
   add(screen, "", looks);
   return looks;
+}
+
+bool showSamePage(const Looks& one, const Looks& other) {
+  const auto hasOwnPage = [](const Looks& these, const Looks& those) {
+    return std::ranges::any_of(these, [&](const auto& entry) {
+      const auto& [path, looks] = entry;
+      const auto isInside = [&](const auto& it) { return it.first.starts_with(path + "/"); };
+      if (!those.contains(path)) return std::ranges::count_if(these, isInside) >= kFewestOnPage;
+      const auto tells = [&](std::string_view name) { return path.ends_with(name); };
+      return std::ranges::any_of(kPageNumbers, tells) && those.at(path) != looks;
+    });
+  };
+  return !hasOwnPage(one, other) && !hasOwnPage(other, one);
 }
 
 std::string differences(const Looks& shown, const Looks& anew) {

@@ -15,6 +15,9 @@ using Looks = std::map<std::string, std::vector<std::string>>;
 
 Looks looksOf(const platform::Node& screen);
 
+/// Whether no panel full of widgets is on only one of two screens: the player may have turned to it.
+bool showSamePage(const Looks& one, const Looks& other);
+
 /// What a screen shows otherwise than the same one opened anew, one difference a line. It leaves out what is
 /// drawn by lot or runs with the clock, what the player has chosen, and what is set only when the hub is
 /// built or a group of its buttons folds.

@@ -304,12 +304,17 @@ class Monkey {
     if (comparesScreens) checkScreens();
   }
 
-  /// Whatever has changed, the hub shows what it would show if it were built now.
+  /// Whatever has changed, a screen shows what it would show if it were opened now.
   void checkScreens() {
-    const std::string found = askTwin([this] {
+    compareAnew(&Reopening::checkHub);
+    if (onScene<BaseDlg>()) compareAnew(&Reopening::checkDialog);
+  }
+
+  void compareAnew(std::string (Reopening::*check)() const) {
+    const std::string found = askTwin([&] {
       hand_.onNote = nullptr;
       line_.isCalm = true;
-      return Reopening(fingers_, [this] { restInHub(); }).checkHub();
+      return (Reopening(fingers_, *server_.playing()->account, [this] { restInHub(); }).*check)();
     });
     ++outcome_.tally["screens compared"];
     for (const std::string_view difference : split(found, '\n'))

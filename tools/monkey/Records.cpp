@@ -141,6 +141,15 @@ std::vector<std::string> differencesAfterLogin(const practice::Player& player) {
   return found;
 }
 
+std::string recordsOf(const practice::Account& it) {
+  const auto write = [](const auto&... records) {
+    return (Codec<std::remove_cvref_t<decltype(records)>>::write(records) + ...);
+  };
+  return write(it.role, it.heroes, it.professions, it.warehouse, it.shop, it.map, it.spouses, it.road,
+               it.family, it.hall, it.formations, it.guardians, it.bloodlines, it.bestiary, it.tasks,
+               it.achievements, it.gifts, it.idle, it.mails);
+}
+
 std::vector<std::string> differencesInHoldings(const practice::Player& player, bool isAtRest) {
   std::vector<std::string> found;
   const auto compare = [&](int64_t shown, int64_t held, const auto&... what) {

@@ -7,8 +7,9 @@ namespace app {
 class MainLayer;
 }
 namespace practice {
+class Account;
 struct Player;
-}
+}  // namespace practice
 
 namespace monkey {
 
@@ -25,5 +26,8 @@ std::vector<std::string> differencesInRecords(const practice::Player& player);
 /// The same for all that a login sends: also the run, the counters that the family's page asks for anew, and
 /// items and mails, whose marks as seen get no reply and may cross a push.
 std::vector<std::string> differencesAfterLogin(const practice::Player& player);
+
+/// All that the server holds of an account, to notice that it has changed.
+std::string recordsOf(const practice::Account& account);
 
 }  // namespace monkey
