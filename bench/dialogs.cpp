@@ -6,9 +6,7 @@
 #include <unistd.h>
 
 #include <cstdio>
-#include <filesystem>
 #include <map>
-#include <regex>
 #include <set>
 #include <sstream>
 #include <thread>
@@ -27,6 +25,7 @@
 #include "platform/files/Disk.h"
 #include "practice/Server.h"
 #include "tools/look/Screens.h"
+#include "tools/session/DialogClasses.h"
 #include "tools/session/TutorialFlags.h"
 
 using namespace app;
@@ -259,26 +258,6 @@ std::optional<Opening> measureInOwnProcess(const std::string& name, const look::
   return opening;
 }
 
-/// The classes in the sources that derive from `BaseDlg` and from which nothing derives.
-std::set<std::string> allDialogs() {
-  const std::regex derivation(R"(class (\w+)(?: final)? : public (\w+))");
-  std::multimap<std::string, std::string> derived;
-  for (const auto& file : std::filesystem::recursive_directory_iterator("src")) {
-    if (file.path().extension() != ".h") continue;
-    const std::string text = readFile(file.path()).value_or("");
-    for (std::sregex_iterator it(text.begin(), text.end(), derivation), end; it != end; ++it)
-      derived.emplace((*it)[2], (*it)[1]);
-  }
-  std::set<std::string> leaves;
-  for (std::vector<std::string> open{"BaseDlg"}; !open.empty();) {
-    const std::string name = open.back();
-    open.pop_back();
-    if (!derived.contains(name)) leaves.insert(name);
-    for (auto [it, end] = derived.equal_range(name); it != end; ++it) open.push_back(it->second);
-  }
-  return leaves;
-}
-
 /// Whether all meet the goal.
 bool report(std::vector<Opening> openings) {
   std::erase_if(openings, [](const Opening& opening) { return opening.longest == 0; });
@@ -306,7 +285,7 @@ bool report(std::vector<Opening> openings) {
 
 /// Whether every dialog was among them.
 bool reportCoverage(const std::vector<Opening>& openings) {
-  std::set<std::string> unseen = allDialogs();
+  std::set<std::string> unseen = dialogClasses();
   for (const Opening& opening : openings)
     for (const std::string& dialog : opening.dialogs) unseen.erase(dialog);
   for (const std::string& dialog : unseen) std::printf("no screen shows %s\n", dialog.c_str());

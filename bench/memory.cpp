@@ -89,10 +89,10 @@ class LongPlay {
       draw();
     };
     const auto showScreen = [this] { std::fputs(driver_.texts().c_str(), stderr); };
-    const player::Outcome outcome =
+    const Outcome outcome =
         player::playRun(driver_, session_, plan, {.onFrame = drawSometimes, .onFailure = showScreen});
     if (!outcome.failure.empty()) throw std::runtime_error(outcome.failure);
-    rooms_ += outcome.rooms;
+    rooms_ += outcome.tally.at("rooms");
   }
 
   Driver& driver_;

@@ -1,9 +1,6 @@
 #include "tests/Main/PlayedGame.h"
 
 #include "app/Battle/Adventure.h"
-#include "app/Battle/Shared/InputState.h"
-#include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Hosts/RoomDialog.h"
 #include "platform/base/Random.h"
 
 using namespace app;
@@ -31,12 +28,6 @@ Adventure* adventure() {
   return nullptr;
 }
 
-bool hasDialog() {
-  return std::ranges::any_of(stage.scene().children(), [](const Node* node) {
-    return dynamic_cast<const BaseDlg*>(node) && !dynamic_cast<const RoomDialog*>(node);
-  });
-}
-
 }  // namespace
 
 PlayedGame::PlayedGame() {
@@ -49,7 +40,7 @@ void PlayedGame::playUntil(const std::function<bool()>& arrived) {
     if (driver.waitFor(arrived, 0.7)) return;
     driver.waitFor([&] { return arrived() || !adventure() || driver.isAtRest(); }, 3);
     if (arrived()) return;
-    if (!answerPrompt() && adventure()) moveInRun();
+    if (!answerPrompt() && adventure()) moves().next().draw(dice_);
   }
   throw std::runtime_error("the player is stuck; there is:\n" + driver.list());
 }
@@ -86,7 +77,7 @@ void PlayedGame::startGate() {
 }
 
 bool PlayedGame::isOnBoard() {
-  return adventure() && moves().boardIsInReach() && !hasDialog();
+  return adventure() && moves().boardIsInReach() && !moves().isAsked();
 }
 
 bool PlayedGame::answerPrompt() {
@@ -96,11 +87,6 @@ bool PlayedGame::answerPrompt() {
     if (driver.takeFailure().empty()) return true;
   }
   return false;
-}
-
-void PlayedGame::moveInRun() {
-  if (!hasDialog() && adventure()->parts().input->isChoosingTarget()) return moves().atTarget().draw(dice_);
-  (isOnBoard() ? moves().onBoard() : moves().inDialog()).draw(dice_);
 }
 
 player::Moves PlayedGame::moves() {

@@ -27,7 +27,6 @@ class PlayedGame : public PracticePlay {
 
  private:
   bool answerPrompt();
-  void moveInRun();
   player::Moves moves();
 
   player::Hand hand_{driver, 60};

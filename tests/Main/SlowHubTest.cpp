@@ -1,4 +1,5 @@
 #include "app/Data/HeroDataMgr.h"
+#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Hosts/Scenes.h"
 #include "app/Dlgs/Succession/SpouseMatingDlg.h"
 #include "app/Network/messages/Board.h"

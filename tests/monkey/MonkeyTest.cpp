@@ -54,7 +54,7 @@ class MonkeyTest : public ScreenTest {
   void playSeeds(monkey::Mode mode) {
     constexpr double kSeconds = 60;
     for (const uint32_t seed : {kHub, kRun, kNewcomer}) {
-      const monkey::Outcome outcome = monkey::play(driver, mode, seed, kSeconds);
+      const Outcome outcome = monkey::play(driver, mode, seed, kSeconds);
       EXPECT_TRUE(outcome.failure.empty()) << outcome.failure;
     }
   }
@@ -124,6 +124,18 @@ TEST_F(MonkeyTest, AHubThatDiffersAtRestIsAFinding) {
   };
   for (const auto& [difference, fault] : faults)
     EXPECT_THAT(findingInHub(fault), HasSubstr("at rest differs from the server\n  " + difference));
+}
+
+TEST_F(MonkeyTest, AHubThatShowsWhatIsPastIsAFinding) {
+  bool isPlanted = false;
+  const auto fault = timers.every(0, [&] {
+    auto* hub = onScene<MainLayer>();
+    if (hub && !std::exchange(isPlanted, true)) hub->view().topBar().text("lvshu").set("1/2");
+  });
+  monkey::comparesScreens = true;
+  const Outcome outcome = monkey::play(driver, monkey::Mode::Slow, kHub, 60);
+  monkey::comparesScreens = false;
+  EXPECT_THAT(outcome.failure, HasSubstr("lvshu: 1/2"));
 }
 
 TEST_F(MonkeyTest, ARecordThatDiffersAfterTheLoginIsAFinding) {

@@ -8,6 +8,7 @@
 #include "practice/run/rules/Cards.h"
 #include "tests/Battle/RunTest.h"
 #include "tools/player/Comparison.h"
+#include "tools/player/Coverage.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -21,15 +22,16 @@ class AutoPlayerTest : public ScreenTest {};
 TEST_F(AutoPlayerTest, AFewRunsMeetEveryKindAndAgreeWithTheServer) {
   constexpr uint32_t kGatesAndTraining[] = {2, 4, 6, 8};
   constexpr uint32_t kLastTour = 79;
-  player::Coverage met;
+  Tally met;
   const auto play = [&](uint32_t seed) {
-    const player::Outcome outcome = player::playRun(driver, seed);
+    const Outcome outcome = player::playRun(driver, seed);
     ASSERT_TRUE(outcome.failure.empty()) << outcome.failure;
-    met.add(outcome.met);
+    met.insert(outcome.tally.begin(), outcome.tally.end());
   };
   for (const uint32_t seed : kGatesAndTraining) play(seed);
-  for (uint32_t seed = 1; seed <= kLastTour && !met.missing(sheetsOf({})).empty(); seed += 2) play(seed);
-  EXPECT_THAT(met.missing(sheetsOf({})), IsEmpty());
+  for (uint32_t seed = 1; seed <= kLastTour && !player::kindsNotMet(met, sheetsOf({})).empty(); seed += 2)
+    play(seed);
+  EXPECT_THAT(player::kindsNotMet(met, sheetsOf({})), IsEmpty());
 }
 
 /// A comparison that overlooked something would let every run pass.

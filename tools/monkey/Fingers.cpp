@@ -3,12 +3,10 @@
 #include <ranges>
 
 #include "app/Battle/Adventure.h"
-#include "app/Battle/Shared/InputState.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Main/MainLayer.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Guard.h"
-#include "platform/scene/StageInner.h"
 #include "tools/player/Hand.h"
 #include "tools/session/Session.h"
 
@@ -35,7 +33,7 @@ Node& topScreen() {
 }
 
 void Fingers::act() {
-  if (Stage::inner().focus && dice_.chance(70)) driver_.window().type(dice_.pick(kWords));
+  if (driver_.isTyping() && dice_.chance(70)) driver_.window().type(dice_.pick(kWords));
   const int lot = dice_.roll(1, 100);
   if (lot <= 2) return pressBack();
   if (followPlot()) return;
@@ -109,8 +107,9 @@ bool Fingers::reachesBoard() {
 }
 
 bool Fingers::playRun() {
-  if (!reachesBoard()) return false;
-  (adventure_->parts().input->isChoosingTarget() ? moves_->atTarget() : moves_->onBoard()).draw(dice_);
+  player::Moves* moves = movesInRun();
+  if (!moves || moves->isAsked()) return false;
+  moves->next().draw(dice_);
   return true;
 }
 
@@ -200,7 +199,7 @@ bool Fingers::fill(std::string_view field, std::string_view text) {
   if (!driver_.sees(field)) return false;
   if (driver_.text(field) == text) return true;
   driver_.tap(field);
-  if (!driver_.takeFailure().empty() || !Stage::inner().focus) return false;
+  if (!driver_.takeFailure().empty() || !driver_.isTyping()) return false;
   for (size_t left = driver_.text(field).size(); left > 0; --left) driver_.window().key("Backspace");
   driver_.window().type(text);
   return true;

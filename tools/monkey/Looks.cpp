@@ -30,8 +30,8 @@ constexpr std::string_view kGroups[] = {"anjian", "anjian1"};
 /// Holds the chapter that the player has turned to, with the gate that he has chosen.
 constexpr std::string_view kMap = "map";
 
-/// What tells the page of a list.
-constexpr std::string_view kPageNumbers[] = {"/yema", "/shuzhi8_23"};
+/// What tells the page of a list, and whether the family's name is being edited.
+constexpr std::string_view kChoices[] = {"/yema", "/shuzhi8_23", "/ziliao/quedin"};
 /// A panel with so many widgets that is not always there is a page.
 constexpr int kFewestOnPage = 3;
 
@@ -75,9 +75,9 @@ bool showSamePage(const Looks& one, const Looks& other) {
     return std::ranges::any_of(these, [&](const auto& entry) {
       const auto& [path, looks] = entry;
       const auto isInside = [&](const auto& it) { return it.first.starts_with(path + "/"); };
-      if (!those.contains(path)) return std::ranges::count_if(these, isInside) >= kFewestOnPage;
-      const auto tells = [&](std::string_view name) { return path.ends_with(name); };
-      return std::ranges::any_of(kPageNumbers, tells) && those.at(path) != looks;
+      const auto isNamed = [&](std::string_view name) { return path.ends_with(name); };
+      if (std::ranges::any_of(kChoices, isNamed)) return !those.contains(path) || those.at(path) != looks;
+      return !those.contains(path) && std::ranges::count_if(these, isInside) >= kFewestOnPage;
     });
   };
   return !hasOwnPage(one, other) && !hasOwnPage(other, one);

@@ -37,6 +37,7 @@
 #include "tools/monkey/Shape.h"
 #include "tools/player/Comparison.h"
 #include "tools/player/Hand.h"
+#include "tools/session/Holdings.h"
 #include "tools/session/Session.h"
 #include "tools/session/Twin.h"
 #include "tools/session/WebServer.h"
@@ -78,7 +79,7 @@ void failOn(const std::vector<std::string>& problems, std::string what) {
 
 class Monkey {
  public:
-  Monkey(Driver& driver, Mode mode, uint32_t seed, const player::Watcher& watcher)
+  Monkey(Driver& driver, Mode mode, uint32_t seed, const Watcher& watcher)
       : driver_(driver),
         mode_(mode),
         seed_(seed),
@@ -271,7 +272,10 @@ class Monkey {
   /// What a repeated reply has added or taken twice shows once everything has arrived.
   void checkHoldings() {
     if (!isInInformedHub() || !isQuiet()) return;
-    failOn(differencesInHoldings(*server_.playing(), false), "the hub differs from the server");
+    const practice::Player& player = *server_.playing();
+    const std::string what = "the hub differs from the server";
+    failOn(differencesInHoldings(*player.account, true), what);
+    failOn(differencesInProgress(player), what);
     ++outcome_.tally["holdings checked"];
   }
 
@@ -297,7 +301,7 @@ class Monkey {
     if (practice::run::isOnRun(*player.account)) throw Finding("the hub rests while the server is on a run");
     if (ledger_.owesSettlement()) throw Finding("a dismissal is left unsettled");
     const std::string what = "the hub at rest differs from the server";
-    failOn(differencesInHoldings(player, true), what);
+    failOn(differencesInHoldings(*player.account), what);
     failOn(differencesInRecords(player), what);
     failOn(differencesInTopBar(player, *onScene<MainLayer>()), what);
     ++outcome_.tally["rests checked"];
@@ -383,7 +387,7 @@ class Monkey {
   Driver& driver_;
   const Mode mode_;
   const uint32_t seed_;
-  const player::Watcher& watcher_;
+  const Watcher& watcher_;
   const OwnFolder device_;
   Outcome outcome_;
   practice::run::Dice dice_;
@@ -413,7 +417,7 @@ class Monkey {
 
 }  // namespace
 
-Outcome play(Driver& driver, Mode mode, uint32_t seed, double seconds, const player::Watcher& watcher) {
+Outcome play(Driver& driver, Mode mode, uint32_t seed, double seconds, const Watcher& watcher) {
   files = Files();
   seedRandom(seed);
   stopClock(kFirstSecond);

@@ -1,10 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
-#include <string>
+#include <string_view>
 
-#include "tools/player/AutoPlayer.h"
+#include "tools/session/Seeds.h"
 
 namespace monkey {
 
@@ -17,23 +16,14 @@ enum class Mode {
 /// Whether a hub at rest is compared with the same one built anew. It still finds screens that lag behind.
 extern bool comparesScreens;
 
-/// How often each thing has happened, by its name in the report.
-using Tally = std::map<std::string, int>;
-/// Names that begin so go on with a class: of a dialog or a paid request, of a request whose reply the player
-/// did not wait for, and of a message that was heard.
+/// Names in the tally that begin so go on with a class: of a dialog or a paid request, of a request whose
+/// reply the player did not wait for, and of a message that was heard.
 inline constexpr std::string_view kMet = "met ", kHurried = "hurried ", kForged = "forged ";
-
-struct Outcome {
-  /// The first finding, with what led to it; empty when there was none.
-  std::string failure;
-  Tally tally;
-};
 
 /// Starts the client on a fresh device and uses it at random for so many seconds of its own clock, with the
 /// connection cut now and then. A finding is a caught error, missing content, a screen without a way on,
 /// something paid twice or sent too early, a hub at rest that differs from the server, or a login after a cut
 /// that fails or shows something other than the server holds.
-Outcome play(platform::Driver& driver, Mode mode, uint32_t seed, double seconds,
-             const player::Watcher& watcher = {});
+Outcome play(platform::Driver& driver, Mode mode, uint32_t seed, double seconds, const Watcher& watcher = {});
 
 }  // namespace monkey

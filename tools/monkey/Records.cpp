@@ -150,22 +150,15 @@ std::string recordsOf(const practice::Account& it) {
                it.achievements, it.gifts, it.idle, it.mails);
 }
 
-std::vector<std::string> differencesInHoldings(const practice::Player& player, bool isAtRest) {
+std::vector<std::string> differencesInProgress(const practice::Player& player) {
   std::vector<std::string> found;
-  const auto compare = [&](int64_t shown, int64_t held, const auto&... what) {
-    if (shown != held) found.push_back(concat(what..., ": ", shown, ", not ", held));
+  const auto compare = [&](int shown, int held, std::string_view what) {
+    if (shown != held) found.push_back(concat(what, ": ", shown, ", not ", held));
   };
   const RoleBasicInfo &shown = playerdata.roleInfo.basicInfo, &held = player.account->role.basicInfo;
-  compare(shown.money, held.money, "gold");
-  compare(isAtRest ? shown.yb : std::max(shown.yb, held.yb), held.yb, "gems");
   compare(shown.curTiliNum, held.curTiliNum, "stamina");
   compare(shown.level, held.level, "the level");
   compare(shown.curExp, held.curExp, "experience");
-  std::map<int, std::pair<int, int>> counts;
-  for (const auto& [place, stack] : bagdata.items) counts[stack->itemID].first += stack->itemNum;
-  for (const auto& [place, stack] : player.account->warehouse.itemProps)
-    counts[stack->itemID].second += stack->itemNum;
-  for (const auto& [id, count] : counts) compare(count.first, count.second, "item ", id);
   return found;
 }
 

@@ -13,9 +13,8 @@ struct Player;
 
 namespace monkey {
 
-/// The currencies, experience and items of which the client has another amount than the server. A chest's
-/// gems are added when they have flown to their counter, so until the screen rests they may be missing.
-std::vector<std::string> differencesInHoldings(const practice::Player& player, bool isAtRest);
+/// Stamina, level and experience of which the client has another amount than the server.
+std::vector<std::string> differencesInProgress(const practice::Player& player);
 
 /// What the hub's top bar shows of the family's name, gold and gems, if the server holds otherwise.
 std::vector<std::string> differencesInTopBar(const practice::Player& player, app::MainLayer& hub);

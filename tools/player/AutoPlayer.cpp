@@ -15,7 +15,6 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Hosts/RoomDialog.h"
 #include "app/Dlgs/Hosts/Scenes.h"
 #include "app/Network/messages/Fight.h"
 #include "app/Network/messages/Monster.h"
@@ -31,6 +30,7 @@
 #include "practice/Server.h"
 #include "practice/run/rules/Vitals.h"
 #include "tools/player/Comparison.h"
+#include "tools/player/Coverage.h"
 #include "tools/player/Hand.h"
 #include "tools/player/Moves.h"
 #include "tools/player/RunPlan.h"
@@ -92,8 +92,8 @@ class AutoPlayer {
           concat("seed ", plan_.seed, " (", plan_.describe(), "):\n", failure.what(), "\nafter:");
       for (const std::string& line : hand_.log()) outcome_.failure += "\n  " + line;
     }
-    outcome_.taps = hand_.taps();
-    outcome_.seconds = hand_.seconds();
+    outcome_.tally["taps"] = hand_.taps();
+    outcome_.tally["seconds of play"] = int(hand_.seconds());
     return outcome_;
   }
 
@@ -103,7 +103,7 @@ class AutoPlayer {
 
   void listen() {
     const auto cast = [this](int skillID) {
-      if (const auto skill = config.find<SkillRow>(skillID)) outcome_.met.aims.insert(skill->aim);
+      if (const auto skill = config.find<SkillRow>(skillID)) meet("aim ", skill->aim);
     };
     listeners_.push_back(
         command.add<HeroSpellResult>([=](const auto& reply) { cast(reply.spellerSkillID); }));
@@ -112,16 +112,18 @@ class AutoPlayer {
     listeners_.push_back(command.add<ActingMonsters>([this](const ActingMonsters& push) {
       for (const int grid : push.monGrids) noteTurnOf(run().team->getMonsterByIndex(grid));
     }));
-    listeners_.push_back(command.add<LeaveMazeResult>(
-        [this](const LeaveMazeResult& reply) { outcome_.survived = reply.isNormalBack == 0; }));
+    listeners_.push_back(command.add<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
+      if (reply.isNormalBack == 0) ++outcome_.tally["runs survived"];
+    }));
   }
+
+  void meet(const auto&... what) { ++outcome_.tally[concat(kMet, what...)]; }
 
   void noteTurnOf(const Monster* monster) {
     if (!monster) return;
     if (const auto skill = config.find<SkillRow>(monster->turn().curAcSk_Id()))
-      outcome_.met.skillKinds.insert(skill->type2);
-    for (const int id : monster->cof().passiveSkills)
-      outcome_.met.passiveKinds.insert(config.find<SkillRow>(id)->type2);
+      meet("monster skill kind ", skill->type2);
+    for (const int id : monster->cof().passiveSkills) meet("passive kind ", config.find<SkillRow>(id)->type2);
   }
 
   /// False once the run has left the screen. A running lamp countdown counts as rest.
@@ -152,35 +154,24 @@ class AutoPlayer {
 
   void takeTurn() {
     noteRoomAndDialogs();
-    // A card for the whole screen puts a layer of its own over the board.
-    const bool aims = run().input->isChoosingTarget();
-    if (hasPrompt() || !(aims || moves_->boardIsInReach())) {
+    if (moves_->isAsked()) {
       if (++tapsInDialogs_ > kMostTapsInDialogs) throw Failure("no tap leads on");
-      return moves_->inDialog().draw(dice_);
+      return moves_->next().draw(dice_);
     }
     tapsInDialogs_ = 0;
     if (++movesInRoom_ > kMostMovesInRoom) throw Failure("no tap leads out of the room");
-    if (moves_->waitingRiddle()) return moves_->atLamps().draw(dice_);
-    if (aims) return moves_->atTarget().draw(dice_);
-    if (isAtRest_) {
+    if (isAtRest_ && !moves_->waitingRiddle() && !run().input->isChoosingTarget()) {
       check();
       if (!std::exchange(isFurnished_, true)) return plan_.furnish(session_);
       if (plan_.doubleSpeed && !run().pace->bDouble()) return moves_->pressDoubleSpeed();
       if (movesInRoom_ >= strongerAt_) return strengthenHero();
     }
-    moves_->onBoard().draw(dice_);
-  }
-
-  /// A dialog that waits for an answer. That of a card room stays while he goes about the room.
-  static bool hasPrompt() {
-    return std::ranges::any_of(stage.scene().children(), [](const Node* node) {
-      return dynamic_cast<const BaseDlg*>(node) && !dynamic_cast<const RoomDialog*>(node);
-    });
+    moves_->next().draw(dice_);
   }
 
   void noteRoomAndDialogs() {
     for (const Node* node : stage.scene().children())
-      if (dynamic_cast<const BaseDlg*>(node)) outcome_.met.dialogs.insert(readableName(typeid(*node).name()));
+      if (dynamic_cast<const BaseDlg*>(node)) meet(readableName(typeid(*node).name()));
     if (!run().board || run().board.get() == board_.get()) return;
     board_ = run().board;
     // An order to the server sends the same room again.
@@ -188,8 +179,8 @@ class AutoPlayer {
     roomID_ = playerdata.pveMapInfo.curRoomID;
     isFurnished_ = false;
     hand_.note(concat("room ", int(run().conf->ID)));
-    outcome_.met.roomKinds.insert(run().conf->leixing1);
-    ++outcome_.rooms;
+    meet("room kind ", run().conf->leixing1);
+    ++outcome_.tally["rooms"];
     movesInRoom_ = 0;
     strongerAt_ = kMovesUntilStronger;
     moves_->enterRoom();
@@ -199,7 +190,7 @@ class AutoPlayer {
     std::vector<std::string> problems = looseEnds(run());
     for (std::string& difference : differences(run(), *peer().account))
       problems.push_back(std::move(difference));
-    ++outcome_.comparisons;
+    ++outcome_.tally["comparisons"];
     failOn(problems);
   }
 

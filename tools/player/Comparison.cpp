@@ -1,7 +1,7 @@
 #include "tools/player/Comparison.h"
 
 #include <algorithm>
-#include <map>
+#include <iterator>
 
 #include "app/Battle/Hero/HeroEffects.h"
 #include "app/Battle/Hero/HeroVitals.h"
@@ -18,7 +18,6 @@
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/SkillBar.h"
-#include "app/Data/BagData.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -30,6 +29,7 @@
 #include "practice/Hero.h"
 #include "practice/run/Run.h"
 #include "practice/run/rules/Cards.h"
+#include "tools/session/Holdings.h"
 
 namespace player {
 
@@ -115,13 +115,8 @@ class Comparison {
   }
 
   void compareGoods() {
-    compare(playerdata.roleInfo.basicInfo.money, account_.role.basicInfo.money, "gold");
     compare(playerdata.roleInfo.basicInfo.bs, account_.role.basicInfo.bs, "crystals");
-    std::map<int, std::pair<int, int>> counts;
-    for (const auto& [place, item] : bagdata.items) counts[item->itemID].first += item->itemNum;
-    for (const auto& [place, item] : account_.warehouse.itemProps)
-      counts[item->itemID].second += item->itemNum;
-    for (const auto& [id, count] : counts) compare(count.first, count.second, "item ", id);
+    std::ranges::move(differencesInHoldings(account_, true), std::back_inserter(found));
   }
 
   void compareCard(int place) {

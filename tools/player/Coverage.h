@@ -1,8 +1,9 @@
 #pragma once
 
-#include <set>
 #include <string>
 #include <vector>
+
+#include "tools/session/Seeds.h"
 
 namespace app {
 class Config;
@@ -10,17 +11,10 @@ class Config;
 
 namespace player {
 
-/// What runs have met between them.
-struct Coverage {
-  std::set<int> roomKinds;        ///< entered
-  std::set<int> aims;             ///< of cards that were cast
-  std::set<int> skillKinds;       ///< that monsters played in their turns
-  std::set<int> passiveKinds;     ///< of monsters that took a turn
-  std::set<std::string> dialogs;  ///< by class
+/// A name in a tally that begins so goes on with the class of a dialog or with a kind: "met aim 14".
+inline constexpr std::string_view kMet = "met ";
 
-  void add(const Coverage& other);
-  /// The kinds of the sheets that were not met, as "aim 14".
-  std::vector<std::string> missing(const app::Config& sheets) const;
-};
+/// The kinds of rooms, aims and monster skills in the sheets that runs have not met, as "aim 14".
+std::vector<std::string> kindsNotMet(const Tally& tally, const app::Config& sheets);
 
 }  // namespace player

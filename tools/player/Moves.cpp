@@ -5,6 +5,7 @@
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
@@ -16,7 +17,9 @@
 #include "app/Battle/map/Rooms/LampRiddle.h"
 #include "app/Battle/map/Rooms/RoomKinds.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Cards/Card.h"
+#include "app/Dlgs/Hosts/RoomDialog.h"
 #include "app/Dlgs/RunCells/ComOperateGrid.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
 #include "platform/base/Concat.h"
@@ -74,6 +77,21 @@ bool Moves::reaches(int grid) const {
 bool Moves::boardIsInReach() const {
   constexpr int kDoorGrid = 2;
   return run_.room && (reaches(kHeroGrid) || reaches(kDoorGrid));
+}
+
+bool Moves::isAsked() const {
+  // The dialog of a card room stays while he goes about the room.
+  const bool hasPrompt = std::ranges::any_of(stage.scene().children(), [](const Node* node) {
+    return dynamic_cast<const BaseDlg*>(node) && !dynamic_cast<const RoomDialog*>(node);
+  });
+  // A card for the whole screen puts a layer of its own over the board.
+  return hasPrompt || !(run_.input->isChoosingTarget() || boardIsInReach());
+}
+
+Choice Moves::next() {
+  if (isAsked()) return inDialog();
+  if (waitingRiddle()) return atLamps();
+  return run_.input->isChoosingTarget() ? atTarget() : onBoard();
 }
 
 const LampRiddle* Moves::waitingRiddle() const {

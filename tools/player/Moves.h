@@ -38,17 +38,18 @@ class Moves {
 
   void pressDoubleSpeed();
 
-  /// With a dialog or a panel over the board.
-  Choice inDialog();
-  /// While a card, the attack or an object waits for its target.
-  Choice atTarget();
-  Choice atLamps();
-  /// With the input free.
-  Choice onBoard();
+  /// Whether a dialog or a panel over the board waits for an answer.
+  bool isAsked() const;
+  /// What he can do now: answer, press a lamp, choose the target of a card, or make a move on the board.
+  Choice next();
 
  private:
   using Controls = std::vector<const platform::Node*>;
 
+  Choice inDialog();
+  Choice atTarget();
+  Choice atLamps();
+  Choice onBoard();
   bool reaches(int grid) const;
   bool isOfStandingScreen(const platform::Node& node) const;
   void offerCell(Choice& choice, int grid, double weight);

@@ -304,11 +304,15 @@ void Driver::type(std::string_view field, std::string_view text) {
   const size_t failures = failure_.size();
   tap(field);
   if (failure_.size() != failures) return;
-  if (Stage::inner().focus)
+  if (isTyping())
     window_.type(text);
   else
     fail(concat("'", field, "' takes no text"));
   wait(kFrame);
+}
+
+bool Driver::isTyping() const {
+  return bool(Stage::inner().focus);
 }
 
 void Driver::key(std::string_view name) {

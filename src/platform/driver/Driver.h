@@ -36,6 +36,8 @@ class Driver {
   void drag(Vec2 from, Vec2 to, double seconds = 0.3);
   /// Taps a text field and types.
   void type(std::string_view field, std::string_view text);
+  /// Whether a text field is open and takes what is typed.
+  bool isTyping() const;
   /// "Back", "Return", "Backspace", "Space", "A".
   void key(std::string_view name);
 

@@ -1,5 +1,7 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/SoundIds.h"
+#include "app/Data/BagData.h"
+#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"

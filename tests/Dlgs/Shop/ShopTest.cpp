@@ -1,5 +1,6 @@
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/GameHelper.h"
+#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 #include "app/Dlgs/Shop/ShopRules.h"
 #include "app/Dlgs/Shop/jiaShopDlg.h"

@@ -1,3 +1,4 @@
+#include "app/Data/PlayerData.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/Holdings.h"
 

@@ -1,5 +1,6 @@
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/Claims.h"
+#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/GonglueDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Tasks/Progress.h"
