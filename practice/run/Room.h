@@ -67,11 +67,9 @@ struct Room {
   Grids sequence;  ///< lamps: what is still to press. Chests: those that were found empty
   int stage = 0;   ///< of the lamp riddle
   std::vector<HeiShopItem> goods;
-  bool offersCards = false;   ///< the run's offers are this room's gift
-  bool offeringPaid = false;  ///< a blessing is still to be chosen
-  /// Loot that found no room in the warehouse, by cell.
-  std::map<int, std::vector<std::shared_ptr<ItemInfo>>> waitingLoot;
-  std::shared_ptr<ItemInfo> waitingGift;  ///< the same for the gift of an answer
+  bool offersCards = false;               ///< the run's offers are this room's gift
+  bool offeringPaid = false;              ///< a blessing is still to be chosen
+  std::shared_ptr<ItemInfo> waitingGift;  ///< of an answer: it found no room in the warehouse
 
   int kind() const { return row->leixing1; }
   bool isBossRoom() const { return row->leixing == 3; }

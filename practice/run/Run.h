@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <optional>
 #include <vector>
 
@@ -42,6 +43,8 @@ struct Run {
   uint32_t roomOnlyID = 0;
   std::optional<Room> room;  ///< none between rooms
   Offers offers;
+  /// Loot that found no room in the warehouse, by cell. The player may be asked about it after he has left.
+  std::map<int, std::vector<std::shared_ptr<ItemInfo>>> waitingLoot;
   tagAdventrueCountInfo statistics;
   std::optional<Cards> ownCards;  ///< the hero's own, while he plays the temple's deck
   bool usedLastResort = false;

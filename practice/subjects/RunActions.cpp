@@ -66,7 +66,7 @@ void onTrap(Play& play, const TriggerTrap& request) {
 
 template <class Request, bool take>
 void onWaitingLoot(Player& player, const Request& request) {
-  if (!isOnRun(*player.account) || !player.account->own<Run>().room) return;
+  if (!isOnRun(*player.account)) return;
   Play play(player);
   settleWaitingLoot(play, request.gridNO, take);
 }

@@ -145,8 +145,9 @@ TEST_F(MonkeyTest, ARecordThatDiffersAfterTheLoginIsAFinding) {
 }
 
 TEST_F(MonkeyTest, ARunThatBlocksItsInputIsAFinding) {
-  const auto fault = timers.every(0, [] {
-    if (auto* adventure = onScene<Adventure>()) adventure->parts().input->set(Input::Wait);
+  Subscription hold;
+  const auto fault = timers.every(0, [&hold] {
+    if (auto* adventure = onScene<Adventure>()) hold = adventure->parts().input->hold(Input::Wait);
   });
   // In the first mode a lost message might excuse the wait.
   EXPECT_THAT(findingIn(kRun, monkey::Mode::Slow), HasSubstr("the run hangs"));

@@ -78,7 +78,7 @@ TEST_F(ComparisonTest, ReadsTheScreenAndNotOnlyTheRecords) {
 
 TEST_F(ComparisonTest, NamesBlockedInputAndValuesThatNothingTook) {
   ASSERT_THAT(player::looseEnds(run()), IsEmpty());
-  run().input->set(Input::Battle);
+  const Subscription blow = run().input->hold(Input::Battle);
   server(HeroHpHeld{1, eHP_When_Update::HP_Update_Skill_End});
   EXPECT_THAT(player::looseEnds(run()), ElementsAre(HasSubstr("battle"), HasSubstr("hit points")));
 }

@@ -167,7 +167,9 @@ std::vector<std::string> looseEnds(const RunParts& run) {
   std::vector<std::string> found;
   if (!run.input->is(Input::Idle))
     found.push_back(
-        concat("the input stays ", nameOf(run.input->heroCurSate()), " after:", run.input->history()));
+        concat("the input stays ", nameOf(run.input->heroCurSate()), ", held by:", run.input->history()));
+  if (run.input->hasGivenUp())
+    found.push_back("the hero is free, but a request is unanswered:" + run.input->history());
   if (run.input->DlgShow) found.push_back("the board ignores taps, as if a dialog were open");
   if (run.targeting->selectUnit()) found.push_back("an operation still waits for its target");
   for (const std::string& place : openTasks()) found.push_back("a task still waits at " + place);

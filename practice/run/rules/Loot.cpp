@@ -78,7 +78,7 @@ Items findDifferentSupplies(Play& play, int count) {
 void dropLoot(Play& play, int grid, int coins, const Items& items) {
   earn(play, {gold(coins)});
   const bool isFull = !fits(play.player, asGoods(items));
-  if (isFull) play.room().waitingLoot[grid] = items;
+  if (isFull) play.run.waitingLoot[grid] = items;
   play.report.board.loot(grid, coins, isFull ? items : earn(play, asGoods(items)), isFull);
 }
 
@@ -106,7 +106,7 @@ void openChest(Play& play, int grid, int grade) {
 }
 
 void settleWaitingLoot(Play& play, int grid, bool take) {
-  const auto waiting = play.room().waitingLoot.extract(grid);
+  const auto waiting = play.run.waitingLoot.extract(grid);
   if (waiting && take) earn(play, asGoods(waiting.mapped()));
 }
 

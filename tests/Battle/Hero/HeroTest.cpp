@@ -149,8 +149,7 @@ TEST_F(HeroTest, AMomentGivesAllItsBuffsAndDelaysTheTurn) {
   holdBuff(BuffId::Burning, eBuff_How_Add::Round_Update_Added, 1);
   holdBuff(BuffId::Poisoned, eBuff_How_Add::Monster_Skill_Added_Buff);
   holdBuff(BuffId::Burning, eBuff_How_Add::Round_Update_Added, 4);
-  run().input->set(Input::Battle);
-  run().heroTurn->heroStepActionOnly();
+  run().heroTurn->heroStepActionOnly(run().input->hold(Input::Battle));
 
   EXPECT_EQ(std::ranges::count(herodatamgr.HeroBuffs, BuffId::Burning, &tagBuff::buffId), 1);
   EXPECT_EQ(herodatamgr.getBuffById(BuffId::Burning)->effectVal, 4);
@@ -161,7 +160,6 @@ TEST_F(HeroTest, AMomentGivesAllItsBuffsAndDelaysTheTurn) {
   EXPECT_EQ(input(), "idle");
 
   server(BuffsRemoved{-1, eBuff_How_End::CD_TIME_OUT_END, {BuffId::Burning}});
-  run().input->set(Input::MonsterStep);
   run().heroTurn->heroStepAction();
   EXPECT_EQ(input(), "idle");
   EXPECT_FALSE(herodatamgr.getBuffById(BuffId::Burning));

@@ -11,24 +11,42 @@ class InputStateTest : public ScreenTest {
   InputState& input = stage.scene().add<InputState>();
 };
 
-TEST_F(InputStateTest, AWaitGivesTheEarlierStateBackUnlessAnotherWasSet) {
-  input.set(Input::MonsterStep);
-  input.beginWait().end();
+TEST_F(InputStateTest, TheHeroIsFreeOnceNobodyHolds) {
+  Subscription phase = input.hold(Input::MonsterStep);
+  Subscription trap = input.hold(Input::Wait);
+  EXPECT_TRUE(input.is(Input::Wait));
+  trap.end();
   EXPECT_TRUE(input.is(Input::MonsterStep));
 
-  const auto wait = input.beginWait();
-  input.set(Input::Idle);
-  wait.end();
-  EXPECT_TRUE(input.is(Input::Idle));
+  input.choice = Input::SkSeTag;
+  const Task free = input.free();
+  phase.end();
+  EXPECT_TRUE(input.isChoosingTarget());
+  wait(0.1);
+  EXPECT_FALSE(free.active());
 }
 
-TEST_F(InputStateTest, OverlappingWaitsNeverLeaveItWaiting) {
-  const auto first = input.beginWait();
-  const auto second = input.beginWait();
-  first.end();
+TEST_F(InputStateTest, WhoWaitsForTheHeroIsNotWokenBetweenTwoHolds) {
+  Subscription blow = input.hold(Input::Battle);
+  const Task free = input.free();
+  blow.end();
+  const Subscription death = input.hold(Input::Wait);
+  wait(0.1);
+  EXPECT_TRUE(free.active());
+}
+
+TEST_F(InputStateTest, ARequestWithoutAReplyGivesUpButALatePlayStillHolds) {
+  input.await(Awaited::Trap);
+  wait(9.9);
   EXPECT_TRUE(input.is(Input::Wait));
-  second.end();
+  wait(0.2);
   EXPECT_TRUE(input.is(Input::Idle));
+  EXPECT_TRUE(input.hasGivenUp());
+
+  Subscription play = input.answered(Awaited::Trap);
+  EXPECT_TRUE(input.is(Input::Wait));
+  play.end();
+  EXPECT_FALSE(input.isBlocked() || input.hasGivenUp());
 }
 
 }  // namespace

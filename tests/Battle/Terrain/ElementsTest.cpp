@@ -56,6 +56,8 @@ TEST_F(ElementsTest, ADoorAsksUnlessItIsTheLastOrInAPassage) {
   EXPECT_THAT(sent<LeaveRoom>(), IsEmpty());
   tap("queding");
   EXPECT_EQ(lastSent<LeaveRoom>().gridNO, 0);
+
+  startRun({"41 127 . . ."});
   tapCell(1);
   EXPECT_EQ(lastSent<LeaveRoom>().gridNO, 1);
 

@@ -20,7 +20,7 @@ TEST_F(LootTest, LootRemovesItsObjectButNoDoorOrChest) {
 
 TEST_F(LootTest, LootOfAnExchangeWaitsForItsDeathAndPlaysOnce) {
   startRun({"m2 m2 . . ."});
-  run().input->set(Input::Battle);
+  const Subscription blow = run().input->hold(Input::Battle);
   server(LootDrop{.dropGrid = 1});
   run().loot->checkMonsterDrop_monsterStep(0);
   EXPECT_EQ(timesPlayed(kDropSound), 0);
@@ -31,7 +31,7 @@ TEST_F(LootTest, LootOfAnExchangeWaitsForItsDeathAndPlaysOnce) {
 
 TEST_F(LootTest, LootOfAnObjectIsNotLostBehindTheNextAction) {
   startRun({"72 . . . ."});
-  run().input->set(Input::Battle);
+  const Subscription blow = run().input->hold(Input::Battle);
   server(LootDrop{.dropGrid = 0});
   EXPECT_EQ(cell(0), ".");
 }

@@ -44,8 +44,9 @@ TEST_F(MonsterPhaseTest, MonstersActInThePushedOrderAndAreLitAgainAfterwards) {
 }
 
 TEST_F(MonsterPhaseTest, TurnComesStraightBackWhenNobodyActs) {
-  startRun({"m1 . . . ."});
-  run().input->set(Input::MonsterStep);
+  startRun({"m1 . . . #"});
+  tapCell(4);
+  EXPECT_EQ(input(), "monsterStep");
   server(MonsterPhaseStart{});
   EXPECT_EQ(input(), "idle");
   EXPECT_EQ(run().topBar->curRound(), 0);
@@ -74,10 +75,11 @@ TEST_F(MonsterPhaseTest, PhaseEndsOnlyWhenThoseWhoDieWithTheBossAreGone) {
 TEST_F(MonsterPhaseTest, AComradeThatTheLastSkillKillsStillSplitsAndDrops) {
   constexpr int kChangesAllHp = 739;
   startWithSkills({"m1 . m10 . ."}, {{0, {kChangesAllHp}}});
-  run().input->set(Input::MonsterStep);
+  Subscription dig = run().input->hold(Input::MonsterStep);
   server(MonsterHpChanged{2, 0, eHP_When_Update::HP_Update_Monster_Skill_End});
   server(MonstersAdded{0, 2, {monsterRecord(4, 11)}});
   server(LootDrop{.dropGrid = 2});
+  dig.end();
   playPhase({0});
   EXPECT_EQ(board(), RoomSketch::tidy("m1 . . . m11"));
   constexpr int kDropSound = 169;
@@ -89,14 +91,16 @@ TEST_F(MonsterPhaseTest, HerosDeathStopsThePhaseAndAReviveClosesIt) {
   server(MonsterAttack{{}, monsterHits(0, 0)});
   server(MonsterNextIntent{1, kBite, kRests});
   startPhase({0, 1});
-  wait(5);
-  EXPECT_EQ(input(), "monsterStep");
+  waitFor("fangqi");
+  EXPECT_EQ(input(), "wait");
   EXPECT_TRUE(monster(1).model().isGrey());
 
   server(ActingMonsters{{0}});
-  hero().base->curHP = 10;
-  run().monsterPhase->finishMonsterStep();
-  EXPECT_EQ(input(), "idle");
+  tap("mianfei");
+  tap("guanggaoUI/fanhui");
+  server(HeroHpHeld{30, eHP_When_Update::HP_Direct_Update});
+  server(ReviveHeroResult{0});
+  waitForIdle();
   EXPECT_FALSE(monster(1).model().isGrey());
   EXPECT_EQ(monster(1).turn().curAcSk_Id(), kRests);
   server(MonsterPhaseStart{});
@@ -144,7 +148,7 @@ TEST_F(MonsterPhaseTest, ALateStartWithoutARoundLeavesTheNextActionAlone) {
   startRun({"m1 . #m2 . ."});
   server(MonstersAlarmed{0, {2}, 1});
   server(MonsterPhaseStart{});
-  run().input->set(Input::Battle);
+  run().input->await(Awaited::Action);
   server(ActingMonsters{{0}});
   wait(1);
   EXPECT_EQ(run().topBar->curRound(), 0);

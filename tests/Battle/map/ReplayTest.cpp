@@ -15,7 +15,7 @@ class ReplayTest : public HeroFixture {
   /// Monsters with 20 hit points on 11 and 13, a wall on 17, and the hero's request on its way.
   void startFight() {
     startRun({". . . . .  . . . . .  . m1 . m1 .  . . # . ."});
-    run().input->set(Input::Battle);
+    run().input->await(Awaited::Action);
   }
   int hpOn(int grid) { return monster(grid).getMonsterInfo().curHP; }
 };
@@ -72,20 +72,20 @@ TEST_F(ReplayTest, EveryAimPlaysAllItsBlowsBeforeTheTurnComesBackOnce) {
 TEST_F(ReplayTest, NoReplyLeavesTheInputBlocked) {
   for (const int skillID : kStrikingSkills) {
     SCOPED_TRACE(skillID);
-    run().input->set(Input::Battle);
+    run().input->await(Awaited::Action);
     server(HeroAreaSkillResult{skillID, {hit(skillID, 11, 1)}});  // half a pair, and no cells
     waitForIdle();
   }
   constexpr int kPassive = 350, kUnknown = 9999, kBounce = 235;
   for (const int skillID : {kPassive, kUnknown, kBounce}) {
-    run().input->set(Input::Battle);
+    run().input->await(Awaited::Action);
     server(HeroAreaSkillResult{skillID});
     EXPECT_EQ(input(), "idle") << skillID;
-    run().input->set(Input::Battle);
+    run().input->await(Awaited::Action);
     server(HeroSpellResult{0, skillID});
     EXPECT_EQ(input(), "idle") << skillID;
   }
-  run().input->set(Input::Battle);
+  run().input->await(Awaited::Action);
   server(HeroAttackResult{1});
   EXPECT_EQ(input(), "idle");
 }
@@ -94,7 +94,7 @@ TEST_F(ReplayTest, ARefusalFreesTheInputAndMaySayWhy) {
   const std::pair<int, std::string_view> cases[] = {
       {3, ""}, {5, "技能冷却中"}, {7, "目标格子不合法"}, {8, "能量不足!"}, {10, "怪物已经处于睡眠状态"}};
   for (const auto& [result, tip] : cases) {
-    run().input->set(Input::Battle);
+    run().input->await(Awaited::Action);
     server(HeroSpellResult{result});
     EXPECT_EQ(input(), "idle");
     EXPECT_EQ(bubble(), tip);
@@ -118,7 +118,7 @@ TEST_F(ReplayTest, TwoAnswersAtOnceAndABlowOnADyingMonsterAllEnd) {
   waitForIdle();
   EXPECT_EQ(hp(), kHp - 7);
 
-  run().input->set(Input::Battle);
+  run().input->await(Awaited::Action);
   server(HeroAreaSkillResult{215, {hit(215, 11, 15), {}, hit(215, 11, 5), {}}});
   waitForIdle();
   EXPECT_EQ(cell(11), ".");

@@ -378,7 +378,6 @@ TEST_F(RoomRulesTest, TheMineAltarLeavesWithItsLastProbeOrADugUpMonster) {
   const std::string mines = "#m2 . O . #m2  . . . . .  . . . . .  . . . . .  . . 753 . .";
   startPuzzle(Room_Minesweeper, mines, {.nCount = 2});
   server(ProbeWallResult{0, 0});
-  EXPECT_EQ(input(), "wait");
   wait(2);
   EXPECT_EQ(cell(0) + cell(22), ".753");
   server(ProbeWallResult{0, 2});

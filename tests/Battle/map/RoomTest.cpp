@@ -8,7 +8,6 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/Terrain/TileHost.h"
-#include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Battle/map/PveAdventureMap.h"
@@ -55,7 +54,7 @@ TEST_F(RoomTest, OnlyAnAcceptedEntryReplacesTheRoom) {
   for (const int refusal : {1, 7}) server(EnterRoomResult{.result = refusal});
   EXPECT_EQ(board(), RoomSketch::tidy(first));
 
-  run().input->set(Input::Battle);
+  run().input->await(Awaited::Action);
   enterRoom({second});
   EXPECT_EQ(board(), RoomSketch::tidy(second));
   EXPECT_EQ(input(), "idle");
@@ -106,7 +105,7 @@ TEST_F(RoomTest, RefusedTapsSayWhyAndSendNothing) {
               {Input::Idle, 0, "我需要先打开迷雾"},
               {Input::Idle, 18, "守卫的格子"}};
   for (const auto& [state, grid, tip] : taps) {
-    run().input->set(state);
+    const Subscription hold = state == Input::Idle ? Subscription() : run().input->hold(state);
     tapCell(grid);
     EXPECT_EQ(bubble(), tip);
   }
@@ -217,7 +216,8 @@ TEST_F(RoomTest, TheSweepWaitsForTheLastMonsterAndSparesTheHole) {
   EXPECT_EQ(run().terrain->cell(12)->tiles().size(), 2u) << "a second start lays no second chest";
 }
 
-TEST_F(RoomTest, DuringTheSweepNoWallIsDugAndNoChoiceOutlivesTheIdleInput) {
+TEST_F(RoomTest, DuringTheSweepNoWallIsDugAndACardStaysChosen) {
+  order("card 326 1");
   startRun({"# # # # #  # # # # #501"});
   server(RoomCleared{});
   run().sweep->checkPefectPassgate();
@@ -226,8 +226,9 @@ TEST_F(RoomTest, DuringTheSweepNoWallIsDugAndNoChoiceOutlivesTheIdleInput) {
   run().skillBar->pressCard(1);
   ASSERT_EQ(input(), "skSeTag");
   wait(2);
-  EXPECT_EQ(input(), "idle");
-  EXPECT_EQ(run().targeting->selectUnit(), nullptr);
+  EXPECT_EQ(input(), "skSeTag");
+  tapCell(kHeroGrid);
+  EXPECT_THAT(sent<HeroAction>(), testing::SizeIs(1));
 }
 
 TEST_F(RoomTest, TheSweepEndsWithItsRoom) {
@@ -241,13 +242,16 @@ TEST_F(RoomTest, TheSweepEndsWithItsRoom) {
   EXPECT_EQ(board(), RoomSketch::tidy(walls));
 }
 
-TEST_F(RoomTest, MarksAreNotDrawnWhileTheInputWaits) {
+TEST_F(RoomTest, MarksAreDrawnOnceTheInputNoLongerWaits) {
   startRun({"#m2 . . . #m2"});
   server(MonsterMarks{{{0, 1}}});
-  run().input->set(Input::Wait);
+  Subscription trap = run().input->hold(Input::Wait);
   server(MonsterMarks{{{0, 1}, {4, 1}}});
   EXPECT_EQ(run().terrain->top<TerrainSoil>(0)->flagid(), 1);
   EXPECT_EQ(run().terrain->top<TerrainSoil>(4)->flagid(), 0);
+  trap.end();
+  wait(0.1);
+  EXPECT_EQ(run().terrain->top<TerrainSoil>(4)->flagid(), 1);
 }
 
 }  // namespace

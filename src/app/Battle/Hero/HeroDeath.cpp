@@ -5,6 +5,7 @@
 #include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/HeroActor.h"
+#include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/RunEnd.h"
@@ -31,14 +32,16 @@ HeroDeath::HeroDeath(RunParts& run) : RunPart(run, "heroDeath") {
 
 bool HeroDeath::createFuhuoDlg() {
   if (run_.ui->CurHero().base->curHP > 0) return false;
-  // An attack chosen while he sinks down would run into the turn that a revive gives back.
-  if (!run_.input->isBlocked()) run_.input->set(Input::Wait);
   if (!dying_) die();
   return true;
 }
 
 Task HeroDeath::die() {
   dying_ = true;
+  // Until a revive, or the end of the run.
+  hold_ = run_.input->hold(Input::Wait);
+  run_.targeting->cancel();
+  run_.runEnd->cancelFlight();
   co_await run_.heroActor->playDeath();
   if (run_.runEnd->isOver()) co_return;  // the player left while he sank down
   if (playerdata.getCountInfo(kRevivesUsed) == 1) {
@@ -56,7 +59,9 @@ Task HeroDeath::die() {
 }
 
 void HeroDeath::revive() {
-  dying_ = false;  // first: the turn that he gets back may kill him again
+  // First: the turn that he gets back may kill him again.
+  dying_ = false;
+  const Subscription hold = std::move(hold_);
   run_.heroActor->playRelive();
   run_.topBar->updateMoney();
   if (run_.room)

@@ -16,8 +16,6 @@ class HeroDeath : public RunPart {
   /// The death check, whatever the name says: true while he has no hit points. The first such check starts
   /// the death sequence.
   bool createFuhuoDlg();
-  /// From the start of the death sequence until a revive, or until the player accepts the end.
-  bool isDying() const { return dying_; }
   /// The hero whose death the server last announced. Nothing reads it: the check goes by his hit points.
   std::optional<uint32_t> heroDeadId() const { return heroDeadId_; }
 
@@ -25,7 +23,9 @@ class HeroDeath : public RunPart {
   Task die();
   void revive();
 
+  /// From the start of the sequence until a revive, or until the player accepts the end.
   bool dying_ = false;
+  Subscription hold_;  ///< of the input
   std::optional<uint32_t> heroDeadId_;
   DlgSlot offer_{*this};  ///< a slot of its own, so that no other dialog of the run can replace it
 };

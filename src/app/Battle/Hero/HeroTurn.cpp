@@ -6,6 +6,7 @@
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/Gauges.h"
+#include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/UI/StatusPanel.h"
@@ -20,30 +21,30 @@ using enum Passive_Skill_Type;
 HeroTurn::HeroTurn(RunParts& run) : RunPart(run, "heroTurn") {}
 
 Task HeroTurn::heroStepAction() {
+  Subscription hold = run_.input->hold(Input::MonsterStep);
   settle();
   run_.heroVitals->updateHudunByWhen(HP_Update_PassSkill);
   co_await run_.heroEffects->CheckBuffByType(Round_Update_Added);
   run_.signals->PlayUpdateRoundEffect(TurnSide::Hero);
   beginRound();
+  freeInput(std::move(hold));
 }
 
-Task HeroTurn::heroStepActionOnly() {
+Task HeroTurn::heroStepActionOnly(Subscription hold) {
   settle();
-  if (run_.room) {
-    run_.room->checkAllMonsterKeZhiBySkill(nullptr);
-    run_.room->checkAllMonsterBuff(Hero_Passive_Skill_Added);
-  }
+  if (run_.room) run_.room->checkAllMonsterBuff(Hero_Passive_Skill_Added);
   run_.heroVitals->updateHudunByWhen(HP_Update_PassSkill);
   co_await run_.heroEffects->CheckBuffByType(Round_Update_Added);
   run_.heroEffects->CheckSkillByType(Skill_Condition_UseSkill_Type);
   beginRound();
+  freeInput(std::move(hold));
 }
 
-Task HeroTurn::heroStepSpellToOwner() {
+Task HeroTurn::heroStepSpellToOwner(Subscription hold) {
   co_await run_.heroEffects->CheckBuffByType(Hero_Active_Skill_Added);
   run_.heroEffects->checkRemoveBuff(CD_TIME_OUT_END);
   settle();
-  freeInput();
+  freeInput(std::move(hold));
 }
 
 void HeroTurn::heroCheckMarkBufFRound() {
@@ -54,7 +55,6 @@ void HeroTurn::heroCheckMarkBufFRound() {
 }
 
 Task HeroTurn::monsterStepAction() {
-  run_.input->set(Input::MonsterStep);
   return run_.signals->PlayUpdateRoundEffect(TurnSide::Monsters);
 }
 
@@ -69,13 +69,13 @@ void HeroTurn::beginRound() {
   run_.heroEffects->CheckXueMaiByType(Skill_Condition_ByRound_Type);
   run_.heroEffects->CheckSkillByType(Skill_Condition_ByRound_Type);
   run_.heroVitals->updateHudunByWhen(Hp_Update_Round_Add);
-  freeInput();
 }
 
-void HeroTurn::freeInput() {
+void HeroTurn::freeInput(Subscription hold) {
   run_.status->updateNengLiang();
   run_.skillBar->update_skcolor();
-  run_.input->set(Input::Idle);
+  run_.targeting->markWeaknesses();
+  hold.end();
   run_.heroDeath->createFuhuoDlg();
 }
 

@@ -4,8 +4,8 @@
 
 namespace app {
 
-/// Hands the turn over. Each of the three sequences that give it to the hero ends with free input and the
-/// death check: in the same call, or 0.4 s later if it gave him a buff.
+/// Hands the turn over. Each of the three sequences that give it to the hero ends the hold that it is given,
+/// and then checks for his death: in the same call, or 0.4 s later if it gave him a buff.
 class HeroTurn : public RunPart {
  public:
   explicit HeroTurn(RunParts& run);
@@ -13,21 +13,21 @@ class HeroTurn : public RunPart {
   /// After the monster phase.
   Task heroStepAction();
   /// After an action that no monster phase follows.
-  Task heroStepActionOnly();
+  Task heroStepActionOnly(Subscription hold);
   /// After a skill on himself.
-  Task heroStepSpellToOwner();
+  Task heroStepSpellToOwner(Subscription hold);
 
   /// Damage over time, and the buffs of marks.
   void heroCheckMarkBufFRound();
-  /// Blocks the input and announces the monsters' turn. Ends when the first of them may act.
+  /// Announces the monsters' turn. Ends when the first of them may act.
   Task monsterStepAction();
 
  private:
   /// Shows where the last action has left him, and takes his damage over time.
   void settle();
-  /// What a new round ends and gives; then the input is free.
+  /// What a new round ends and gives.
   void beginRound();
-  void freeInput();
+  void freeInput(Subscription hold);
 };
 
 }  // namespace app

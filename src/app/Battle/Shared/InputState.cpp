@@ -1,11 +1,18 @@
 #include "app/Battle/Shared/InputState.h"
 
+#include <algorithm>
+#include <ranges>
+
 #include "platform/base/Concat.h"
 
 namespace app {
 namespace {
 
-constexpr size_t kRememberedChanges = 8;
+constexpr double kLongestReply = 10;
+
+Input stateDuring(Awaited request) {
+  return request == Awaited::Action || request == Awaited::FollowUp ? Input::Battle : Input::Wait;
+}
 
 }  // namespace
 
@@ -14,29 +21,83 @@ std::string_view nameOf(Input state) {
   return kNames[size_t(state)];
 }
 
-void InputState::set(Input state, Where where) {
-  state_ = state;
-  ++changeCount_;
-  lastChanges_.push_back({state, where});
-  if (lastChanges_.size() > kRememberedChanges) lastChanges_.pop_front();
-  if (state == Input::Idle && onIdle) onIdle();
+Input InputState::heroCurSate() const {
+  for (const auto& [id, holder] : holders_ | std::views::reverse)
+    if (!holder.gaveUp) return holder.kind;
+  return choice;
 }
 
-InputState::Wait InputState::beginWait(Where where) {
-  const Input before = state_;
-  set(Input::Wait, where);
-  return Wait(*this, before);
+bool InputState::isBlocked() const {
+  return std::ranges::any_of(holders_, [](const auto& entry) { return !entry.second.gaveUp; });
 }
 
-void InputState::Wait::end(Where where) const {
-  if (input_ && input_->changeCount_ == change_)
-    input_->set(before_ == Input::Wait ? Input::Idle : before_, where);
+bool InputState::hasGivenUp() const {
+  return !isBlocked() && !holders_.empty();
+}
+
+Subscription InputState::hold(Input kind, Where where) {
+  return add({kind, where});
+}
+
+Subscription InputState::holdForReply(Input kind, Where where) {
+  return add({kind, where, /*awaitsReply=*/true});
+}
+
+Subscription InputState::add(Holder holder) {
+  const int id = ++lastId_;
+  if (holder.awaitsReply)
+    holder.patience = after(kLongestReply, [this, id] {
+      holders_.at(id).gaveUp = true;
+      wakeIfFree();
+    });
+  holders_.emplace(id, std::move(holder));
+  return Subscription([input = Handle<InputState>(*this), id] {
+    if (input) input->release(id);
+  });
+}
+
+void InputState::release(int id) {
+  const auto ended = holders_.extract(id);
+  if (!ended) return;
+  ended.mapped().patience.stop();
+  wakeIfFree();
+}
+
+void InputState::await(Awaited request, Where where) {
+  awaited_[request] = holdForReply(stateDuring(request), where);
+}
+
+Subscription InputState::answered(Awaited request, Where where) {
+  return awaited_.erase(request) ? hold(stateDuring(request), where) : Subscription();
+}
+
+void InputState::forgetRequests() {
+  awaited_.clear();
+  // The room's parts still keep their tokens, and end them in vain.
+  for (auto& [id, holder] : holders_) holder.patience.stop();
+  std::erase_if(holders_, [](const auto& entry) { return entry.second.awaitsReply; });
+  wakeIfFree();
+}
+
+Task InputState::free() {
+  Task freed;
+  if (isBlocked()) waiting_.add(freed.done());
+  return freed;
+}
+
+/// Not in the same call: whoever ends a hold may hand the turn to the next one, or find the hero dead.
+void InputState::wakeIfFree() {
+  if (waiting_.empty() || isBlocked()) return;
+  after(0, [this] {
+    if (!isBlocked()) waiting_.wakeAll();
+  });
 }
 
 std::string InputState::history() const {
   std::string lines;
-  for (const auto& [state, where] : lastChanges_)
-    lines += concat("\n  ", nameOf(state), " at ", where.file_name(), ":", where.line());
+  for (const auto& [id, holder] : holders_)
+    lines += concat("\n  ", nameOf(holder.kind), " at ", holder.where.file_name(), ":", holder.where.line(),
+                    holder.gaveUp ? ", without a reply" : "");
   return lines;
 }
 

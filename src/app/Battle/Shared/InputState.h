@@ -1,13 +1,13 @@
 #pragma once
-#include <cstdint>
-#include <deque>
-#include <functional>
+#include <map>
 #include <source_location>
 #include <string>
 #include <string_view>
 
+#include "app/Battle/Shared/Waiters.h"
 #include "app/app.h"
-#include "platform/scene/Node.h"
+#include "platform/base/Subscription.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 
@@ -23,54 +23,73 @@ enum class Input {
 
 std::string_view nameOf(Input state);
 
-/// The input state of a run. Many parts write it and the last one wins.
+/// The requests that block the hero until the play of their reply takes over. `Digs` keeps those of the digs.
+enum class Awaited {
+  Action,
+  FollowUp,  ///< an attack that is answered with the end of the turn
+  Trap,
+  Probe,
+  NextRoom,
+  Exit,  ///< a refusal may get no reply
+  RunEnd,
+};
+
+/// Who blocks the hero. Each play or request that does keeps a token, which ends with it, so nobody can free
+/// what another still holds. The hero is free when there is none.
 class InputState : public Node {
  public:
   using Where = std::source_location;
 
-  /// A stretch of `Input::Wait`. Dropping it changes nothing.
-  class Wait {
-   public:
-    /// Gives the earlier state back, unless somebody has set another since. An earlier wait comes back as
-    /// idle.
-    void end(Where where = Where::current()) const;
-
-   private:
-    friend class InputState;
-    Wait(InputState& input, Input before) : input_(input), before_(before), change_(input.changeCount_) {}
-
-    Handle<InputState> input_;
-    Input before_;
-    uint64_t change_;
-  };
-
   InputState() { setName("input"); }
 
-  Input heroCurSate() const { return state_; }
-  bool is(Input state) const { return state_ == state; }
-  bool isChoosingTarget() const { return is(Input::SkSeTag) || is(Input::SkSeTagToGrid); }
-  /// Wait, battle or monster step.
-  bool isBlocked() const { return !is(Input::Idle) && !isChoosingTarget(); }
+  /// The latest hold, or else the choice of a target.
+  Input heroCurSate() const;
+  bool is(Input state) const { return heroCurSate() == state; }
+  bool isBlocked() const;
+  bool isChoosingTarget() const { return choice != Input::Idle && !isBlocked(); }
 
-  void set(Input state, Where where = Where::current());
-  [[nodiscard]] Wait beginWait(Where where = Where::current());
-  /// The last changes and the lines that made them, for whoever reports a hang.
+  /// Blocks the hero for as long as the token is kept. `kind` is one of the three blocked states.
+  Subscription hold(Input kind, Where where = Where::current());
+  /// The same for a request. Without a reply it gives up after ten seconds, so that nobody is locked in.
+  Subscription holdForReply(Input kind, Where where = Where::current());
+
+  /// A request has been sent.
+  void await(Awaited request, Where where = Where::current());
+  /// Its reply is here: the play keeps the token. Empty if nobody has waited for it.
+  Subscription answered(Awaited request, Where where = Where::current());
+  /// The room has gone, and with it whatever its requests were about.
+  void forgetRequests();
+
+  /// Ends when the hero is free, by the next frame.
+  Task free();
+
+  /// Whether the hero is free although a request is unanswered.
+  bool hasGivenUp() const;
+  /// Who holds, and at which line, for whoever reports a hang.
   std::string history() const;
 
-  /// Called whenever the state is set to idle.
-  std::function<void()> onIdle;
+  /// The choice of a target that stands: one of the last two states. It neither starts nor ends a hold.
+  Input choice = Input::Idle;
   /// The board ignores touches. It means both "a dialog of the run is open" and "this is the first run".
   bool DlgShow = false;
 
  private:
-  struct Change {
-    Input state;
+  struct Holder {
+    Input kind;
     Where where;
+    bool awaitsReply = false;
+    bool gaveUp = false;
+    Running patience = {};
   };
 
-  Input state_ = Input::Idle;
-  uint64_t changeCount_ = 0;
-  std::deque<Change> lastChanges_;
+  Subscription add(Holder holder);
+  void release(int id);
+  void wakeIfFree();
+
+  std::map<int, Holder> holders_;  ///< by age
+  int lastId_ = 0;
+  std::map<Awaited, Subscription> awaited_;
+  Waiters waiting_;
 };
 
 }  // namespace app

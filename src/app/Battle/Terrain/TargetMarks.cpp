@@ -29,7 +29,7 @@ void TargetMarks::addSelect(Marking marking, const SkillRow* skill) {
   RemoveSelect_skill();
   if (markTargets(marking, skill)) return;
   run_.floaters->tip(RunTip::NoTarget);
-  if (marking == Marking::AllMonster) run_.targeting->esc_endCurOperate(true);
+  if (marking == Marking::AllMonster) run_.targeting->esc_endCurOperate();
 }
 
 void TargetMarks::RemoveSelect_skill() {

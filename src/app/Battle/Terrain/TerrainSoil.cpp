@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/LockMark.h"
@@ -169,7 +168,6 @@ Task TerrainSoil::removeDugDuSoil() {
 
 void TerrainSoil::dug() {
   crumble(false);
-  run_.input->set(Input::Idle);
 }
 
 void TerrainSoil::monsterDug() {

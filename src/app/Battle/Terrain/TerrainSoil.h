@@ -62,7 +62,7 @@ class TerrainSoil : public TerrainTile {
 
   /// Removes a special wall after its closing animation. Nothing happens to any other wall.
   Task removeDugDuSoil();
-  /// The sweep of a cleared room takes the wall: no monster is revealed, and the input becomes idle.
+  /// The sweep of a cleared room takes the wall: no monster is revealed.
   void dug();
   /// The monster of the cell breaks out, or another breaks in. Even the hole goes.
   void monsterDug();

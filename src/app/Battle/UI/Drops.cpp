@@ -4,6 +4,7 @@
 #include "app/Battle/UI/Flights.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RunDialogs.h"
+#include "app/Battle/UI/RunEnd.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
@@ -53,7 +54,7 @@ Drops::Drops(RunParts& run) : RunPart(run, "drops") {
 
 void Drops::dropItems(const LootDrop& drop, double delay) {
   if (drop.isPacketFull == 1)
-    after(kPromptDelay, [this, drop] { askForRoom(drop.items, drop.dropGrid); });
+    askForRoom(drop.items, drop.dropGrid);
   else
     flyItems(drop.items, drop.dropGrid, {&ItemRow::image2, delay, kItemInterval});
 }
@@ -63,7 +64,10 @@ void Drops::promptPackFull() {
                           ClearPacketDlg::Ends::WhenThePackCloses);
 }
 
-void Drops::askForRoom(const Items& items, int grid) {
+Task Drops::askForRoom(Items items, int grid) {
+  const Subscription due = questions_.add();
+  co_await seconds(kPromptDelay);
+  if (run_.runEnd->isOver()) co_return;
   const auto giveUpDrop = [grid] { client.sendMsg(GiveUpDrop{grid}); };
   const auto clearPacketAfter = whileAlive([this, items, grid] {
     client.sendMsg(TakeDropAfterClearing{grid});

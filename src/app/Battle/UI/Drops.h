@@ -2,6 +2,7 @@
 #include <memory>
 #include <vector>
 
+#include "app/Battle/Shared/Reservations.h"
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Common/Config/Cells.h"
 #include "platform/scene/Task.h"
@@ -22,6 +23,8 @@ class Drops : public RunPart {
   /// Flies the items of a drop from its cell, the first after `delay` seconds. When the pack is full, the
   /// player is asked 1.6 s from now whether to make room or to give them up.
   void dropItems(const LootDrop& drop, double delay);
+  /// Whether that question is still to come. Until then the hero stays in the room, or the items are lost.
+  bool isQuestionDue() const { return questions_.any(); }
   /// Tells the player that the pack has no room for something, and offers to clear it.
   void promptPackFull();
 
@@ -34,10 +37,12 @@ class Drops : public RunPart {
     double interval;
   };
 
-  void askForRoom(const Items& items, int grid);
+  Task askForRoom(Items items, int grid);
   Task OnCmdPickupMubeiItems(DismissalOrTombstone push);
   /// Ends when the last item has left.
   Task flyItems(Items items, int grid, Departure departure);
+
+  Reservations questions_;
 };
 
 }  // namespace app

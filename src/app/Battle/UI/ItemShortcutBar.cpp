@@ -111,7 +111,7 @@ void ItemShortcutBar::onClickUi(int number) {
 
 void ItemShortcutBar::addCurItemOperateTip(int number) {
   ItemShortcutUnit& slot = *allItemBarUnit_.at(number);
-  run_.targeting->esc_endCurOperate(true);
+  run_.targeting->esc_endCurOperate();
   slot.SetSelected(true);
   showItemWords(view_.widget("tishi"), slot.itemID());
   const auto removeSelect = [this, &slot] {
@@ -129,7 +129,7 @@ void ItemShortcutBar::spellCurOperate(int number, int grid) {
     client.sendMsg(UseRunItem{.gridNO = *place, .target = slot.isUseToOwner() ? number : grid});
     playEffect(slot, EffectId::Cast);
   }
-  run_.targeting->esc_endCurOperate(true);
+  run_.targeting->esc_endCurOperate();
 }
 
 void ItemShortcutBar::replaceItemShortcut(int number) {

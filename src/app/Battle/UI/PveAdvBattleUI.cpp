@@ -46,10 +46,10 @@ Aiming aimingOf(const SkillRow& skill) {
 }  // namespace
 
 PveAdvBattleUI::PveAdvBattleUI(RunParts& run)
-    : RunPart(run, "targeting"), tip_(*run.ui, [this] { esc_endCurOperate(true); }) {
-  run.ui->centre().panel("quanpingjineng").onClick([this] { cast(kNoGrid); });
-  // A sweep or a trap that ends frees the input, even if the player has chosen a card meanwhile.
-  run.input->onIdle = whileAlive([this] { cancel(); });
+    : RunPart(run, "targeting"), tip_(*run.ui, [this] { esc_endCurOperate(); }) {
+  run.ui->centre().panel("quanpingjineng").onClick([this] {
+    if (ifOperate()) cast(kNoGrid);
+  });
 }
 
 bool PveAdvBattleUI::ifOperate() {
@@ -59,31 +59,28 @@ bool PveAdvBattleUI::ifOperate() {
 }
 
 void PveAdvBattleUI::addCurOperateTip(const ComOperateGrid& attack, OperationUnit unit) {
-  choose(std::move(unit));
-  run_.input->set(Input::SkSeTag);
+  choose(Input::SkSeTag, std::move(unit));
   if (attack.sConf()) tip_.showAttack(*attack.sConf());
   run_.room->addSelect(Marking::AllMonster);
 }
 
 void PveAdvBattleUI::addCurOperateTipSkill(const SkGrid& card, OperationUnit unit) {
-  choose(std::move(unit));
-  run_.input->set(Input::SkSeTag);
-  tip_.showCard(card);
   const SkillRow& skill = *card.sConf();
+  if (skill.type == CardType::Active) unit.skill = card.sConf();
+  choose(Input::SkSeTag, std::move(unit));
+  tip_.showCard(card);
   if (skill.type == CardType::Active) markTargets(skill);
   if (skill.type == CardType::Passive) run_.floaters->tip(RunTip::PassiveCard);
   if (skill.type == CardType::Trigger) run_.floaters->tip(RunTip::TriggerCard);
 }
 
 void PveAdvBattleUI::addCurOperateTerrain(OperationUnit unit, ObjectTargets targets) {
-  choose(std::move(unit));
-  run_.input->set(Input::SkSeTagToGrid);
+  choose(Input::SkSeTagToGrid, std::move(unit));
   run_.room->addSelect(targets == ObjectTargets::Monsters ? Marking::AllMonster : Marking::SoilTip);
 }
 
 void PveAdvBattleUI::addCurOperateItem(OperationUnit unit, Marking marking) {
-  choose(std::move(unit));
-  run_.input->set(Input::SkSeTag);
+  choose(Input::SkSeTag, std::move(unit));
   run_.room->addSelect(marking);
 }
 
@@ -93,30 +90,32 @@ void PveAdvBattleUI::showScreenTarget() {
 
 void PveAdvBattleUI::Operate_skSeTag(int grid) {
   if (run_.room->isSelectCell(grid)) return cast(grid);
-  esc_endCurOperate(true);
-  run_.room->checkAllMonsterKeZhiBySkill(nullptr);
+  esc_endCurOperate();
   run_.floaters->tip(RunTip::WrongTarget);
 }
 
-void PveAdvBattleUI::esc_endCurOperate(bool toIdle) {
+void PveAdvBattleUI::esc_endCurOperate() {
   run_.signals->ClearTipEffect();
   tip_.hide();
   release();
-  if (toIdle) run_.input->set(Input::Idle);
+  markWeaknesses();
 }
 
 void PveAdvBattleUI::cancel() {
-  if (unit_.spellCurOperate) esc_endCurOperate(run_.input->isChoosingTarget());
+  if (unit_.spellCurOperate) esc_endCurOperate();
 }
 
 /// The hint and the tip stay until the new choice replaces them.
-void PveAdvBattleUI::choose(OperationUnit unit) {
+void PveAdvBattleUI::choose(Input kind, OperationUnit unit) {
   release();
   unit_ = std::move(unit);
+  run_.input->choice = kind;
+  markWeaknesses();
 }
 
 void PveAdvBattleUI::release() {
   run_.ui->centre().hide("quanpingjineng");
+  run_.input->choice = Input::Idle;
   const OperationUnit ended = std::exchange(unit_, {});
   if (ended.node && ended.removeSelect) ended.removeSelect();
   if (run_.room) run_.room->RemoveSelect_skill();
@@ -128,8 +127,11 @@ void PveAdvBattleUI::cast(int grid) {
   spell(grid);
 }
 
+void PveAdvBattleUI::markWeaknesses() {
+  if (run_.room) run_.room->checkAllMonsterKeZhiBySkill(unit_.skill.get());
+}
+
 void PveAdvBattleUI::markTargets(const SkillRow& skill) {
-  run_.room->checkAllMonsterKeZhiBySkill(&skill);
   const Aiming aiming = aimingOf(skill);
   if (skill.aim.present()) run_.signals->AddTipEffect(aiming.hint);
   if (skill.id == kBalanceSkill)

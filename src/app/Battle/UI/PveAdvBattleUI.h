@@ -3,11 +3,13 @@
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Battle/UI/OperateTip.h"
+#include "app/Common/Config/Cells.h"
 
 namespace app {
 
 class ComOperateGrid;
 class SkGrid;
+enum class Input;
 enum class Marking;
 struct SkillRow;
 
@@ -25,6 +27,8 @@ struct OperationUnit {
   std::function<void(int grid)> spellCurOperate;
   /// The operation has ended, in whatever way.
   std::function<void()> removeSelect = {};
+  /// The row of a chosen card that can be cast.
+  Row<SkillRow> skill = {};
 };
 
 /// What an object of the board can be aimed at.
@@ -49,16 +53,19 @@ class PveAdvBattleUI : public RunPart {
   void showScreenTarget();
   /// A tap on the board while an operation waits: a marked cell goes to its unit, any other cancels it.
   void Operate_skSeTag(int grid);
-  /// Ends the pending operation with its marks, hint and tip; with `toIdle` the input state becomes "idle".
-  void esc_endCurOperate(bool toIdle);
+  /// Ends the pending operation with its marks, hint and tip.
+  void esc_endCurOperate();
   /// The same for an operation that can go on no longer. Without one, nothing changes.
   void cancel();
+
+  /// The monsters show whether they are weak to the chosen card, and without one to the normal attack.
+  void markWeaknesses();
 
   /// The node whose operation waits, or nothing.
   Node* selectUnit() const { return unit_.node.get(); }
 
  private:
-  void choose(OperationUnit unit);
+  void choose(Input kind, OperationUnit unit);
   void release();
   void cast(int grid);
   void markTargets(const SkillRow& skill);

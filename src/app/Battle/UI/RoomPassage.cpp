@@ -73,6 +73,9 @@ bool IsOpenEnterSkillDlg(const HeroData& hero) {
 RoomPassage::RoomPassage(RunParts& run) : RunPart(run, "passage") {
   listen<EnterRoomResult>([this](const EnterRoomResult& reply) { OnCmdEnterNewRoom(reply); });
   listen<LeaveRoomResult>([this](const LeaveRoomResult& reply) { OnCmdExitCurRoom(reply); });
+  listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
+    if (reply.result != 0 && roomCard_) roomCard_->rearm();
+  });
 }
 
 void RoomPassage::start() {
@@ -109,7 +112,7 @@ void RoomPassage::OnCmdEnterNewRoom(const EnterRoomResult& reply) {
   }
   if (reply.result == kRoomRefused) tellRefusal(RunTip::RoomRefused);
   if (roomCard_) roomCard_->rearm();
-  if (run_.input->is(Input::Wait)) run_.input->set(Input::Idle);
+  run_.input->answered(Awaited::NextRoom).end();
 }
 
 void RoomPassage::PickMubei() {
@@ -120,6 +123,7 @@ void RoomPassage::PickMubei() {
 }
 
 void RoomPassage::OnCmdExitCurRoom(const LeaveRoomResult& reply) {
+  const Subscription hold = run_.input->answered(Awaited::Exit);
   soundhelper.simplePlayEffect(SoundId::LeaveRoom);
   run_.pace->ResetTimeScale(false);
   run_.signals->CloseUiRoom();
@@ -163,6 +167,7 @@ void RoomPassage::askAtCheckpoint() {
 }
 
 Task RoomPassage::leadToNextRoom() {
+  const Subscription hold = run_.input->hold(Input::Wait);
   co_await PlayEnterNewRoomAction(Transition::Closing);
   openDoorway(IsOpenEnterSkillDlg(run_.ui->CurHero()), true);
 }

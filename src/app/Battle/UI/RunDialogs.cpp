@@ -3,6 +3,7 @@
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/UI/Tutorial.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/HeroData.h"
@@ -18,7 +19,6 @@
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Dlgs/Inventory/MazeePacketDlg.h"
 #include "app/Dlgs/Items/RewardPopups.h"
-#include "app/Dlgs/RunFrame/LeaveRun.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Network/messages/Run.h"
 #include "app/Network/messages/RunEvents.h"
@@ -81,7 +81,7 @@ void RunDialogs::DisplayBagIcon(bool show) {
 
 void RunDialogs::wireTopButtons() {
   Layout& view = run_.ui->top();
-  view.button("likai").onClick(askToLeaveRun).setVisible(mayLeave(run_.ui->CurHero()));
+  view.button("likai").onClick([this] { run_.runEnd->flee(); }).setVisible(mayLeave(run_.ui->CurHero()));
   view.button("tishi").onClick([] { openDlg<StudyDlg>(Shade::None); });
   tellStoryOn(view.button("gushi"), Story::Game, Shade::Dark);
 }

@@ -1,7 +1,9 @@
 #include "app/Battle/UI/RunEnd.h"
 
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/Shared/RunTips.h"
+#include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/UI/RunPace.h"
@@ -48,8 +50,19 @@ void RunEnd::CreateTrainResult(bool success) {
                 [&backdrop, leaveTraining] { tapToContinue(backdrop, leaveTraining); });
 }
 
+void RunEnd::flee() {
+  if (!run_.drops->isQuestionDue()) askWhetherToLeave(whileAlive([this] { flight_ = leaveWhenFree(); }));
+}
+
+Task RunEnd::leaveWhenFree() {
+  if (run_.ui->CurHero().base->curHP <= 0) co_return;
+  co_await run_.input->free();
+  if (!run_.drops->isQuestionDue()) leave(LeaveKind::Leave, {});
+}
+
 void RunEnd::leave(LeaveKind kind, Callback askAgain) {
   askAgain_ = std::move(askAgain);
+  run_.input->await(Awaited::RunEnd);
   leaveRun(kind);
 }
 
@@ -65,6 +78,8 @@ void RunEnd::leaveSideMode(LeaveKind kind, Callback askAgain) {
 
 void RunEnd::onCmdTp(const LeaveMazeResult& reply) {
   if (over_) return;
+  run_.input->answered(Awaited::RunEnd).end();
+  run_.input->answered(Awaited::Exit).end();  // a door may lead out of the maze, too
   if (reply.result == 0) return openJiesuanDlg(reply);
   if (reply.result == kMonstersPresent) run_.passage->tellRefusal(RunTip::MonstersPresent);
   if (const Callback askAgain = std::exchange(askAgain_, {})) askAgain();
@@ -72,6 +87,7 @@ void RunEnd::onCmdTp(const LeaveMazeResult& reply) {
 
 void RunEnd::openJiesuanDlg(const LeaveMazeResult& reply) {
   over_ = true;
+  inputAfterwards_ = run_.input->hold(Input::Wait);
   run_.pace->ResetTimeScale(false);
   if (!isTrainingRun())
     playerdata.setCountInfo(reply.CountInfo, std::make_shared<HeroData>(run_.ui->CurHero()),

@@ -118,7 +118,7 @@ void SkillBar::pressCard(int place) {
   SkGrid* card = cell(place);
   if (!card || card->isEmpty() || !run_.targeting->ifOperate()) return;
   soundhelper.simplePlayEffect(SoundId::TapSkill);
-  if (card->selected()) return run_.targeting->esc_endCurOperate(true);
+  if (card->selected()) return run_.targeting->esc_endCurOperate();
   card->setSelected(true);
   run_.targeting->addCurOperateTipSkill(*card, {*card, [this, card](int grid) { castCard(*card, grid); },
                                                 [card] { card->setSelected(false); }});
@@ -127,7 +127,7 @@ void SkillBar::pressCard(int place) {
 void SkillBar::pressAttack() {
   if (!run_.targeting->ifOperate()) return;
   ComOperateGrid& button = operateCom();
-  if (button.selected()) return run_.targeting->esc_endCurOperate(true);
+  if (button.selected()) return run_.targeting->esc_endCurOperate();
   button.setSelected(true);
   run_.targeting->addCurOperateTip(
       button, {button, [this](int grid) { attack(grid); }, [&button] { button.setSelected(false); }});
@@ -199,7 +199,7 @@ void SkillBar::onCmdUpSK(const HeroCardEntriesChanged& push) {
 void SkillBar::castCard(SkGrid& card, int grid) {
   card.add_SpellEffect();
   const auto target = check_ifSpell(card) ? targetOf(*card.sConf(), grid, *run_.room) : std::nullopt;
-  if (!target) return run_.targeting->esc_endCurOperate(true);
+  if (!target) return run_.targeting->esc_endCurOperate();
   act(HeroAction{*target, card.place()});
 }
 
@@ -212,16 +212,16 @@ bool SkillBar::check_ifSpell(const SkGrid& card) {
 }
 
 void SkillBar::attack(int grid) {
-  if (grid == kNoGrid) return run_.targeting->esc_endCurOperate(true);
+  if (grid == kNoGrid) return run_.targeting->esc_endCurOperate();
   operateCom_->PlayAttactTexiao();
   act(HeroAction{grid, kNormalAttack});
 }
 
 template <class Request>
 void SkillBar::act(const Request& request) {
-  run_.input->set(Input::Battle);
+  run_.input->await(std::is_same_v<Request, FollowUpAttack> ? Awaited::FollowUp : Awaited::Action);
   client.sendMsg(request);
-  run_.targeting->esc_endCurOperate(false);
+  run_.targeting->esc_endCurOperate();
 }
 
 }  // namespace app

@@ -29,7 +29,7 @@ class SkillBar : public RunPart {
   void update_skshow();
   /// Offers to reset the cooldown of a card, if one is cooling.
   void addSeleckSkillCD();
-  /// Sends the follow-up attack of a skill; the input state becomes "battle".
+  /// Sends the follow-up attack of a skill.
   void addAttack(int skillID, int grid);
 
   /// What a tap on the card at a place, or on the normal attack, does.

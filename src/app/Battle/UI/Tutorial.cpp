@@ -34,9 +34,7 @@ Target cellTarget(RunParts& run, int grid) {
 }
 
 Target attackTarget(RunParts& run) {
-  Target target(run.skillBar->operateCom(), [&run] { run.skillBar->pressAttack(); });
-  target.shown = [&run] { run.input->set(Input::Idle); };
-  return target;
+  return {run.skillBar->operateCom(), [&run] { run.skillBar->pressAttack(); }};
 }
 
 Target firstCardTarget(RunParts& run) {
@@ -69,7 +67,9 @@ void Tutorial::startFirstSteps(double delay) {
   });
 }
 
-void Tutorial::FirstViewFlag(int step, int grid) {
+Task Tutorial::FirstViewFlag(int step, int grid) {
+  // An attack that is refused would spoil the lesson.
+  if (step == kAttackStep) co_await run_.input->free();
   tutorial::start(*run_.ui, step, targetsOf(run_, step, grid));
 }
 

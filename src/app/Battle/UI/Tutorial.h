@@ -13,7 +13,8 @@ class Tutorial : public RunPart {
   /// On the tutorial gate, while step 1 is open: its text after `delay` seconds, then the first attack.
   void startFirstSteps(double delay);
   /// Shows a step with its text or picture box, unless it is done. One that points at a cell gets its grid.
-  void FirstViewFlag(int step, int grid = kNoGrid);
+  /// The one that points at the attack waits until the hero is free.
+  Task FirstViewFlag(int step, int grid = kNoGrid);
   /// Ends the step that shows; it stays open.
   void ClearYindao();
 

@@ -41,41 +41,40 @@ AdventureOperate::AdventureOperate(RunParts& run)
 }
 
 void AdventureOperate::onCmdBattleInfo(const HeroAttackResult& reply) {
-  if (reply.result == 0)
-    startBattle({reply.attck, reply.counterattack});
-  else
-    run_.input->set(Input::Idle);
+  Subscription hold = run_.input->answered(Awaited::Action);
+  if (reply.result == 0) startBattle({reply.attck, reply.counterattack}, std::move(hold));
 }
 
 void AdventureOperate::onCmdSpellSkSelf(const HeroSpellResult& reply) {
-  if (reply.result == 0) return replays_.startBattleSelf(reply);
-  run_.input->set(Input::Idle);
+  Subscription hold = run_.input->answered(Awaited::Action);
+  if (reply.result == 0) return replays_.startBattleSelf(reply, std::move(hold));
   for (const auto& refusal : kRefusals)
     if (reply.result == refusal.result) run_.floaters->tip(refusal.tip);
 }
 
 void AdventureOperate::OnCmdBattlePoint(const HeroAreaSkillResult& reply) {
+  Subscription hold = run_.input->answered(Awaited::Action);
   const auto skill = config.find<SkillRow>(reply.spellerSkillID);
   if (skill && skill->aim == SkillTargetType::Skill_TARGET_ENEMY_Specal)
-    spellToAddMonster(exchangesOf(reply));
+    spellToAddMonster(exchangesOf(reply), std::move(hold));
   else
-    replays_.BattleToPoint(reply);
+    replays_.BattleToPoint(reply, std::move(hold));
 }
 
-Task AdventureOperate::startBattle(Exchange blow) {
+Task AdventureOperate::startBattle(Exchange blow, Subscription hold) {
   co_await spellToMonster(blow);
-  run_.monsterPhase->updateRound();
+  run_.monsterPhase->updateRound(std::move(hold));
 }
 
-Task AdventureOperate::spellToAddMonster(std::vector<Exchange> blows) {
+Task AdventureOperate::spellToAddMonster(std::vector<Exchange> blows, Subscription hold) {
   if (blows.empty()) {
-    run_.heroTurn->heroStepActionOnly();
+    run_.heroTurn->heroStepActionOnly(std::move(hold));
     co_return;
   }
   run_.gauges->PlayGongjiTexiao(GaugeKind::Combo);
   run_.heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_Attack_LianBaoYa_Type);
   for (const Exchange& blow : blows) co_await spellToMonster(blow);
-  run_.monsterPhase->updateRound();
+  run_.monsterPhase->updateRound(std::move(hold));
 }
 
 Task AdventureOperate::spellToMonster(Exchange blow) {

@@ -12,8 +12,8 @@ struct HeroAttackResult;
 struct HeroSpellResult;
 class SkillReplays;
 
-/// Hears the replies to the hero's action and replays each. Whatever a reply holds, the turn is handed on
-/// exactly once.
+/// Hears the replies to the hero's action and replays each. The hold of the request goes with the replay, and
+/// ends with it whatever the reply holds.
 class AdventureOperate : public RunPart {
  public:
   explicit AdventureOperate(RunParts& run);
@@ -24,8 +24,8 @@ class AdventureOperate : public RunPart {
   /// The answer to an area skill.
   void OnCmdBattlePoint(const HeroAreaSkillResult& reply);
 
-  Task startBattle(Exchange blow);
-  Task spellToAddMonster(std::vector<Exchange> blows);
+  Task startBattle(Exchange blow, Subscription hold);
+  Task spellToAddMonster(std::vector<Exchange> blows, Subscription hold);
   Task spellToMonster(Exchange blow);
   void land(const Exchange& blow);
 

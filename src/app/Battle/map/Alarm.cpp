@@ -34,7 +34,6 @@ void Alarm::DelayAddJingxingEffect() {
 }
 
 void Alarm::AddJingxingEffect() {
-  playsOnArrival_ = false;
   for (const MonstersAlarmed& alarm : std::exchange(JingxingMonsters_, {})) {
     const bool cries = alarm.nType != kWithoutCry;
     if (cries && !alarm.jingxingMonGrids.empty()) cryOut(alarm.monGrid);

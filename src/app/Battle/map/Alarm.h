@@ -12,7 +12,7 @@ class Alarm : public RunPart {
  public:
   explicit Alarm(RunParts& run);
 
-  /// A dig or tap is over: plays the alarms that have come, or else the next one as soon as it comes.
+  /// A dig or tap is over: plays the alarms that have come, and each later one as soon as it comes.
   void DelayAddJingxingEffect();
   /// A dig begins: an alarm that comes from now on waits for its end.
   void dropCallback() { playsOnArrival_ = false; }

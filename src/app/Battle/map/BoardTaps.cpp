@@ -1,6 +1,5 @@
 #include "app/Battle/map/BoardTaps.h"
 
-#include "app/Battle/Hero/HeroDeath.h"
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHead.h"
@@ -12,6 +11,7 @@
 #include "app/Battle/Terrain/Fog.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/PveAdventureUI.h"
@@ -72,8 +72,6 @@ void BoardTaps::autoOperate(int grid) {
 }
 
 void BoardTaps::tapCell(int grid) {
-  // The input can be idle while he sinks down, and a wall would fall although the server refuses the dig.
-  if (run_.heroDeath->isDying()) return;
   Terrain& terrain = *run_.terrain;
   const TerrainTile* top = terrain.top(grid);
   if (!top) return;
@@ -98,7 +96,7 @@ bool BoardTaps::tapMonster(int grid) {
   Monster* monster = run_.team->getMonsterByIndex(grid);
   if (!monster || !monster->IsShow()) return false;
   if (monster->IsBaoXiang()) {
-    run_.input->set(Input::Battle);
+    run_.input->await(Awaited::Action);
     client.sendMsg(HeroAction{grid, kTouchChest});
   }
   monster->head().setNewTishi();
@@ -111,6 +109,7 @@ void BoardTaps::tapObject(TerrainElement& object) {
   const bool aboutToBeBarred = run_.rules->kind().barring == Barring::Late && !run_.team->IsEmpty();
   if (object.kind() == MazeElementType::EXIT && aboutToBeBarred)
     return run_.floaters->tip(RunTip::DoorBarred);
+  if (object.kind() == MazeElementType::EXIT && run_.drops->isQuestionDue()) return;
   if (!run_.rules->IsTouchedElement(grid)) return;
 
   const PickUp pickUp = IsTouchedElementSendMsg(object.conf(), run_.ui->CurHero());

@@ -2,7 +2,6 @@
 
 #include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/Shared/BoardGeometry.h"
-#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
@@ -34,7 +33,6 @@ void ClearSweep::startOpenGrid() {
 Task ClearSweep::OpenAllGrids() {
   for (const int grid : allGrids())
     if (open(grid)) co_await seconds(kStep);
-  run_.input->set(Input::Idle);
   run_.rules->AddPefectGateBox(std::exchange(reward_, {}));
 }
 

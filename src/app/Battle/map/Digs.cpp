@@ -15,6 +15,8 @@
 #include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
 
+#include <algorithm>
+
 namespace app {
 
 Digs::Digs(RunParts& run) : RunPart(run, "digs") {
@@ -30,21 +32,33 @@ void Digs::tapWall(int grid) {
   Subscription reserved = wall->clickDugSoil();
   if (!reserved) return;
   if (wall->isSpecial()) {
-    asked_[grid] = std::move(reserved);
+    digs_.push_back({grid, true, std::move(reserved)});
   } else {
-    if (run_.team->IsWaitMonsterStep(grid)) {
-      run_.input->set(Input::MonsterStep);
-      blocking_ = grid;
-    }
+    const bool startsPhase = run_.team->IsWaitMonsterStep(grid);
+    digs_.push_back(
+        {grid, false, startsPhase ? run_.input->holdForReply(Input::MonsterStep) : Subscription()});
     dugSoilPross(grid, std::move(reserved));
   }
   client.sendMsg(DigCell{grid});
 }
 
-/// A refusal need not name its cell.
+/// A refusal need not name its cell, and a refused dig ends no turn.
 void Digs::answered(const DigResult& reply) {
-  if (reply.fixGrid == blocking_ || reply.result != 0) blocking_.reset();
-  if (asked_.erase(reply.fixGrid) == 0 && reply.result != 0) asked_.clear();
+  const bool isRefused = reply.result != 0;
+  const auto dig = std::ranges::find_if(digs_, [&](const Dig& each) {
+    return !each.isAnswered && (each.grid == reply.fixGrid || (isRefused && reply.fixGrid == kNoGrid));
+  });
+  if (dig == digs_.end()) return;
+  dig->isAnswered = true;
+  if (isRefused || dig->isSpecial) digs_.erase(dig);
+}
+
+Subscription Digs::endTurn() {
+  const auto dig = std::ranges::find(digs_, false, &Dig::isSpecial);
+  if (dig == digs_.end()) return {};
+  const Subscription held = std::move(dig->held);
+  digs_.erase(dig);
+  return held ? run_.input->hold(Input::MonsterStep) : Subscription();
 }
 
 Task Digs::dugSoilPross(int grid, Subscription /*reserved*/) {

@@ -1,6 +1,5 @@
 #pragma once
-#include <map>
-#include <optional>
+#include <deque>
 #include <set>
 
 #include "app/Battle/Shared/Held.h"
@@ -19,19 +18,27 @@ class Digs : public RunPart {
   /// A tap on the wall of a cell, in a room whose walls can be dug: asks the server and, unless the wall is a
   /// special one, digs. A dark wall, the hole and a reserved wall take no tap.
   void tapWall(int grid);
-  /// Whether a dig that has blocked the input still awaits its reply.
-  bool holdsInput() const { return blocking_.has_value(); }
+  /// The server has ended the turn of the earliest dig. Answers the hold of the input, if that had one.
+  Subscription endTurn();
 
  private:
+  /// A tap on a wall that the server has not settled yet. It answers a special wall once; an ordinary one
+  /// also ends the turn, in either order.
+  struct Dig {
+    int grid;
+    bool isSpecial;
+    Subscription held;  ///< a special wall itself, or the input
+    bool isAnswered = false;
+  };
+
   Task dugSoilPross(int grid, Subscription reserved);
   void answered(const DigResult& reply);
   Task revealDoor(int grid);
   void onCmdDugSoilDrop(const DigDrop& drop);
   Task dropMoveBySoil(DigDrop drop);
 
-  std::set<int> running_;              ///< the cells whose knock plays
-  std::map<int, Subscription> asked_;  ///< the special walls whose reply is still to come, by cell
-  std::optional<int> blocking_;        ///< the cell of the dig that holds the input
+  std::set<int> running_;  ///< the cells whose knock plays
+  std::deque<Dig> digs_;
   Held<DigDrop> drops_;
 };
 

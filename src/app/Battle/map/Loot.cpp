@@ -55,10 +55,9 @@ Loot::Loot(RunParts& run) : RunPart(run, "loot") {
 }
 
 void Loot::onCmdDrop(const LootDrop& drop) {
-  // The player may have begun his next action before the loot of a chest arrives. No death would play it.
-  const bool isOfObject =
-      run_.terrain->top<TerrainElement>(drop.dropGrid) && !run_.team->getMonsterByIndex(drop.dropGrid);
-  if (!run_.input->is(Input::Idle) && !isOfObject) return run_.phasePushes->holdDrop(drop);
+  // Where no monster stands, no death would play it.
+  if (run_.input->isBlocked() && run_.team->getMonsterByIndex(drop.dropGrid))
+    return run_.phasePushes->holdDrop(drop);
   DropFrom(drop);
   run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::Pick_Box, drop.dropGrid);
 }

@@ -13,6 +13,7 @@
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PhasePushes.h"
 #include "app/Battle/UI/Gauges.h"
+#include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/Alarm.h"
 #include "app/Battle/map/Digs.h"
@@ -32,20 +33,25 @@ MonsterPhase::MonsterPhase(RunParts& run) : RunPart(run, "monsterPhase") {
     actMonsters_.clear();
   });
   listen<MonsterPhaseStart>([this](const MonsterPhaseStart&) {
-    // The end of an earlier dig: the turn comes back with that of the last one.
-    if (!isRecvRoundMsg_ && run_.digs->holdsInput()) return;
-    if (!run_.alarm->isRecvBaojingMsg()) return updateRound();
-    after(kAlarmSeconds, [this, hasRound = isRecvRoundMsg_] {
-      // Without a round the hero is free meanwhile. If he has acted, what is held now belongs to that action.
-      if (hasRound || !(run_.input->is(Input::Battle) || turns_.active())) updateRound();
-    });
+    Subscription hold = run_.digs->endTurn();
+    if (!hold) hold = run_.input->answered(Awaited::FollowUp);
+    if (run_.alarm->isRecvBaojingMsg())
+      startAfterAlarm(std::move(hold), isRecvRoundMsg_);
+    else
+      updateRound(std::move(hold));
   });
 }
 
-void MonsterPhase::updateRound() {
+Task MonsterPhase::startAfterAlarm(Subscription hold, bool hasRound) {
+  co_await seconds(kAlarmSeconds);
+  // A hero who was free meanwhile may have acted: then the values that are held now belong to that action.
+  if (hasRound || hold || !run_.input->isBlocked()) updateRound(std::move(hold));
+}
+
+void MonsterPhase::updateRound(Subscription hold) {
   if (run_.heroDeath->createFuhuoDlg()) return;
   if (!std::exchange(isRecvRoundMsg_, false) || !beginRound()) {
-    run_.heroTurn->heroStepActionOnly();
+    run_.heroTurn->heroStepActionOnly(std::move(hold));
     return;
   }
   run_.gauges->AddGongjiXiaoguo();
@@ -80,6 +86,8 @@ bool MonsterPhase::beginRound() {
 }
 
 Task MonsterPhase::playTurns() {
+  const Subscription hold = run_.input->hold(Input::MonsterStep);
+  run_.targeting->cancel();
   co_await run_.heroTurn->monsterStepAction();
   run_.team->checkAllMonsterBuff(eBuff_How_Add::Hero_HP_Change_Added);
   // By index: a turn may take monsters out of the list, and a push may empty it.

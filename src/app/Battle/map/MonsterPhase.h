@@ -13,8 +13,9 @@ class MonsterPhase : public RunPart {
  public:
   explicit MonsterPhase(RunParts& run);
 
-  /// The hero's action is over. Starts the phase if one was announced, and else gives the turn back to him.
-  void updateRound();
+  /// The hero's action is over, and with it the hold that it is given. Starts the phase if one was announced,
+  /// and else gives the turn back to him.
+  void updateRound(Subscription hold);
   /// After a revive: closes the phase that the hero's death has stopped. One that was only announced will not
   /// start.
   void finishMonsterStep();
@@ -22,6 +23,7 @@ class MonsterPhase : public RunPart {
   void removeMonsterBy_AddbaoziYun(int grid);
 
  private:
+  Task startAfterAlarm(Subscription hold, bool hasRound);
   bool beginRound();
   Task playTurns();
   void closePhase();

@@ -42,7 +42,7 @@ void PveAdventureMap::enterFirstRoom() {
 void PveAdventureMap::EnterNewRoom() {
   removeChildren();
   run_.heroCounters->enterRoom();
-  run_.input->set(Input::Wait);
+  run_.input->forgetRequests();
   run_.input->DlgShow = playerdata.isFirstEnterMap;
 
   buildRoom();
@@ -52,7 +52,6 @@ void PveAdventureMap::EnterNewRoom() {
   room_->after(kEventEffectDelay, [this] { PlayerEventEffect(); });
   if (run_.isBossRoom()) run_.heroPopups->PlayBossEnterEffect();
 
-  run_.input->set(Input::Idle);
   run_.passage->PickMubei();
 }
 

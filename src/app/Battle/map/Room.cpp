@@ -68,9 +68,13 @@ void Room::build() {
   run_.events->releaseMonsters();
   if (run_.conf->elementBOSS == 0) run_.terrain->createFlagOnSoil(record.monsterFlag);
 
-  listen<MonsterMarks>([this](const MonsterMarks& push) {
-    if (!run_.input->is(Input::Wait)) run_.terrain->createFlagOnSoil(push.MonsterGrids);
-  });
+  listenToAny<MonsterMarks>([this] { showMarks(); });
+}
+
+/// What plays while the hero waits may still change the walls.
+Task Room::showMarks() {
+  if (run_.input->is(Input::Wait)) co_await run_.input->free();
+  run_.terrain->createFlagOnSoil(playerdata.pveMapInfo.monsterFlag);
 }
 
 void Room::addParts() {

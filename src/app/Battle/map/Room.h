@@ -3,6 +3,7 @@
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Battle/Terrain/TileHost.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 
@@ -54,6 +55,7 @@ class Room : public RunPart, public RoomLink, public TileHost, public MonsterHos
  private:
   void addParts();
   void addGround();
+  Task showMarks();
 };
 
 }  // namespace app

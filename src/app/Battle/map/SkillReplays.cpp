@@ -13,7 +13,6 @@
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterBuffs.h"
 #include "app/Battle/Monster/MonsterPopups.h"
-#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
@@ -80,29 +79,29 @@ std::vector<Exchange> exchangesOf(const HeroAreaSkillResult& reply) {
 
 SkillReplays::SkillReplays(RunParts& run) : RunPart(run, "skillReplays") {}
 
-void SkillReplays::startBattleSelf(const HeroSpellResult& reply) {
+void SkillReplays::startBattleSelf(const HeroSpellResult& reply, Subscription hold) {
   const auto skill = config.find<SkillRow>(reply.spellerSkillID);
   switch (skill ? SkillTargetType(int(skill->aim)) : Skill_TARGET_NONE) {
     case SKill_TARGET_Owner:
-      return spellToOwner(*skill, reply.targetPos);
+      return spellToOwner(*skill, reply.targetPos, std::move(hold));
     case SKill_TARGET_Specal_Sruface:
       return spellToSruface(*skill);
     case SKill_ADD_BUFF_TO_OTHER_MONSTER:
-      return spellToGirdMonster(*skill, reply);
+      return spellToGirdMonster(*skill, reply, std::move(hold));
     case SKill_TARGET_SOIL_Flags:
-      return spellToFlag(*skill, reply.targetPos);
+      return spellToFlag(*skill, reply.targetPos, std::move(hold));
     default:
       skipUnknown(reply.spellerSkillID);
   }
 }
 
-void SkillReplays::BattleToPoint(const HeroAreaSkillResult& reply) {
+void SkillReplays::BattleToPoint(const HeroAreaSkillResult& reply, Subscription hold) {
   /// The first row that fits holds.
   static constexpr struct {
     SkillTargetType aim;
     int skillID;
     Task (SkillReplays::*play)(Cast);
-    Task (SkillReplays::*close)(Task) = &SkillReplays::giveTurnBackAfter;
+    Task (SkillReplays::*close)(Task, Subscription) = &SkillReplays::giveTurnBackAfter;
   } kReplays[] = {
       {Skill_TARGET_ENEMY_ALL, kVolley, &SkillReplays::spellToAllMonsterDelay},
       {Skill_TARGET_ENEMY_ALL, kAnySkill, &SkillReplays::spellToAllMonster},
@@ -123,56 +122,56 @@ void SkillReplays::BattleToPoint(const HeroAreaSkillResult& reply) {
     return skill && skill->aim == row.aim && (row.skillID == kAnySkill || skill->id == row.skillID);
   });
   if (replay == std::end(kReplays)) return skipUnknown(reply.spellerSkillID);
-  (this->*replay->close)((this->*replay->play)(reply));
+  (this->*replay->close)((this->*replay->play)(reply), std::move(hold));
 }
 
-Task SkillReplays::giveTurnBackAfter(Task replay) {
+Task SkillReplays::giveTurnBackAfter(Task replay, Subscription hold) {
   co_await replay;
-  run_.heroTurn->heroStepActionOnly();
+  run_.heroTurn->heroStepActionOnly(std::move(hold));
 }
 
-Task SkillReplays::freeInputAfter(Task replay) {
+Task SkillReplays::freeInputAfter(Task replay, Subscription /*hold*/) {
   co_await replay;
-  run_.input->set(Input::Idle);
 }
 
 void SkillReplays::skipUnknown(int skillID) {
   print(concat("There is no replay for skill ", skillID));
-  run_.input->set(Input::Idle);
 }
 
-void SkillReplays::spellToOwner(const SkillRow& skill, int targetPos) {
+void SkillReplays::spellToOwner(const SkillRow& skill, int targetPos, Subscription hold) {
   if (isOneOf(skill.id, kShieldingSelfCasts)) takeShield();
   if (skill.id == kResetCooldown) run_.skillBar->addSeleckSkillCD();
-  if (skill.id != kFollowUp) {
-    run_.heroTurn->heroStepSpellToOwner();
-  } else if (targetPos == kHeroGrid) {
-    after(kSecondShield, [this] {
-      takeShield();
-      run_.heroTurn->heroStepSpellToOwner();
-    });
-  } else {
+  if (skill.id != kFollowUp)
+    run_.heroTurn->heroStepSpellToOwner(std::move(hold));
+  else if (targetPos == kHeroGrid)
+    shieldAgain(std::move(hold));
+  else
     run_.skillBar->addAttack(skill.id, kHeroGrid);
-  }
   castWithStaff(skill);
 }
 
+Task SkillReplays::shieldAgain(Subscription hold) {
+  co_await seconds(kSecondShield);
+  takeShield();
+  run_.heroTurn->heroStepSpellToOwner(std::move(hold));
+}
+
 void SkillReplays::spellToSruface(const SkillRow& skill) {
-  run_.input->set(Input::Idle);
   run_.boardEdits->AddJuDuYouEr(skill.id);
   castWithStaff(skill);
 }
 
-void SkillReplays::spellToGirdMonster(const SkillRow& skill, const HeroSpellResult& reply) {
+void SkillReplays::spellToGirdMonster(const SkillRow& skill, const HeroSpellResult& reply,
+                                      Subscription hold) {
   if (auto* caster = run_.terrain->top<TerrainElement>(reply.spellerPos)) caster->ClearTile();
   touch(skill, reply.targetPos);
-  run_.heroTurn->heroStepSpellToOwner();
+  run_.heroTurn->heroStepSpellToOwner(std::move(hold));
 }
 
-void SkillReplays::spellToFlag(const SkillRow& skill, int targetPos) {
+void SkillReplays::spellToFlag(const SkillRow& skill, int targetPos, Subscription hold) {
   if (isOneOf(skill.id, kMarkBreakers)) breakWalls({targetPos}, EffectId::Explosion);
   if (isOneOf(skill.id, kShieldingMarkBreakers)) takeShield();
-  giveTurnBackAfter(castWithStaff(skill));
+  giveTurnBackAfter(castWithStaff(skill), std::move(hold));
 }
 
 Task SkillReplays::castWithStaff(const SkillRow& skill) {

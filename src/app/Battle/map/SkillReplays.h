@@ -12,8 +12,8 @@ struct SkillRow;
 /// The blows of a reply with their answers. A blow without its answer is left out.
 std::vector<Exchange> exchangesOf(const HeroAreaSkillResult& reply);
 
-/// Replays the hero's skills, each by the `aim` of its row. No monster phase follows them. A skill that has
-/// no replay only frees the input.
+/// Replays the hero's skills, each by the `aim` of its row. No monster phase follows them. The hold of the
+/// input ends with the replay, and at once for a skill that has none.
 class SkillReplays : public RunPart {
  public:
   /// From the end of the hero's action to what it does on the board.
@@ -22,9 +22,9 @@ class SkillReplays : public RunPart {
   explicit SkillReplays(RunParts& run);
 
   /// A skill that strikes nobody.
-  void startBattleSelf(const HeroSpellResult& reply);
+  void startBattleSelf(const HeroSpellResult& reply, Subscription hold);
   /// A skill that strikes cells.
-  void BattleToPoint(const HeroAreaSkillResult& reply);
+  void BattleToPoint(const HeroAreaSkillResult& reply, Subscription hold);
 
   /// The hero's action. His buffs follow shortly after its end, alongside whatever comes next.
   Task act(int skillID);
@@ -36,10 +36,11 @@ class SkillReplays : public RunPart {
   using Strike = Task (SkillReplays::*)(Exchange);
 
   // Skills that strike nobody. Each gives the turn back in its own way.
-  void spellToOwner(const SkillRow& skill, int targetPos);
+  void spellToOwner(const SkillRow& skill, int targetPos, Subscription hold);
   void spellToSruface(const SkillRow& skill);
-  void spellToGirdMonster(const SkillRow& skill, const HeroSpellResult& reply);
-  void spellToFlag(const SkillRow& skill, int targetPos);
+  void spellToGirdMonster(const SkillRow& skill, const HeroSpellResult& reply, Subscription hold);
+  void spellToFlag(const SkillRow& skill, int targetPos, Subscription hold);
+  Task shieldAgain(Subscription hold);
   Task castWithStaff(const SkillRow& skill);
 
   // Skills that strike. Each ends when the turn is due back.
@@ -68,9 +69,9 @@ class SkillReplays : public RunPart {
   void breakWalls(const std::vector<int>& grids, int effectID);
 
   void takeShield();
-  Task giveTurnBackAfter(Task replay);
-  Task freeInputAfter(Task replay);
-  void skipUnknown(int skillID);
+  Task giveTurnBackAfter(Task replay, Subscription hold);
+  Task freeInputAfter(Task replay, Subscription hold);
+  static void skipUnknown(int skillID);
 };
 
 }  // namespace app

@@ -55,7 +55,7 @@ TapResults::TapResults(RunParts& run) : RunPart(run, "tapResults") {
 void TapResults::onCmdFix(const DigResult& reply) {
   constexpr auto kPicked = eHP_When_Update::HP_Update_Pick_Goods;
   const int grid = reply.fixGrid;
-  if (reply.result != 0) return run_.input->set(Input::Idle);
+  if (reply.result != 0) return;
   switch (const auto pickGood = PickGood(reply.pickGood)) {
     case PickGood::Chest:
       after(kChestExperienceDelay,
@@ -101,6 +101,7 @@ void TapResults::onCmdFix(const DigResult& reply) {
       break;
     case PickGood::Exit:
       run_.map->setEventGrid(grid);
+      run_.input->await(Awaited::NextRoom);
       client.sendMsg(EnterRoom{kEnterByTappedExit});
       break;
     default:

@@ -54,13 +54,13 @@ TrapPlays::TrapPlays(RunParts& run) : RunPart(run, "trapPlays") {
 }
 
 Task TrapPlays::OnCmdTriggerTrap(TriggerTrapResult reply) {
+  const Subscription hold = run_.input->answered(Awaited::Trap);
   soundhelper.simplePlayEffect(SoundId::Trap);
   const bool deathsAct = std::ranges::any_of(run_.team->monsters(), actsOnADeath);
   co_await playFor(reply);
   // A value that a kill gives the hero would overwrite that of his next action.
   const bool heroGains = !run_.heroVitals->heldHp().empty() || !run_.heroVitals->heldShield().empty();
   if (deathsAct || heroGains) co_await finishDeaths();
-  run_.input->set(Input::Idle);
   run_.terrain->createFlagOnSoil(playerdata.pveMapInfo.monsterFlag);
 }
 

@@ -8,7 +8,7 @@ namespace app {
 
 struct TriggerTrapResult;
 
-/// Plays a trap that the server has set off, and gives the input back. A strike that can land after that
+/// Plays a trap that the server has set off, and blocks the hero meanwhile. A strike that can land after that
 /// reserves what it will take: a tap on such a wall would reach what lies under it.
 class TrapPlays : public RunPart {
  public:

@@ -28,10 +28,9 @@ void WallProbes::dismissAltar() {
 }
 
 Task WallProbes::OnCmdSaoLeiResult(ProbeWallResult reply) {
-  run_.input->set(Input::Idle);
+  const Subscription hold = run_.input->answered(Awaited::Probe);
   if (reply.result != 0) co_return;
 
-  const auto wait = run_.input->beginWait();
   const int grid = reply.gridNO;
   if (const auto* wall = run_.terrain->top<TerrainSoil>(grid); wall && !wall->isHole()) {
     run_.boardEffects->removeItemEffect(grid);
@@ -40,7 +39,6 @@ Task WallProbes::OnCmdSaoLeiResult(ProbeWallResult reply) {
   }
   if (ElementState* altar = GetElementsByGridNO(kPuzzleKey); altar && --altar->nCount <= 0) dismissAltar();
   co_await seconds(kProbeTime);
-  wait.end();
 }
 
 }  // namespace app

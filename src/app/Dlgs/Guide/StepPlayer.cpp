@@ -58,7 +58,6 @@ Task StepPlayer::showStage(int number, Target target) {
 
   Task tap;
   Handle<Spotlight> spotlight = add<Spotlight>(stage, captionOf(stage), target, tap.done());
-  if (target.shown) target.shown();
   if (last) mark(AtLastShown);
   co_await tap;
   if (!tap.whole()) co_return;

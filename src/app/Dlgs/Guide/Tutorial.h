@@ -26,8 +26,7 @@ struct Target {
 
   std::function<std::optional<Rect>()> where;
   std::function<void()> tap;
-  std::function<void()> shown;  ///< called when the spotlight comes up
-  Handle<Node> mask;            ///< visible while it stands: darkens what lies above the host
+  Handle<Node> mask;  ///< visible while it stands: darkens what lies above the host
 };
 
 struct Options {

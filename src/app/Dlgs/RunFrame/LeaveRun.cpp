@@ -21,11 +21,14 @@ void askToLeaveRun() {
 }
 
 void askToLeaveRunThen(std::function<void()> left) {
-  const auto leave = [left = std::move(left)] {
+  askWhetherToLeave([left = std::move(left)] {
     leaveRun();
     left();
-  };
-  openDlg<CommonDlg>(Shade::None, kLeaveQuestion, leave, Callback{}, Buttons::ConfirmCancel);
+  });
+}
+
+void askWhetherToLeave(std::function<void()> yes) {
+  openDlg<CommonDlg>(Shade::None, kLeaveQuestion, std::move(yes), Callback{}, Buttons::ConfirmCancel);
 }
 
 }  // namespace app

@@ -14,5 +14,7 @@ void leaveRun(LeaveKind kind = LeaveKind::Leave);
 void askToLeaveRun();
 /// The same, with a call once he has said yes.
 void askToLeaveRunThen(std::function<void()> left);
+/// Only asks.
+void askWhetherToLeave(std::function<void()> yes);
 
 }  // namespace app

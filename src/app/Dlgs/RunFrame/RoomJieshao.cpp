@@ -72,7 +72,9 @@ void RoomJieshao::show(Callback enter) {
   showContinueMark(view.widget("dianjijixu"));
 
   const bool mayFlee = playerdata.pveMapInfo.mapID != STUDY_GATE_ID && !herodatamgr.isTrainHeroInFront();
-  view.button("likai").setVisible(mayFlee).onClick(askToLeaveRun);
+  // A room that is entered behind the leave is refused.
+  const auto left = [this] { armed_ = false; };
+  view.button("likai").setVisible(mayFlee).onClick([this, left] { askToLeaveRunThen(whileAlive(left)); });
   view.onClick([this, enter = std::move(enter)] {
     if (std::exchange(armed_, false)) enter();
   });

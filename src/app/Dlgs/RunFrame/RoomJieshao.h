@@ -11,7 +11,7 @@ class RoomJieshao : public BaseDlg {
 
   /// The first tap on the card calls `enter`.
   void show(Callback enter);
-  /// The room was refused: the next tap calls again.
+  /// The room, or the player's leave, was refused: the next tap calls again.
   void rearm() { armed_ = true; }
 
  private:

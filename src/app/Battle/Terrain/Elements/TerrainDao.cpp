@@ -7,7 +7,7 @@ namespace app {
 
 void TerrainDao::confirm() {
   const auto cast = [this](int target) {
-    run_.targeting->esc_endCurOperate(true);
+    run_.targeting->esc_endCurOperate();
     trigger(target);
   };
   run_.targeting->addCurOperateTerrain({*this, cast}, ObjectTargets::Monsters);

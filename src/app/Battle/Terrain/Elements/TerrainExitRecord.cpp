@@ -3,6 +3,7 @@
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/BoardEffects.h"
+#include "app/Battle/UI/Drops.h"
 #include "app/Common/Config/Config.h"
 #include "app/Dlgs/CommonDoorDlg.h"
 #include "app/Media/SoundHelper.h"
@@ -28,10 +29,13 @@ constexpr double kBarImpact = 0.2;  ///< seconds until the falling bar shakes th
 
 void TerrainExitRecord::custom() {
   soundhelper.simplePlayEffect(kDoorSound);
-  const Callback leaveRoom = [grid = grid()] { client.sendMsg(LeaveRoom{grid}); };
+  const Callback leaveRoom = [this] {
+    if (run_.drops->isQuestionDue()) return;
+    run_.input->await(Awaited::Exit);
+    client.sendMsg(LeaveRoom{grid()});
+  };
   if (run_.roomClass() == RoomClass::Passage) {
-    // Until the reply, a tap on this room would act in the next.
-    run_.input->set(Input::Wait);
+    run_.input->await(Awaited::NextRoom);
     client.sendMsg(EnterRoom{kEnterByExit});
   } else if (id() == kLastDoor) {
     leaveRoom();

@@ -19,9 +19,9 @@ void TerrainSaoLei::custom() {
 
 void TerrainSaoLei::chooseWall() {
   const auto probe = [this](int wall) {
-    run_.targeting->esc_endCurOperate(true);
+    run_.targeting->esc_endCurOperate();
     // A later action would be settled on a board that is not shown yet.
-    run_.input->set(Input::Wait);
+    run_.input->await(Awaited::Probe);
     client.sendMsg(ProbeWall{wall});
   };
   const auto ended = [this] { playThen("chufa", idleClip()); };

@@ -22,7 +22,7 @@ void TerrainTrap::custom() {
 }
 
 void TerrainTrap::trigger(int targetGrid) {
-  run_.input->set(Input::Wait);
+  run_.input->await(Awaited::Trap);
   client.sendMsg(TriggerTrap{grid(), targetGrid});
 }
 

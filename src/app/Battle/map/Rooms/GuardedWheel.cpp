@@ -43,13 +43,10 @@ Task GuardedWheel::spin(SpinWheelResult draw) {
   const auto* prize = isOnRing(draw.index) ? run_.terrain->top<TerrainElement>(draw.index) : nullptr;
   const auto kind = prize ? prize->kind() : MazeElementType::BLANK_SPIN;
   // The server has placed a prize's monsters already: no card may hit them before they show.
-  const auto wait = releasesMonsters(kind) ? std::optional(run_.input->beginWait()) : std::nullopt;
+  const Subscription hold = releasesMonsters(kind) ? run_.input->hold(Input::Wait) : Subscription();
   co_await MoveXuanZhuanEffect(0, draw.again > 0 ? draw.againIndex : draw.index);
   RemoveXuanZhuanEffect();
-  if (wait) {
-    wait->end();
-    co_return run_.events->releaseMonsters();
-  }
+  if (hold) co_return run_.events->releaseMonsters();
 
   if (kind == MazeElementType::EXTRA_SPIN) AddElementsByGridNO(kPuzzleKey, 1);
   if (kind == MazeElementType::LOST_SPIN && puzzleState().nCount > 0) AddElementsByGridNO(kPuzzleKey, -1);

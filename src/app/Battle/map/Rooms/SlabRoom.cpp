@@ -107,14 +107,13 @@ void SlabRoom::turn(int grid) {
 }
 
 Task SlabRoom::playMismatch(int first, int second) {
-  const auto wait = run_.input->beginWait();
+  const Subscription hold = run_.input->hold(Input::Wait);
   AddElementsByGridNO(kPuzzleKey, -1);
   showTries();
   turn(second);
   co_await run_.boardEffects->playAlarm();
   setTurned(second, false);
   setTurned(first, false);
-  wait.end();
 }
 
 void SlabRoom::startFight(int first, int second) {
@@ -128,7 +127,7 @@ void SlabRoom::startFight(int first, int second) {
 }
 
 Task SlabRoom::playMatch(int first, int second) {
-  const auto wait = run_.input->beginWait();
+  const Subscription hold = run_.input->hold(Input::Wait);
   turn(second);
   co_await seconds(kSlabLeaves);
   for (const int grid : {second, first}) {
@@ -136,7 +135,6 @@ Task SlabRoom::playMatch(int first, int second) {
     kill(grid);
   }
   co_await seconds(kMatchOver - kSlabLeaves);
-  wait.end();
 }
 
 Task SlabRoom::removeTwin(int grid) {
