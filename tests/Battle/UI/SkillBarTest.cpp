@@ -226,7 +226,7 @@ TEST_F(SkillBarTest, CostsFollowEnergyCountersAndBuffs) {
   server(RunCounter{335, 0});
   herodatamgr.addABuff({264, 1, 1});
   EXPECT_THAT(costs(), ElementsAre(0, 0, 0));
-  run().heroTurn->heroStepSpellToOwner();
+  run().heroTurn->heroStepSpellToOwner({});
   EXPECT_EQ(textOf("card3/shuzhi"), "0");
 }
 
