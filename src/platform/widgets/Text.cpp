@@ -73,8 +73,9 @@ void Text::textChanged() {
 /// Cuts off what a frame could not show even in the narrowest letters.
 static std::vector<TextRun> limitedTo(Vec2 frame, double smallestSize, std::vector<TextRun> runs) {
   constexpr double kMostBytesAcross = 4;  // in the width of one square letter: narrow letters or long codes
+  constexpr double kMostBytes = 1 << 30;  // a frame may be as large as a damaged layout says
   const double lines = frame.y / smallestSize + 2, across = frame.x / smallestSize + 1;
-  size_t room = size_t(lines * across * kMostBytesAcross);
+  size_t room = size_t(std::clamp(lines * across * kMostBytesAcross, 0.0, kMostBytes));
   for (TextRun& run : runs) {
     size_t end = std::min(run.text.size(), room);
     while (end > 0 && end < run.text.size() && (run.text[end] & 0xC0) == 0x80) --end;
