@@ -31,9 +31,9 @@ class GameTest : public ScreenTest {
   }
   /// A message of the server, and the frame that shows it.
   template <class Message>
-  void server(const Message& message) {
+  static void server(const Message& message) {
     ::server(message);
-    wait(0);
+    sharedDriver().wait(0);
   }
 
   /// The requests of one type that were sent, oldest first.

@@ -8,16 +8,16 @@
 
 namespace app {
 
-/// Shows the records as they are, whoever changes them: calls `draw` now, and in each frame in which a
-/// message has come.
+/// Shows the records as they are, whoever changes them: calls `draw` now, and in each frame in which one may
+/// have changed.
 ///
 /// `draw` only draws: it sends no request, opens nothing and plays no sound. A cell that has not changed
 /// stays the same node, as a finger may lie on it, or the tutorial point at it.
 template <class Draw>
 Running follow(Node& screen, Draw draw) {
   draw();
-  return screen.everyFrame([=, seen = command.told()](double) mutable {
-    if (std::exchange(seen, command.told()) != command.told()) draw();
+  return screen.everyFrame([=, seen = command.changes()](double) mutable {
+    if (std::exchange(seen, command.changes()) != command.changes()) draw();
   });
 }
 

@@ -44,7 +44,7 @@ std::vector<int> Command::heardIds() const {
 }
 
 void Command::tell(int id, const void* message) {
-  ++told_;
+  noteChange();
   const auto channel = channels_.find(id);
   if (channel == channels_.end()) return;
   // Walk a copy: a listener may add others or end itself during the call.

@@ -43,8 +43,10 @@ class Command {
   /// The same for a message that came over the wire. It is decoded once, so all listeners share its records.
   /// False when nobody has ever listened to such messages.
   bool receive(int id, std::string_view payload);
-  /// How many messages have been dispatched: while it stays the same, no record has changed.
-  uint64_t told() const { return told_; }
+  /// While this number stays the same, no record has changed.
+  uint64_t changes() const { return changes_; }
+  /// For whoever changes a record without a message. Each message counts by itself.
+  void noteChange() { ++changes_; }
   /// The messages that somebody listens to just now.
   std::vector<int> heardIds() const;
 
@@ -66,7 +68,7 @@ class Command {
   void tell(int id, const void* message);
 
   std::map<int, Channel> channels_;
-  uint64_t told_ = 0;
+  uint64_t changes_ = 0;
 };
 
 extern Command command;
