@@ -1,5 +1,6 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Data/UserDefault.h"
+#include "app/Network/messages/Fight.h"
 #include "tests/Data/DataTest.h"
 #include "tests/Data/Snapshot.h"
 #include "tools/OwnFolder.h"
@@ -187,6 +188,10 @@ TEST_F(PushesTest, RunFromItsStartToItsTombstone) {
       << "the card screens count for themselves";
   EXPECT_EQ(changes(RunStatistics{{.openGridNum = 6}}),
             "countInfo {6, 0, 0, 0, 0, {0, 0, 0, 0, 0, 0, 0, 0, 0, 0}, {}, [], []}");
+  EXPECT_EQ(changes(EnergyChanged{4}),
+            "countInfo {6, 0, 0, 0, 0, {0, 0, 0, 0, 0, 0, 4, 0, 0, 0}, {}, [], []}");
+  EXPECT_EQ(changes(RunCounter{335, 1}),
+            "countInfo {6, 0, 0, 0, 0, {0, 0, 0, 0, 0, 0, 4, 0, 0, 0}, {335: 1}, [], []}");
   EXPECT_EQ(changes(TombstonePlace{3, 2}), "deadedMapID 3, deadedMapLayer 2");
 }
 
@@ -265,6 +270,11 @@ TEST_F(PushesTest, Hub) {
             "guajibeginTime 1000, guajicurCapter 2, quikyLeftNum 3, quikyGetOrFlushFlag 1");
   EXPECT_EQ(changes(MailList{{std::make_shared<MailInfo>(MailInfo{.mailID = 4})}}),
             "mailList [{4, , , , 0, 0, 0, []}]");
+  const auto claimed = std::make_shared<MailInfo>(MailInfo{.mailID = 4, .mailName = "kept", .isLingqu = 1});
+  EXPECT_EQ(changes(ClaimMailResult{2, claimed}), "") << "no room";
+  EXPECT_EQ(changes(ClaimMailResult{0, claimed}), "mailList [{4, , , , 0, 1, 1, []}]");
+  server(MailList{{std::make_shared<MailInfo>(), std::make_shared<MailInfo>()}});
+  EXPECT_EQ(changes(ClaimAllMailsResult{0}), "mailList [{0, , , , 0, 1, 1, []}, {0, , , , 0, 1, 1, []}]");
 }
 
 TEST_F(PushesTest, Heroes) {
@@ -284,6 +294,9 @@ TEST_F(PushesTest, Heroes) {
   server(HeroHpAndArmorSet{4, 20, 5});
   EXPECT_EQ(second.curHP, 20);
   EXPECT_EQ(second.huDun, 5);
+  server(HeroExpChanged{4, 7, 2});
+  EXPECT_EQ(second.curExp, 7);
+  EXPECT_EQ(second.curLevel, 2);
   server(HeroHpSet{33});
   EXPECT_EQ(current.curHP, 33);
   EXPECT_EQ(second.curHP, 20);

@@ -7,6 +7,7 @@
 #include "app/Data/UnlockTianfuMgr.h"
 #include "app/Network/PendingRequests.h"
 #include "app/Network/messages/Family.h"
+#include "app/Network/messages/Fight.h"
 #include "app/Network/messages/SideModes.h"
 #include "app/ext/Command.h"
 
@@ -46,8 +47,8 @@ Listeners subscribeAll() {
             NextStaminaRefill, PrivilegesChanged>(all, playerdata);
   // The run
   subscribe<EnterMapReply, LayerEntered, EnterRoomResult, SkillBarChanged, CardOffers, RunPackRecord,
-            RunPackGridsChanged, BlackMarketList, MazeProgress, RunStatistics, MonsterStateSet, MonstersAdded,
-            MonsterMarks, TombstonePlace>(all, playerdata);
+            RunPackGridsChanged, BlackMarketList, MazeProgress, RunStatistics, EnergyChanged, RunCounter,
+            MonsterStateSet, MonstersAdded, MonsterMarks, TombstonePlace>(all, playerdata);
   // Side modes and tasks
   subscribe<TrainRecordChanged, TempleRecordChanged, TowerRecordChanged, ArenaTriesChanged>(all, playerdata);
   subscribe<TaskRecord, TasksUpdated, TasksAdded, TasksRemoved, TaskPointsChanged, AchievementList>(
@@ -55,13 +56,13 @@ Listeners subscribeAll() {
   // The family and the hub
   subscribe<SpouseRecord, FamilyRoad, OwnFamily, GuardiansAndHallAttrs, BloodlineList, BloodlineChanged,
             FormationList, FormationChanged, FallenHeroes, UsedHeroRewards, UsedCardRewards>(all, playerdata);
-  subscribe<ShopRecord, BuyShopGoodsResult, GiftAndSignInRecord, IdleRecord, MailList, ChatMessage>(
-      all, playerdata);
+  subscribe<ShopRecord, BuyShopGoodsResult, GiftAndSignInRecord, IdleRecord, MailList, ClaimMailResult,
+            ClaimAllMailsResult, ChatMessage>(all, playerdata);
 
   subscribe<HeroList, QuestionList, AppearanceChanged, HallRecord, HallHeroChanged, LineupsChanged,
-            HeroEquipsChanged, InheritedAttrsChanged, HeroHpAndArmorSet, HeroRecordChanged, HeroCardsChanged,
-            HeroBasicAttrsChanged, HeroCardEntriesChanged, GrowthPointsChanged, HeroHpSet, HeroBuffList>(
-      all, herodatamgr);
+            HeroExpChanged, HeroEquipsChanged, InheritedAttrsChanged, HeroHpAndArmorSet, HeroRecordChanged,
+            HeroCardsChanged, HeroBasicAttrsChanged, HeroCardEntriesChanged, GrowthPointsChanged, HeroHpSet,
+            HeroBuffList>(all, herodatamgr);
   subscribe<ProfessionChanged, ProfessionEquips>(all, armdatamgr);
   subscribe<WarehouseChanged>(all, bagdata);
   // Replies that say enough only together with their request

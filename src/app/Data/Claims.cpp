@@ -60,10 +60,12 @@ Standing standingOf(const TaskInfo& info) {
   return task(info) ? Standing::Claimable : Standing::InProgress;
 }
 
-std::vector<TaskInfo> tasksByStanding(int type) {
+std::vector<int> tasksByStanding(int type) {
   std::vector<TaskInfo> tasks = playerdata.getTaskByType(type);
   std::ranges::stable_sort(tasks, {}, standingOf);
-  return tasks;
+  std::vector<int> ids;
+  for (const TaskInfo& task : tasks) ids.push_back(task.taskid);
+  return ids;
 }
 
 bool pointsChest(int chest) {

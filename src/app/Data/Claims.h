@@ -24,10 +24,10 @@ namespace claims {
 bool task(const TaskInfo& task);
 bool anyTaskOfType(int type);
 
-/// In the order in which lists show tasks.
 enum class Standing { Claimable, InProgress, Claimed };
 Standing standingOf(const TaskInfo& task);
-std::vector<TaskInfo> tasksByStanding(int type);
+/// The ids of the tasks of a type, in the order in which lists show them.
+std::vector<int> tasksByStanding(int type);
 
 inline constexpr int kPointsChests = 5;
 bool pointsChest(int chest);  ///< from 1

@@ -107,6 +107,13 @@ void HeroDataMgr::apply(const LineupsChanged& push) {
   vahallaOwnGroup = push.valhallaOwnGroup;
 }
 
+void HeroDataMgr::apply(const HeroExpChanged& push) {
+  const auto hero = getHeroData(push.onlyID);
+  if (!hero) return;
+  hero->base->curExp = push.exp;
+  hero->base->curLevel = push.lev;
+}
+
 void HeroDataMgr::apply(const HeroEquipsChanged& push) {
   if (const auto hero = getHeroData(push.heroID)) hero->base->equips = push.updateEquips;
 }

@@ -71,6 +71,7 @@ class HeroDataMgr {
   void apply(const HallRecord& push);
   void apply(const HallHeroChanged& push);
   void apply(const LineupsChanged& push);
+  void apply(const HeroExpChanged& push);
   void apply(const HeroEquipsChanged& push);
   void apply(const InheritedAttrsChanged& push);
   void apply(const HeroHpAndArmorSet& push);

@@ -3,6 +3,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/Lists.h"
+#include "app/ext/Command.h"
 
 namespace app {
 
@@ -29,8 +30,13 @@ std::vector<std::shared_ptr<ShopGoods>> PlayerHub::getShopInfoByType(int type) c
   return goods;
 }
 
+std::shared_ptr<const MailInfo> PlayerHub::mail(uint32_t mailID) const {
+  return findBy(mailList, &MailInfo::mailID, mailID);
+}
+
 void PlayerHub::setMailOpen(uint32_t mailID) {
   if (const auto mail = findBy(mailList, &MailInfo::mailID, mailID)) mail->isOpened = 1;
+  command.noteChange();
 }
 
 std::optional<ChatMessage> PlayerHub::getAChatMsg() {
@@ -68,6 +74,19 @@ void PlayerHub::apply(const IdleRecord& push) {
 
 void PlayerHub::apply(const MailList& push) {
   mailList = push.mailList;
+}
+
+void PlayerHub::apply(const ClaimMailResult& reply) {
+  if (reply.result != 0 || !reply.mailInfo) return;
+  const auto mail = findBy(mailList, &MailInfo::mailID, reply.mailInfo->mailID);
+  if (!mail) return;
+  mail->isOpened = 1;
+  mail->isLingqu = reply.mailInfo->isLingqu;
+}
+
+void PlayerHub::apply(const ClaimAllMailsResult& reply) {
+  if (reply.result != 0) return;
+  for (const auto& mail : mailList) mail->isOpened = mail->isLingqu = 1;
 }
 
 void PlayerHub::apply(const ChatMessage& push) {

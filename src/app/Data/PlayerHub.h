@@ -46,6 +46,8 @@ class PlayerHub {
   /// `gift`: 1 of the day, 2 of the week, 3 of the month.
   bool canClaimFreeGift(int gift) const;
 
+  /// Null once it has gone.
+  std::shared_ptr<const MailInfo> mail(uint32_t mailID) const;
   void setMailOpen(uint32_t mailID);
   /// Takes the oldest message that nobody has read.
   std::optional<ChatMessage> getAChatMsg();
@@ -55,6 +57,8 @@ class PlayerHub {
   void apply(const GiftAndSignInRecord& push);
   void apply(const IdleRecord& push);
   void apply(const MailList& push);
+  void apply(const ClaimMailResult& reply);
+  void apply(const ClaimAllMailsResult& reply);
   void apply(const ChatMessage& push);
   void apply(const MonsterNotes& reply);
 };

@@ -9,6 +9,7 @@
 #include "app/Data/BagData.h"
 #include "app/Data/Lists.h"
 #include "app/Data/UserDefault.h"
+#include "app/Network/messages/Fight.h"
 
 namespace app {
 
@@ -196,6 +197,14 @@ void PlayerRun::apply(const MazeProgress& push) {
 
 void PlayerRun::apply(const RunStatistics& push) {
   countInfo = push.CountInfo;
+}
+
+void PlayerRun::apply(const EnergyChanged& push) {
+  countInfo.roomCountInfo.energyNum = push.allNum;
+}
+
+void PlayerRun::apply(const RunCounter& push) {
+  countInfo.advCountInfo[push.type] = push.count;
 }
 
 void PlayerRun::apply(const MonsterStateSet& push) {

@@ -10,6 +10,7 @@
 namespace app {
 
 class HeroData;
+struct EnergyChanged;
 
 /// The run as the server last sent it. The board is built from it and changes it in place.
 struct PveMapInfo {
@@ -108,6 +109,8 @@ class PlayerRun {
   void apply(const BlackMarketList& push);
   void apply(const MazeProgress& push);
   void apply(const RunStatistics& push);
+  void apply(const EnergyChanged& push);
+  void apply(const RunCounter& push);
   void apply(const MonsterStateSet& push);
   void apply(const MonstersAdded& push);
   void apply(const MonsterMarks& push);

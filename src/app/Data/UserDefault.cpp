@@ -1,5 +1,6 @@
 #include "app/Data/UserDefault.h"
 
+#include "app/ext/Command.h"
 #include "config/Settings.h"
 #include "platform/base/Log.h"
 #include "platform/files/Json.h"
@@ -76,6 +77,7 @@ void UserDefault::save(std::string_view key, Value value) {
   const auto entry = datas.find(key);
   if (entry != datas.end() && entry->second == value) return;
   datas.insert_or_assign(std::string(key), std::move(value));
+  command.noteChange();
   write();
 }
 

@@ -73,7 +73,6 @@ void HeroCounters::AddSkillExpXiaoguo(eExp_And_LevelUp when, int grid) {
 }
 
 void HeroCounters::OnCmdAddSpResult(const EnergyChanged& push) {
-  playerdata.countInfo.roomCountInfo.energyNum = push.allNum;
   switch (push.whenUpdate) {
     case EnergyMoment::SpentBySkill:
     case EnergyMoment::GainedBySkill:
@@ -88,7 +87,6 @@ void HeroCounters::OnCmdAddSpResult(const EnergyChanged& push) {
 }
 
 void HeroCounters::OnCmdAdvCountInfo(const RunCounter& push) {
-  playerdata.countInfo.advCountInfo[push.type] = push.count;
   if (changesAllCosts(push)) run_.skillBar->update_skcolor();
   if (push.type == kCheapeningCounter) run_.skillBar->update_skid(kCheapeningSkill);
 }

@@ -57,7 +57,6 @@ StatusPanel::StatusPanel(RunParts& run)
       nengliangEffect_(
           addEffect(run.ui->bottom().panel("nengliang"), kEnergyEffect, {.clip = "wu", .at = kEnergyCentre})),
       shownLevel_(run.ui->CurHero().base->curLevel) {
-  listen<HeroExpChanged>([this](const HeroExpChanged& push) { onCmdHeroExp(push); });
   // The pack that has asked may be closed by then.
   listenToAny<EquipItemResult, UnequipItemResult, EquipBestResult>([this] {
     UpdateBasePlane();
@@ -146,14 +145,6 @@ void StatusPanel::piaoAttrui(int getType, int getValue) {
   const auto gain = std::ranges::find(kMushroomGains, getType, &MushroomGain::getType);
   if (getValue == 0 || gain == std::end(kMushroomGains)) return;
   run_.floaters->ShowLableByPos(Floaters::kGainGrid, gain->name, getValue);
-}
-
-/// Nothing is drawn yet: the bar moves when the experience has flown to it.
-void StatusPanel::onCmdHeroExp(const HeroExpChanged& push) {
-  HeroInfo& hero = *run_.ui->CurHero().base;
-  if (push.onlyID != hero.onlyID) return;
-  hero.curExp = push.exp;
-  hero.curLevel = push.lev;
 }
 
 Task StatusPanel::playUpLevelEffect() {

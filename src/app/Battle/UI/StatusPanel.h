@@ -10,8 +10,6 @@ class Effect;
 
 namespace app {
 
-struct HeroExpChanged;
-
 /// The hero's numbers: hit points, shield, attack values, experience and energy. Each operation redraws from
 /// the records as they stand.
 class StatusPanel : public RunPart {
@@ -40,7 +38,6 @@ class StatusPanel : public RunPart {
   void piaoAttrui(int getType, int getValue);
 
  private:
-  void onCmdHeroExp(const HeroExpChanged& push);
   Task playUpLevelEffect();
   Task PiaoAddAttributes();
 

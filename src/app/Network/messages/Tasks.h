@@ -10,6 +10,8 @@ struct TaskInfo {
   int taskid = 0;
   int targeteCurNum = 0;  ///< progress
   int isGotAward = 0;
+
+  bool operator==(const TaskInfo&) const = default;
 };
 
 /// The trial track: points, and by level the rewards claimed, 0 to 2.
@@ -97,6 +99,8 @@ struct AchievementInfo {
   int id = 0;
   int curLev = 0;  ///< steps taken, 0 to 5
   int curNum = 0;  ///< progress
+
+  bool operator==(const AchievementInfo&) const = default;
 };
 
 struct AchievementList {
