@@ -2,6 +2,7 @@
 
 #include "platform/scene/Stage.h"
 #include "platform/scene/Touch.h"
+#include "platform/widgets/Button.h"
 
 namespace app::detail {
 
@@ -12,7 +13,15 @@ Subscription shieldScreen() {
   shield.setName("replyShield").onTouch({.everywhere = true});
   // A run at double speed must not halve the patience.
   shield.after(kPatienceSeconds * stage.speed(), [&shield] { shield.remove(); });
-  return Subscription([shield = Handle<Node>(shield)]() mutable { shield.remove(); });
+
+  Handle<Button> tapped;
+  if (auto* button = dynamic_cast<Button*>(stage.tapped())) tapped = *button;
+  const auto look = tapped ? tapped->look() : Button::Look::Normal;
+  if (tapped) tapped->setLook(Button::Look::Grey);
+  return Subscription([=, shield = Handle<Node>(shield)]() mutable {
+    shield.remove();
+    if (tapped && tapped->enabled()) tapped->setLook(look);
+  });
 }
 
 }  // namespace app::detail

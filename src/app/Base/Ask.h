@@ -14,8 +14,9 @@ using ReplyHandler = std::function<void(const typename Request::Reply&)>;
 
 namespace detail {
 
-/// Takes all touches, over the dialogs and under the notices, until the subscription ends. It gives up after
-/// five seconds, so that a lost reply locks nobody in.
+/// Takes all touches, over the dialogs and under the notices, and greys the button that has just been tapped,
+/// until the subscription ends. It gives the touches back after five seconds, so that a lost reply locks
+/// nobody in.
 Subscription shieldScreen();
 
 template <class Request>

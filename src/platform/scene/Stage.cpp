@@ -61,6 +61,10 @@ void Stage::quit() {
   inner().quitting = true;
 }
 
+Node* Stage::tapped() const {
+  return inner().touches.answering();
+}
+
 void Stage::onBackKey(Node& owner, std::function<bool()> pressed) {
   inner().listen(owner, [pressed = std::move(pressed)](std::string_view) { return pressed(); }, true);
 }

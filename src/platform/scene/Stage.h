@@ -38,6 +38,9 @@ class Stage {
   void setSpeed(double speed);
   double speed() const;
 
+  /// The node that has just been clicked or tapped, while its callback runs; else null.
+  Node* tapped() const;
+
   /// The device's back key, asked from the last node that registered to the first, until one returns true.
   /// Belongs to the node like any listener.
   void onBackKey(Node& owner, std::function<bool()> pressed);

@@ -127,7 +127,9 @@ void Touches::finish(Claim& at, double held) {
   tell(claim, Part::Ended);
   const auto call = [&](bool meant, std::function<void()> NodeTouch::* handler) {
     if (!meant || !node.touch() || !node.isRunning() || !node.reactsToTouch() || !canBeTouched(&node)) return;
+    answering_ = &node;
     if (const auto callback = node.touch()->*handler) guarded(callback);
+    answering_ = nullptr;
   };
   const bool isOnNode = node.contains(node.fromScreen(touch_.point));
   call(claim.click && isOnNode, &NodeTouch::click);

@@ -36,6 +36,8 @@ class Touches {
 
   /// The nodes that claimed the finger that is down, the topmost first.
   std::vector<Node*> claimed() const;
+  /// The node whose click or tap is being answered, or null.
+  Node* answering() const { return answering_; }
   /// The nodes that a finger on a point would reach, the topmost first. No handler is called.
   static std::vector<Node*> reachedAt(Node& scene, Vec2 point);
 
@@ -64,6 +66,7 @@ class Touches {
   std::vector<Claim> claims_;
   Touch touch_;
   double since_ = 0;
+  Node* answering_ = nullptr;
   Node* keeper_ = nullptr;  ///< swallowed the touch while it came down
   bool isDown_ = false;
 };
