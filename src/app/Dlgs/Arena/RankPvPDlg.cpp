@@ -9,7 +9,7 @@
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Hall/VahallaListDlg.h"
 #include "app/Dlgs/Lineups/VahallaGroupDlg.h"
-#include "app/Dlgs/Ranks/HallRankRequests.h"
+#include "app/Dlgs/Ranks/RankRequests.h"
 #include "app/Dlgs/Ranks/RankRows.h"
 #include "app/Network/messages/SideModes.h"
 #include "app/Toast/Toast.h"

@@ -2,11 +2,9 @@
 
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Portraits/huizhangUnit.h"
-#include "app/Dlgs/Ranks/HallRankRequests.h"
 #include "app/Dlgs/Ranks/OtherFamilyInfo.h"
+#include "app/Dlgs/Ranks/RankRequests.h"
 #include "app/Dlgs/Ranks/RankRows.h"
-#include "app/Network/Client.h"
-#include "app/Network/messages/Family.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -68,8 +66,7 @@ void RankDlg::show(Board board) {
   if (board == Board::Hall) {
     askHallRanks(*this, HallBoard::Power, [this](const HallRanks& reply) { onHallRanks(reply); });
   } else {
-    listen<FamilyRanks>([this](const FamilyRanks& reply) { onFamilyRanks(reply); });
-    client.sendMsg(AskFamilyRanks{int(board)});
+    askFamilyRanks(*this, FamilyBoard(board), [this](const FamilyRanks& reply) { onFamilyRanks(reply); });
   }
 }
 
