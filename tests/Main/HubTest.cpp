@@ -78,31 +78,28 @@ TEST_F(HubTest, ARefusedShortcutKeepsOrClosesTheGuide) {
   EXPECT_EQ(sent<ReportGuideOpened>().size(), std::size(cases));
 }
 
-TEST_F(HubTest, ClosingADialogByItsOwnButtonUpdatesItsBadge) {
-  const struct {
-    HubPlace place;
+TEST_F(HubTest, ABadgeIsLitWhileThereIsSomethingToDo) {
+  constexpr struct {
     HubWidget holder;
     void (*claimAll)();
   } cases[] = {
-      {HubPlace::Mail, {TopBar, "tishi34"}, [] { playerdata.mailList.clear(); }},
-      {HubPlace::Achievements, {TopBar, "tishi1_0_0_0_0_1_0"}, [] { playerdata.achievementInfos.clear(); }},
-      {HubPlace::SignIn, {TopBar, "tishi1_0_0_11"}, [] { playerdata.hasGetToday = 1; }},
-      {HubPlace::FamilyPage, {TopBar, "tishi2"}, [] { playerdata.getLevelAwardFlags = {}; }},
-      {HubPlace::FirstGift, {TopBar, "tishi341"}, [] { playerdata.roleInfo.payFlags.isgetFirstGift = 1; }},
-      {HubPlace::Tasks,
-       {TopBar, "tishi1_0_0"},
+      {{TopBar, "tishi34"}, [] { playerdata.mailList.clear(); }},
+      {{TopBar, "tishi1_0_0_0_0_1_0"}, [] { playerdata.achievementInfos.clear(); }},
+      {{TopBar, "tishi1_0_0_11"}, [] { playerdata.hasGetToday = 1; }},
+      {{TopBar, "tishi2"}, [] { playerdata.getLevelAwardFlags = {}; }},
+      {{TopBar, "tishi341"}, [] { playerdata.roleInfo.payFlags.isgetFirstGift = 1; }},
+      {{TopBar, "tishi1_0_0"},
        [] {
          playerdata.taskInfos = {};
          playerdata.weekGrade = playerdata.lilianInfo.gradeRecode = -1;
        }},
-      {HubPlace::FamilyHall,
-       {Territory, "tishi1"},
+      {{Territory, "tishi1"},
        [] {
          playerdata.allXuemais.clear();
          playerdata.familyGuards = {};
          bagdata.items.clear();
        }},
-      {HubPlace::MallDraws, {Territory, "tishi3_0"}, [] { playerdata.roleInfo.basicInfo.yb = 0; }},
+      {{Territory, "tishi3_0"}, [] { playerdata.roleInfo.basicInfo.yb = 0; }},
   };
   order("progress 20");
   playerdata.roleInfo.payFlags.isfirstPay = 1;
@@ -110,11 +107,9 @@ TEST_F(HubTest, ClosingADialogByItsOwnButtonUpdatesItsBadge) {
   arrive();
   for (const auto& it : cases) {
     SCOPED_TRACE(it.holder.name);
-    hub->open(it.place);
-    wait(0.5);
-    it.claimAll();
     EXPECT_TRUE(isLit(it.holder));
-    tap("fanhui");
+    it.claimAll();
+    server(Announcement{});
     EXPECT_FALSE(isLit(it.holder));
   }
 }

@@ -130,12 +130,12 @@ TEST_F(MonkeyTest, AHubThatShowsWhatIsPastIsAFinding) {
   bool isPlanted = false;
   const auto fault = timers.every(0, [&] {
     auto* hub = onScene<MainLayer>();
-    if (hub && !std::exchange(isPlanted, true)) hub->view().topBar().text("lvshu").set("1/2");
+    if (hub && !std::exchange(isPlanted, true)) hub->view().topBar().hide("shezhi");
   });
   monkey::comparesScreens = true;
   const Outcome outcome = monkey::play(driver, monkey::Mode::Slow, kHub, 60);
   monkey::comparesScreens = false;
-  EXPECT_THAT(outcome.failure, HasSubstr("lvshu: 1/2"));
+  EXPECT_THAT(outcome.failure, HasSubstr("shezhi: nothing"));
 }
 
 TEST_F(MonkeyTest, ARecordThatDiffersAfterTheLoginIsAFinding) {

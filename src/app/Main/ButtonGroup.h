@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <string_view>
 
 #include "app/app.h"
@@ -8,27 +7,27 @@
 
 namespace app {
 
-/// Buttons of the hub that fold away behind a toggle. It starts folded.
+/// Buttons of the hub that fold away behind a toggle, whose badge sums up theirs. It starts folded.
 class ButtonGroup : public Node {
  public:
   /// The widgets of a group and the clips of its toggle.
   struct Design {
     std::string_view members, foldButton, unfoldButton, toggleHolder;
     std::string_view unfolding, unfolded, folding;
+    std::string_view badge;
+    bool (*lit)();  ///< asked each time the group has folded
   };
-  static constexpr Design kHoldings{"anjian", "shang", "xia", "texiao", "dakai2", "daiji3", "shou2"};
-  static constexpr Design kOffers{"anjian1", "shang2", "xia2", "texiao1", "dakai", "daiji2", "shou"};
+  static const Design kHoldings, kOffers;
 
-  /// `folded` is called each time the group has finished folding.
-  ButtonGroup(Layout& view, const Design& design, std::function<void()> folded);
+  ButtonGroup(Layout& view, const Design& design);
 
  private:
   void unfold();
   void fold();
+  void showFolded();
 
   Layout& view_;
   Design design_;
-  std::function<void()> folded_;
   Effect& toggle_;
 };
 

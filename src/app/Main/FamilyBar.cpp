@@ -1,7 +1,9 @@
 #include "app/Main/FamilyBar.h"
 
 #include <algorithm>
+#include <tuple>
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Data/PlayerData.h"
@@ -10,6 +12,8 @@
 #include "platform/widgets/Text.h"
 
 namespace app {
+
+namespace {
 
 void showNameAndBadge(Layout& topBar) {
   const RoleRecord& role = playerdata.roleInfo;
@@ -27,13 +31,22 @@ void UpdateExpSlider(Layout& topBar) {
   topBar.text("lvshu").set(info.curExp, "/", needed);
 }
 
-void showGoldAndGems(Layout& topBar) {
-  topBar.text("gemTxt_0").set(playerdata.getGoldString());
-  topBar.text("goldTxt_0").set(playerdata.getMoneyString());
+}  // namespace
+
+void followFamily(Layout& topBar) {
+  const auto nameAndBadge = [] {
+    const RoleRecord& role = playerdata.roleInfo;
+    return std::tuple(role.nickName, role.huizhangID, role.basicInfo.level);
+  };
+  follow(topBar, nameAndBadge, [&topBar](const auto&) { showNameAndBadge(topBar); });
+  follow(topBar, [&topBar] { UpdateExpSlider(topBar); });
 }
 
-void showOffers(Layout& topBar) {
-  topBar.widget("shouchong2").setVisible(playerdata.roleInfo.payFlags.isgetFirstGift != 1);
+Running followMoney(Layout& topBar) {
+  return follow(topBar, [&topBar] {
+    topBar.text("gemTxt_0").set(playerdata.getGoldString());
+    topBar.text("goldTxt_0").set(playerdata.getMoneyString());
+  });
 }
 
 }  // namespace app

@@ -2,15 +2,11 @@
 #include "app/app.h"
 #include "platform/widgets/Layout.h"
 
-// What the hub's top bar shows of the family. Each function draws from the player's record.
-
 namespace app {
 
-/// The name, and the badge with the family's level.
-void showNameAndBadge(Layout& topBar);
-void UpdateExpSlider(Layout& topBar);
-void showGoldAndGems(Layout& topBar);
-/// Hides the offers that have nothing left to give.
-void showOffers(Layout& topBar);
+/// Shows the family in the hub's top bar, as it is from now on: its name, badge, level and experience.
+void followFamily(Layout& topBar);
+/// The same for gold and gems, until it is stopped.
+Running followMoney(Layout& topBar);
 
 }  // namespace app

@@ -6,18 +6,14 @@ namespace app {
 
 class HeroFigure;
 
-/// The hub's second page: the current hero with his name and main numbers. It follows the server's pushes.
+/// The hub's second page: the current hero with his name and main numbers.
 class HeroPage : public BaseLayer {
  public:
   HeroPage();
 
   Layout& view() { return view_; }
-  /// Dresses the figure in what the hero wears now.
-  void ChangeEquips();
 
  private:
-  void addCommand() override;
-  void DisplayRole();
   void showNumbers();
 
   Layout& view_;

@@ -72,8 +72,7 @@ void HubView::buildPage(HubArea page) {
   if (page == Adventure) {
     pageRq_.add<AdvListDlg>(hub_);
   } else if (page == Hero) {
-    heroPage_ = pageRq_.add<HeroPage>();
-    page_ = heroPage_->view();
+    page_ = pageRq_.add<HeroPage>().view();
   } else {
     page_ = addCentered(pageRq_, page == Territory ? "ui/main_1UI.json" : "ui/main_3UI.json");
   }

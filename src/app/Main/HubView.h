@@ -9,8 +9,6 @@
 
 namespace app {
 
-class HeroPage;
-
 /// The four pages of the hub, by the numbers of their tabs, and the two bars that lie over them.
 enum class HubArea { Territory = 1, Hero, Adventure, Challenge, TopBar, TabBar };
 
@@ -35,7 +33,6 @@ class HubView : public BaseLayer {
   Layout& topBar() { return topBar_; }
   /// Nothing while the widget's page is not shown.
   Widget* find(HubWidget widget);
-  HeroPage* heroPage() { return heroPage_.get(); }
 
   /// Shows the lock marks of an area on the features that are closed.
   void showLocks(HubArea area);
@@ -50,7 +47,6 @@ class HubView : public BaseLayer {
   Layout& topBar_;  ///< the topmost, since its mask covers both bars
   Tabs tabs_;
   Handle<Layout> page_;
-  Handle<HeroPage> heroPage_;
 };
 
 }  // namespace app

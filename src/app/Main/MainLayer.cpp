@@ -9,6 +9,7 @@
 #include "app/Dlgs/Adventure/RunStart.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Controls/AnnouncementLine.h"
+#include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Family/CreateFirstHeroDlg.h"
 #include "app/Dlgs/Guide/HelpHints.h"
 #include "app/Dlgs/Items/RewardPopups.h"
@@ -16,22 +17,13 @@
 #include "app/Main/ButtonGroup.h"
 #include "app/Main/FamilyBar.h"
 #include "app/Main/FamilyLevelUp.h"
-#include "app/Main/HeroPage.h"
 #include "app/Main/HubBadges.h"
 #include "app/Main/HubButtons.h"
 #include "app/Main/HubTutorial.h"
 #include "app/Main/Openers.h"
 #include "app/Main/Succession.h"
 #include "app/Media/SoundHelper.h"
-#include "app/Network/messages/Family.h"
-#include "app/Network/messages/Guardians.h"
-#include "app/Network/messages/Idle.h"
-#include "app/Network/messages/Items.h"
-#include "app/Network/messages/Mail.h"
-#include "app/Network/messages/Mall.h"
-#include "app/Network/messages/Profession.h"
 #include "app/Network/messages/SideModes.h"
-#include "app/Network/messages/Tasks.h"
 #include "app/Toast/Toast.h"
 
 namespace app {
@@ -76,11 +68,12 @@ void MainLayer::playMusic() {
 void MainLayer::createUi() {
   Layout& topBar = view_.topBar();
   IsHasHelpTipInfo();
-  showNameAndBadge(topBar);
-  UpdateExpSlider(topBar);
-  showOffers(topBar);
-  add<ButtonGroup>(topBar, ButtonGroup::kHoldings, [this] { refresh(HubBadge::HoldingsGroup); });
-  add<ButtonGroup>(topBar, ButtonGroup::kOffers, [this] { refresh(HubBadge::OffersGroup); });
+  followFamily(topBar);
+  // These two stay as the player has found them.
+  topBar.widget("shouchong2").setVisible(playerdata.roleInfo.payFlags.isgetFirstGift != 1);
+  showBadge(topBar.widget("tishi1_0_0_1"), bagdata.bagIsFull == 1);
+  add<ButtonGroup>(topBar, ButtonGroup::kHoldings);
+  add<ButtonGroup>(topBar, ButtonGroup::kOffers);
   add<AnnouncementLine>(topBar.text("liaotian"));
   onAreaBuilt(HubArea::TopBar);
   onAreaBuilt(HubArea::TabBar);
@@ -92,9 +85,8 @@ void MainLayer::createUi() {
 
 void MainLayer::onAreaBuilt(HubArea area) {
   wireButtons(view_, area, *this);
-  refreshBadgesIn(view_, area);
-  showGoldAndGems(view_.topBar());  // the last page may have gone while a chest's gems were flying
-  if (area == HubArea::Adventure) refresh(HubBadge::AdventureTab);
+  followBadges(view_, area);
+  updateUserMoney();  // the last page may have gone while a chest's gems were flying
   steps_.onPageBuilt(area);
 }
 
@@ -120,46 +112,13 @@ void MainLayer::route() {
 }
 
 void MainLayer::addCommand() {
-  listen<RoleLevelChanged>([this](const RoleLevelChanged& push) { updateUserInfo(push); },
-                           ListenOrder::LaterScreens);
-  listenToAny<GoldAndCrystalsChanged, GemsChanged>([this] { updateUserMoney(); });
-  listenToAny<ProfessionChanged>([this] { refresh(HubBadge::Professions); });
+  const auto onLevel = [this](const RoleLevelChanged& push) {
+    if (push.isPlayLiveup == 1) showPendingLiveup(frontScreen());
+  };
+  listen<RoleLevelChanged>(onLevel, ListenOrder::LaterScreens);
   listen<BuyStaminaResult>(onCmdBuyTili);
   listen<BuyGoldResult>(onCmdBuyMoney);
-  followLateReplies();
-}
-
-/// What must follow a reply even if the page or dialog that asked has gone.
-void MainLayer::followLateReplies() {
   listen<EnterMapReply>(RunStart::enterUnlessTaken, ListenOrder::Hub);
-  listenToAny<SaveFamilyNameResult>([this] { UpdateNameandHuizhang(); });
-  listenToAny<ClaimChestResult>([this] {
-    if (!view_.shows(HubArea::Adventure)) updateUserMoney();
-    refresh(HubBadge::Training);
-  });
-  listenToAny<BuyStaminaResult, SweepGateResult>([this] { refresh(HubBadge::AdventureTab); });
-  listenToAny<ClaimTaskResult>([this] { refresh(HubBadge::DailyRealm); });
-  listenToAny<ClaimFamilyRoadResult>([this] { refresh(HubBadge::FamilyRoad); });
-  listenToAny<DrawStarStoneResult>([this] { refresh(HubBadge::Bloodlines); });
-  // The closing of a dialog redraws these, which is too early if its reply is still to come.
-  listenToAny<ClaimTaskResult, OpenPointsChestResult, ClaimSignInDayResult, ClaimMailResult,
-              ClaimAllMailsResult, ClaimMonthCardResult, ClaimFirstTopUpGiftResult, SellItemsResult,
-              EquipItemResult, UnequipItemResult, EquipBestResult>([this] {
-    if (curDlg_) return;
-    refreshBadgesIn(view_, HubArea::TopBar);
-    ChangeEquips();
-  });
-}
-
-void MainLayer::UpdateNameandHuizhang() {
-  showNameAndBadge(view_.topBar());
-}
-
-void MainLayer::updateUserInfo(const RoleLevelChanged& push) {
-  showNameAndBadge(view_.topBar());
-  UpdateExpSlider(view_.topBar());
-  if (push.isPlayLiveup == 1) showPendingLiveup(frontScreen());
-  refresh(HubBadge::FamilyRoad);
 }
 
 /// The dialog in the slot, else one that a page has opened (sweep, idle rewards), else the hub itself.
@@ -174,7 +133,6 @@ Node& MainLayer::frontScreen() {
 /// A new hero has been chosen.
 void MainLayer::ReturnFromJiazhu() {
   IsHasHelpTipInfo();
-  refresh(HubBadge::HeroPage);
   steps_.EnterYindao();
   view_.showLocks(HubArea::Territory);
   steps_.presentUnlocks();
@@ -192,7 +150,6 @@ void MainLayer::EnterMapSelect() {
 
 void MainLayer::TtyOpenStudy(std::optional<HubPlace> goTo) {
   curDlg_.close();
-  refresh(HubBadge::Tasks);
   cheakBagIsFull();
   if (!steps_.checkFamilyRoad() && goTo) open(*goTo);
 }
@@ -208,17 +165,9 @@ void MainLayer::TryLiveup(Node& over) {
   showPendingLiveup(over);
 }
 
-void MainLayer::refresh(HubBadge badge) {
-  refreshBadge(view_, badge);
-}
-
 void MainLayer::updateUserMoney() {
-  showGoldAndGems(view_.topBar());
-  for (const HubBadge badge : {HubBadge::Bloodlines, HubBadge::Professions, HubBadge::Draws}) refresh(badge);
-}
-
-void MainLayer::ChangeEquips() {
-  if (HeroPage* page = view_.heroPage()) page->ChangeEquips();
+  money_.stop();
+  money_ = followMoney(view_.topBar());
 }
 
 void MainLayer::IsHasHelpTipInfo() {

@@ -9,7 +9,6 @@ class HubTutorial;
 class HubView;
 class Succession;
 enum class HubArea;
-struct RoleLevelChanged;
 
 /// The hub, the home screen of the game. It builds its parts, decides what the player sees first, and answers
 /// the dialogs that it opens. Its buttons, openers and badges are the tables of HubButtons.cpp, Openers.cpp
@@ -32,9 +31,8 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   void TtyOpenStudy(std::optional<HubPlace> goTo) override;
   bool cheakBagIsFull() override;
   void TryLiveup(Node& over) override;
-  void refresh(HubBadge badge) override;
+  void holdUserMoney() override { money_.stop(); }
   void updateUserMoney() override;
-  void ChangeEquips() override;
   /// No query: shakes the help button exactly if a page is new.
   void IsHasHelpTipInfo() override;
   void ResumeMusic() override { playMusic(); }
@@ -47,9 +45,6 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   void onAreaBuilt(HubArea area);
   void route();
   void addCommand() override;
-  void followLateReplies();
-  void UpdateNameandHuizhang();
-  void updateUserInfo(const RoleLevelChanged& push);
   Node& frontScreen();
   void ReturnFromJiazhu();
 
@@ -58,6 +53,7 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   HubView& view_;
   Succession& succession_;
   HubTutorial& steps_;
+  Running money_;
 };
 
 }  // namespace app

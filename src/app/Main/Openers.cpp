@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/Common/Constants/FeatureIds.h"
-#include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Adventure/PataDlg.h"
 #include "app/Dlgs/Adventure/Shendian2Dlg.h"
 #include "app/Dlgs/Adventure/TiaozhanDlg.h"
@@ -80,9 +79,10 @@ BaseDlg* mall(MainLayer& hub) {
 }
 
 BaseDlg* adventureTab(MainLayer& hub) {
-  if (herodatamgr.unSelectHeros.empty()) return tab<HubArea::Adventure>(hub);
+  if (!hub.succession().needsHeir()) return tab<HubArea::Adventure>(hub);
   const auto chooseHeir = hub.whileAlive([&hub] { hub.open(HubPlace::HeroSheet); });
-  openDlg<CommonDlg>(Shade::Dark, kChildrenWaitText, chooseHeir, Callback{}, Buttons::ConfirmCancel);
+  closeWithoutChildren(
+      openDlg<CommonDlg>(Shade::Dark, kChildrenWaitText, chooseHeir, Callback{}, Buttons::ConfirmCancel));
   return nullptr;
 }
 
@@ -94,7 +94,6 @@ BaseDlg* heroSheet(MainLayer& hub) {
 BaseDlg* firstGift(MainLayer& hub) {
   const bool wasDue = !tutorial::isDone(StepId::FirstGift);
   hosted<firstPayDlg>(hub)->onClosed([&hub, wasDue] {
-    hub.refresh(HubBadge::FirstGift);
     if (wasDue && tutorial::isDone(StepId::FirstGift)) hub.steps().EnterYindao();
   });
   return nullptr;
@@ -129,35 +128,17 @@ bool closesThenNeeds(MainLayer& hub) {
 
 // ---- What follows the closing
 
-template <HubBadge badge>
-void refresh(MainLayer& hub) {
-  hub.refresh(badge);
-}
-
-void afterHelp(MainLayer& hub) {
+/// A page of the help book may have become new.
+void checkHelp(MainLayer& hub) {
   hub.IsHasHelpTipInfo();
 }
 
-/// Equipment or profession may have changed, and with them tasks and help pages.
-void afterOutfitting(MainLayer& hub) {
-  hub.refresh(HubBadge::Tasks);
-  hub.ChangeEquips();
-  hub.IsHasHelpTipInfo();
-}
-
-void afterMall(MainLayer& hub) {
-  for (const HubBadge badge : {HubBadge::Draws, HubBadge::Mall, HubBadge::FirstGift}) hub.refresh(badge);
+void goOnWithTutorial(MainLayer& hub) {
   hub.steps().EnterYindao();
 }
 
 void afterFamilyPage(MainLayer& hub) {
-  hub.refresh(HubBadge::FamilyRoad);
   hub.steps().CheckYindaoQianghuaEquip();
-}
-
-/// Also after the arena ladder, from which the roster can be opened.
-void afterHallRoster(MainLayer& hub) {
-  hub.steps().EnterYindao();
 }
 
 struct Opener {
@@ -178,7 +159,7 @@ constexpr Opener kOpeners[] = {
     {AdventureTab,   adventureTab,                              needsRoom},
     {ChallengeTab,   tab<HubArea::Challenge>},
 
-    {HelpBook,       onTop<StudyDlg>,                           {},                             afterHelp},
+    {HelpBook,       onTop<StudyDlg>,                           {},                             checkHelp},
     {GameStory,      onTop<TishiCommandDlg, Story::Game>},
     {Settings,       hosted<SettingDlg>},
     {StrategyGuide,  hosted<GonglueDlg>},
@@ -188,15 +169,15 @@ constexpr Opener kOpeners[] = {
 
     {Tasks,          hosted<TaskDlg, TaskDlg::Tab::Daily>,      needsRoom},
     {TrialTrack,     hosted<TaskDlg, TaskDlg::Tab::TrialTrack>},
-    {Achievements,   held<AchievementDlg>,                      {},                             refresh<HubBadge::Achievements>},
-    {SignIn,         held<QiandaoDlg>,                          {},                             refresh<HubBadge::SignIn>},
-    {Mail,           held<MailDlg>,                             needsRoom,                      refresh<HubBadge::Mail>},
-    {Warehouse,      held<MainPackDlg>,                         {},                             afterOutfitting},
-    {HeroSheet,      heroSheet,                                 {},                             afterOutfitting},
+    {Achievements,   held<AchievementDlg>},
+    {SignIn,         held<QiandaoDlg>},
+    {Mail,           held<MailDlg>,                             needsRoom},
+    {Warehouse,      held<MainPackDlg>,                         {},                             checkHelp},
+    {HeroSheet,      heroSheet,                                 {},                             checkHelp},
 
-    {MallGifts,      mall<ShopMallDlg::Tab::Gifts>,             {},                             afterMall},
-    {MallDraws,      mall<ShopMallDlg::Tab::Draws>,             {},                             afterMall},
-    {MallPrivileges, mall<ShopMallDlg::Tab::Privileges>,        {},                             afterMall},
+    {MallGifts,      mall<ShopMallDlg::Tab::Gifts>,             {},                             goOnWithTutorial},
+    {MallDraws,      mall<ShopMallDlg::Tab::Draws>,             {},                             goOnWithTutorial},
+    {MallPrivileges, mall<ShopMallDlg::Tab::Privileges>,        {},                             goOnWithTutorial},
     {FirstGift,      firstGift},
     {HeroFund,       held<JiJinDlg, Fund::Heroes>},
     {FamilyFund,     held<JiJinDlg, Fund::Family>},
@@ -204,9 +185,9 @@ constexpr Opener kOpeners[] = {
     {GoldShop,       hosted<jiaShopDlg, jiaShopDlg::Tab::Gold>},
     {GemShop,        hosted<jiaShopDlg, jiaShopDlg::Tab::Gems>},
 
-    {FamilyHall,     held<FamilyHallDlg>,                       needs<FeatureId::FamilyHall>,   refresh<HubBadge::Bloodlines>},
-    {Professions,    held<ArmListDlg>,                          needs<FeatureId::Professions>,  afterOutfitting},
-    {HallRoster,     held<VahallaListDlg>,                      needs<FeatureId::HallOfHeroes>, afterHallRoster},
+    {FamilyHall,     held<FamilyHallDlg>,                       needs<FeatureId::FamilyHall>},
+    {Professions,    held<ArmListDlg>,                          needs<FeatureId::Professions>,  checkHelp},
+    {HallRoster,     held<VahallaListDlg>,                      needs<FeatureId::HallOfHeroes>, goOnWithTutorial},
     {Bestiary,       held<MonsterNoteDlg>},
     {TrainingCamp,   hosted<TrainMapListDlg>,                   needsRoom},
     {Leaderboards,   held<RankDlg, RankDlg::Board::Level>},
@@ -214,7 +195,7 @@ constexpr Opener kOpeners[] = {
     {DailyRealm,     hosted<TiaozhanDlg>,                       closesThenNeeds<FeatureId::DailyRealm>},
     {TrialTemple,    hosted<Shendian2Dlg>,                      closesThenNeeds<FeatureId::TrialTemple>},
     {Tower,          held<PataDlg>,                             closesThenNeeds<FeatureId::Tower>},
-    {Arena,          held<RankPvPDlg>,                          closesThenNeeds<FeatureId::Arena>, afterHallRoster},
+    {Arena,          held<RankPvPDlg>,                          closesThenNeeds<FeatureId::Arena>, goOnWithTutorial},
 };
 // clang-format on
 

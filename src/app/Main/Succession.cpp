@@ -1,6 +1,7 @@
 #include "app/Main/Succession.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Hall/NewVahallaHuishouDlg.h"
@@ -14,14 +15,26 @@ namespace {
 
 constexpr int kNoOffer = -1;
 constexpr double kHeirDelay = 0.1;
+constexpr double kSettlingSeconds = 5;  ///< at most: the record may get lost
 
 }  // namespace
+
+void closeWithoutChildren(Node& question) {
+  follow(
+      question, [] { return herodatamgr.unSelectHeros.empty(); },
+      [&question](bool none) {
+        if (none) question.remove();
+      });
+}
 
 Succession::Succession(Handle<HubHost> hub, DlgSlot& slot, Callback heirChosen)
     : hub_(std::move(hub)), slot_(slot), heirChosen_(std::move(heirChosen)) {}
 
 void Succession::addCommand() {
   listen<HallOffer>([this](const HallOffer& offer) { onNewVahallaInfo(offer); });
+  listen<HeroList>([this](const HeroList& record) {
+    if (record.unSelectHeros.empty()) settling_.stop();
+  });
 }
 
 void Succession::resume() {
@@ -32,10 +45,14 @@ void Succession::resume() {
 }
 
 bool Succession::offerWaitingChildren() {
-  if (handingOver_) return true;
-  if (herodatamgr.unSelectHeros.empty()) return false;
+  if (handingOver_ || settling_.active()) return true;
+  if (!needsHeir()) return false;
   openHeirChoice(nullptr, nullptr);
   return true;
+}
+
+bool Succession::needsHeir() const {
+  return !herodatamgr.unSelectHeros.empty() && !settling_.active();
 }
 
 void Succession::OpenNewYinglingDlg(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) {
@@ -68,7 +85,12 @@ void Succession::DelayOpenChildDisplay(std::shared_ptr<HeroData> hero, std::shar
 }
 
 void Succession::openHeirChoice(std::shared_ptr<HeroData> hero, std::shared_ptr<SpouseInfo> spouse) {
-  slot_.open<ChildrenDisplayDlg>(Shade::None, std::move(hero), std::move(spouse)).onClosed(heirChosen_);
+  auto& choice = slot_.open<ChildrenDisplayDlg>(Shade::None, std::move(hero), std::move(spouse));
+  choice.onClosed([this] {
+    settling_ = after(kSettlingSeconds, [] {});
+    heirChosen_();
+  });
+  closeWithoutChildren(choice);
 }
 
 }  // namespace app

@@ -7,6 +7,9 @@ namespace app {
 
 struct HallOffer;
 
+/// Lets a question about the waiting children go once there are none any more.
+void closeWithoutChildren(Node& question);
+
 /// The hub's part in a change of generation: it opens the spouse choice, the hall offer and the heir choice
 /// in the hub's slot, one after the other.
 class Succession : public Screen<Node>, public SuccessionHost {
@@ -18,6 +21,8 @@ class Succession : public Screen<Node>, public SuccessionHost {
   /// Opens the heir choice if children wait, and returns whether they do. During a hand-over it opens
   /// nothing: the hall comes first, and leads on to them.
   bool offerWaitingChildren();
+  /// Children wait, and the player has not just chosen one of them.
+  bool needsHeir() const;
   /// True between two dialogs of a succession.
   bool isHandingOver() const { return handingOver_; }
 
@@ -37,6 +42,7 @@ class Succession : public Screen<Node>, public SuccessionHost {
   std::shared_ptr<HeroData> tmpCurHero_;
   std::shared_ptr<SpouseInfo> tmpClickSpouseInfo_;
   bool handingOver_ = false;
+  Running settling_;  ///< from the choice of an heir until the record knows of it
 };
 
 }  // namespace app

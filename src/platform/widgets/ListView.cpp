@@ -1,5 +1,7 @@
 #include "platform/widgets/ListView.h"
 
+#include <algorithm>
+
 namespace platform {
 
 double Grid::height(int count) const {
@@ -51,6 +53,18 @@ void ListView::refill(const std::function<void()>& fill) {
   clear();
   fill();
   setOffset(fromTop - content().size().y);
+}
+
+void ListView::showCells(const std::vector<int>& keys, const std::function<Node&(int)>& add) {
+  for (Node* cell : content().children())
+    if (!std::ranges::count(keys, cell->tag())) cell->remove();
+  for (int place = 0; const int key : keys) {
+    const auto cells = content().children();
+    const auto known = std::ranges::find(cells, key, &Node::tag);
+    Node& cell = known == cells.end() ? add(key).setTag(key) : **known;
+    cell.setOrder(place++);
+  }
+  arrange();
 }
 
 void ListView::clear() {

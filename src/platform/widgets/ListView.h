@@ -1,4 +1,6 @@
 #pragma once
+#include <vector>
+
 #include "platform/widgets/ScrollView.h"
 
 namespace platform {
@@ -34,6 +36,9 @@ class ListView : public ScrollView {
     place(std::move(cell));
     return it;
   }
+  /// Shows one cell for each key, in this order. `add` adds those that are new; the others stay, wherever
+  /// they stand now.
+  void showCells(const std::vector<int>& keys, const std::function<Node&(int key)>& add);
   void clear();
   /// Clears the list and lets `fill` add the new cells. The view keeps its distance from the top.
   void refill(const std::function<void()>& fill);

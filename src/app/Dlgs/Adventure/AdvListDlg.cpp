@@ -1,6 +1,7 @@
 #include "app/Dlgs/Adventure/AdvListDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -61,19 +62,17 @@ AdvListDlg::AdvListDlg(Handle<HubHost> hub)
 }
 
 void AdvListDlg::wireStamina() {
-  showRefillHour();
-  updateTili();
+  follow(*this, [this] {
+    const int stamina = playerdata.roleInfo.basicInfo.curTiliNum;
+    view_.text("tilitxt").set(stamina);
+    view_.text("tilitxt_0_1").set(playerdata.roleInfo.nextAddTiliTime, "点");
+    view_.button("jia_1").setUsable(stamina <= 0);
+    showGlow(view_.button("kaishimaox"), stamina > 0);
+  });
   view_.button("jia_1").onClick([this] {
     if (pendingRequests.has<BuyStamina>()) return;  // the next price is not known yet
     curDlg_.open<GouMaiTiLiDlg>(Shade::None, [] { ask(BuyStamina{}); });
   });
-  const auto onChanged = [this](const auto& reply) {
-    if (reply.result == 0) updateTili();
-  };
-  listen<BuyStaminaResult>(onChanged, ListenOrder::LaterScreens);
-  listen<SweepGateResult>(onChanged, ListenOrder::LaterScreens);
-  listen<NextStaminaRefill>([this](const NextStaminaRefill&) { showRefillHour(); },
-                            ListenOrder::LaterScreens);
 }
 
 void AdvListDlg::wireChapters() {
@@ -97,18 +96,6 @@ void AdvListDlg::wireIdleRewards() {
     if (reply.result == 0) client.sendMsg(AskIdleTime{});
   });
   client.sendMsg(AskIdleTime{});
-}
-
-void AdvListDlg::updateTili() {
-  const int stamina = playerdata.roleInfo.basicInfo.curTiliNum;
-  view_.text("tilitxt").set(stamina);
-  view_.button("jia_1").setUsable(stamina <= 0);
-  showGlow(view_.button("kaishimaox"), stamina > 0);
-  hub_->refresh(HubBadge::AdventureTab);
-}
-
-void AdvListDlg::showRefillHour() {
-  view_.text("tilitxt_0_1").set(playerdata.roleInfo.nextAddTiliTime, "点");
 }
 
 void AdvListDlg::showChapter() {
@@ -142,9 +129,9 @@ void AdvListDlg::startRun() {
 /// The player's record has the gems already; the counter shows them when they have flown there.
 Task AdvListDlg::onCmdGetReward(ClaimChestResult reply) {
   const ClaimChest* claim = grantedClaim(reply, kGateChest);
-  if (!claim) co_return;
-  if (config.find<MapRow>(claim->place)->zhangjieID == chapters_.page())
-    co_await curUnit_->openChest(reply.capterIndex, int(reply.baoshiNum), hub_->gemTxt());
+  if (!claim || config.find<MapRow>(claim->place)->zhangjieID != chapters_.page()) co_return;
+  hub_->holdUserMoney();
+  co_await curUnit_->openChest(reply.capterIndex, int(reply.baoshiNum), hub_->gemTxt());
   hub_->updateUserMoney();
 }
 

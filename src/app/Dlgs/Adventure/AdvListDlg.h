@@ -22,8 +22,6 @@ class AdvListDlg : public BaseLayer {
   void wireChapters();
   void wireIdleRewards();
 
-  void updateTili();
-  void showRefillHour();
   void showChapter();
   void showIdleChest(int haveTime);
   void pointAtStart();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -44,33 +45,45 @@ CapterUnit::CapterUnit(int chapter, Progress progress, Actions actions)
   view_->text("mingzi0").set(chapterNumber(chapter));
 
   for (const int mapID : getMazeMapGuans(config, chapter)) addGate(*config.find<MapRow>(mapID));
-  for (int place = 1; place < std::ssize(gates_); ++place) {
-    if (gate(place).state == State::Locked) continue;
-    showPath(place, gate(place).mapID == progress_.curGateID ? progress_.curLayerIndex : kPathPoints);
-  }
+  for (int place = 1; place <= std::ssize(gates_); ++place)
+    follow(
+        *this, [this, mapID = gate(place).mapID] { return stateOf(mapID); },
+        [this, place](State state) {
+          if (gate(place).state != State::Claiming) showGate(place, state);
+        });
 }
 
 void CapterUnit::addGate(const MapRow& row) {
   const int mapID = row.ID;
-  const State state = stateOf(row);
-  gates_.push_back({mapID, state});
+  gates_.push_back({mapID});
   const int place = int(gates_.size());
-  const bool isCurrent = state == State::Open && mapID == progress_.curGateID;
-
   view_->show(concat("guanqia", place));
   view_->text(concat("mingzi", place)).set(row.name);
   view_->widget(concat("mubei", place)).setVisible(mapID == playerdata.deadedMapID);
-  view_->button(concat("saodang", place))
-      .setVisible(state != State::Locked && !isCurrent && Is2OpenLevel(FeatureId::Sweep))
-      .onClick([this, mapID] { actions_.sweep(mapID); });
+  view_->button(concat("saodang", place)).onClick([this, mapID] { actions_.sweep(mapID); });
   marker(place).onClick([this, place] { onMarker(place); });
-  isCurrent ? select(place) : showMarker(place);
 }
 
-CapterUnit::State CapterUnit::stateOf(const MapRow& row) const {
-  if (row.ID > progress_.curGateID || playerdata.roleInfo.basicInfo.level < row.kaiqi) return State::Locked;
+CapterUnit::State CapterUnit::stateOf(int mapID) const {
+  if (mapID > progress_.curGateID || playerdata.roleInfo.basicInfo.level < config.find<MapRow>(mapID)->kaiqi)
+    return State::Locked;
   const auto& chests = playerdata.pveMapInfo.capterRewards;
-  return chests.contains(row.ID) && chests.get(row.ID) == 0 ? State::Chest : State::Open;
+  return chests.contains(mapID) && chests.get(mapID) == 0 ? State::Chest : State::Open;
+}
+
+/// The current gate selects itself, unless the player has chosen another one.
+void CapterUnit::showGate(int place, State state) {
+  Gate& shown = gate(place);
+  shown.state = state;
+  const bool locked = state == State::Locked;
+  const bool isCurrent = state == State::Open && shown.mapID == progress_.curGateID;
+  view_->button(concat("saodang", place)).setVisible(!locked && !isCurrent && Is2OpenLevel(FeatureId::Sweep));
+  if (!locked && place < std::ssize(gates_))
+    showPath(place, shown.mapID == progress_.curGateID ? progress_.curLayerIndex : kPathPoints);
+  if (isCurrent && curSelect_ == 0)
+    select(place);
+  else
+    showMarker(place);
 }
 
 void CapterUnit::showPath(int place, int points) {
@@ -120,8 +133,7 @@ Task CapterUnit::openChest(int place, int gems, Handle<Node> counter) {
   gate(place).state = State::Claiming;
   marker(place).removeChildren();
   co_await playEffect(marker(place), EffectId::RewardChest, {.clip = "dakai"});
-  gate(place).state = State::Open;
-  showMarker(place);
+  showGate(place, State::Open);
 
   soundhelper.simplePlayEffect(SoundId::RewardFlight);
   Node& bar = *counter->parent();  // it would hide what is drawn on the map

@@ -44,7 +44,8 @@ class CapterUnit : public BaseLayer {
   };
 
   void addGate(const MapRow& row);
-  State stateOf(const MapRow& row) const;
+  State stateOf(int mapID) const;
+  void showGate(int place, State state);
   void showPath(int place, int points);
   void showMarker(int place);
   void onMarker(int place);

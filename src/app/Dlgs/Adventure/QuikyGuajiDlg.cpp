@@ -1,6 +1,7 @@
 #include "app/Dlgs/Adventure/QuikyGuajiDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
@@ -28,7 +29,10 @@ void QuikyGuajiDlg::show() {
   addBackdrop();
   view_ = addLayout("ui/kuaisuguajiUI.json");
   popIn(*view_);
-  showUses();
+  follow(*this, [this] {
+    view_->showOnly(playerdata.quikyGetOrFlushFlag == 0 ? kFree : kRefresh, {kFree, kRefresh});
+    view_->text("cishu").set(playerdata.quikyLeftNum);
+  });
   if (const auto price = config.find<QuikyGuajiRow>(1)) view_->text("shu").set(price->baoshi.text());
 
   for (const auto name : {kFree, kRefresh}) view_->button(name).onClick([] { ask(UseQuickIdle{}); });
@@ -36,16 +40,10 @@ void QuikyGuajiDlg::show() {
   listen<UseQuickIdleResult>([this](const UseQuickIdleResult& reply) { onCmdQuickIdle(reply); });
 }
 
-void QuikyGuajiDlg::showUses() {
-  view_->showOnly(playerdata.quikyGetOrFlushFlag == 0 ? kFree : kRefresh, {kFree, kRefresh});
-  view_->text("cishu").set(playerdata.quikyLeftNum);
-}
-
 void QuikyGuajiDlg::onCmdQuickIdle(const UseQuickIdleResult& reply) {
   toast.tipFor(reply.result, {{kNoneLeft, kNoneLeftTip}, {kNoGems, TipKey::LacksGems}});
   if (reply.result != 0) return;
   if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
-  showUses();
 }
 
 }  // namespace app

@@ -13,7 +13,6 @@ class QuikyGuajiDlg : public BaseDlg {
   void show();
 
  private:
-  void showUses();
   void onCmdQuickIdle(const UseQuickIdleResult& reply);
 
   Handle<Layout> view_;

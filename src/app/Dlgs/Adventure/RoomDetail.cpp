@@ -1,5 +1,6 @@
 #include "app/Dlgs/Adventure/RoomDetail.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/PlayerData.h"
@@ -19,9 +20,11 @@ void RoomDetail::show(int mapID) {
 
   view.text("mingzi").set(gate->name);
   view.text("tiaojian1").set("完成前置关卡");
-  view.widget("ok1").setVisible(mapID <= playerdata.pveMapInfo.toMapID);
   view.text("tiaojian2").set("家族等级达到", gate->kaiqi.text(), "级及以上");
-  view.widget("ok2").setVisible(playerdata.roleInfo.basicInfo.level >= gate->kaiqi);
+  follow(*this, [=, &view] {
+    view.widget("ok1").setVisible(mapID <= playerdata.pveMapInfo.toMapID);
+    view.widget("ok2").setVisible(playerdata.roleInfo.basicInfo.level >= gate->kaiqi);
+  });
 }
 
 }  // namespace app

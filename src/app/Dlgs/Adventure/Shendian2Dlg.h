@@ -1,5 +1,8 @@
 #pragma once
+#include <vector>
+
 #include "app/Dlgs/BaseDlg.h"
+#include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/Hosts/HubHost.h"
 
 namespace app {
@@ -13,7 +16,7 @@ class Shendian2Dlg : public BaseDlg {
   void show(Handle<HubHost> hub);
 
  private:
-  void showCards(Layout& view);
+  void showCards(Layout& view, const std::vector<Card>& cards);
 
   DlgSlot curDlg_{*this};  ///< the detail of a card
 };

@@ -1,13 +1,11 @@
 #include "app/Dlgs/Adventure/TiaozhanDlg.h"
 
-#include <algorithm>
-
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/Battle.h"
 #include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/Claims.h"
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Adventure/MokuTaskUint.h"
 #include "app/Dlgs/Adventure/RunStart.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
@@ -34,7 +32,12 @@ void TiaozhanDlg::show(Handle<HubHost> hub) {
   view_ = addLayout("ui/meirinijingUI.json");
   popIn(*view_);
   view_->text("miaoshu").set(config.localize(kDescriptionText));
-  createItemList();
+  const auto tasks = [] { return claims::tasksByStanding(TaskType::DailyRealm); };
+  follow(*this, tasks, [this](const std::vector<int>& ids) {
+    ListView& list = view_->list("neirong");
+    list.showCells(ids, [&list](int taskid) -> Node& { return list.addCell<MokuTaskUint>(taskid); });
+    view_->widget("kong").setVisible(ids.empty());
+  });
 
   auto& runStart = add<RunStart>(RunMode::Daily);
   view_->button("kaishi").onClick([&runStart] { runStart.request(kDailyChallengeMapId); });
@@ -43,20 +46,10 @@ void TiaozhanDlg::show(Handle<HubHost> hub) {
   listen<ClaimTaskResult>([this](const ClaimTaskResult& reply) { onCmdFinishedTask(reply); });
 }
 
-void TiaozhanDlg::createItemList() {
-  const std::vector<TaskInfo> tasks = claims::tasksByStanding(TaskType::DailyRealm);
-  view_->widget("kong").setVisible(tasks.empty());
-  ListView& list = view_->list("neirong");
-  list.refill([&] {
-    for (const TaskInfo& task : tasks) list.addCell<MokuTaskUint>(task);
-  });
-}
-
 void TiaozhanDlg::onCmdFinishedTask(const ClaimTaskResult& reply) {
   if (reply.result == kClaimLacksRoom) return hub_->TtyOpenStudy({});
   if (reply.result != 0) return print(concat("the task was not claimed: result ", reply.result));
   DisMijingItems(reply.retAwardItems, *this);
-  createItemList();
 }
 
 }  // namespace app

@@ -14,7 +14,6 @@ class TiaozhanDlg : public BaseDlg {
   void show(Handle<HubHost> hub);
 
  private:
-  void createItemList();
   void onCmdFinishedTask(const ClaimTaskResult& reply);
 
   Handle<HubHost> hub_;

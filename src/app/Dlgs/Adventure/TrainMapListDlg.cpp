@@ -54,7 +54,6 @@ Task TrainMapListDlg::onCmdGetReward(ClaimChestResult reply) {
   soundhelper.simplePlayEffect(SoundId::OpenChest);
   co_await allGateUnits_[reply.capterIndex - 1]->openTrain();
   DisLevBoxItems({ItemId::Gems, int(reply.baoshiNum)}, *this);
-  hub_->updateUserMoney();
 }
 
 }  // namespace app

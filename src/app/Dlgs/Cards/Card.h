@@ -50,6 +50,7 @@ struct Card {
   }
 
   bool inDeck() const { return skillPos > 0 && skillPos != kProfessionSlot; }
+  bool operator==(const Card&) const = default;
 };
 
 }  // namespace app

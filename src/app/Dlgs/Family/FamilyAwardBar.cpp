@@ -1,6 +1,7 @@
 #include "app/Dlgs/Family/FamilyAwardBar.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
@@ -24,7 +25,17 @@ std::string_view buttonOf(int claimed) {
 FamilyAwardBar::FamilyAwardBar(int lev) : lev_(lev), view_(addLayout("ui/jiazuUI2.json")) {
   view_.text("dianshu").set(lev + 1, "级");
   if (const auto row = config.find<MainRow>(lev)) rewards_.place(view_, *row);
-  setVisibleBtn();
+  const auto progress = [this] {
+    return std::pair(playerdata.getLevelAwardFlags.get(lev_), isCanGetAward());
+  };
+  follow(*this, progress, [this](const auto& progress) {
+    const auto [state, claimable] = progress;
+    const bool claimed = state == TieredRewards::kFirst || state == TieredRewards::kBoth;
+    view_.widget("tiao").setVisible(claimed || claimable);
+    view_.showOnly(buttonOf(state), {"lingqu", "jixu", "yilinqu"});
+    view_.button("lingqu").setUsable(claimable);
+    rewards_.tick(state);
+  });
 
   view_.button("lingqu").onClick([this] { onGetAwardBtn(); });
   view_.button("jixu").onClick([this] { onGetJiXuAwardBtn(); });
@@ -37,15 +48,6 @@ bool FamilyAwardBar::isCanGetAward() const {
 
 Node& FamilyAwardBar::getBtn() {
   return view_.button("lingqu");
-}
-
-void FamilyAwardBar::setVisibleBtn() {
-  const int state = playerdata.getLevelAwardFlags.get(lev_);
-  const bool claimed = state == TieredRewards::kFirst || state == TieredRewards::kBoth;
-  view_.widget("tiao").setVisible(claimed || isCanGetAward());
-  view_.showOnly(buttonOf(state), {"lingqu", "jixu", "yilinqu"});
-  view_.button("lingqu").setUsable(isCanGetAward());
-  rewards_.tick(state);
 }
 
 void FamilyAwardBar::onGetAwardBtn() {

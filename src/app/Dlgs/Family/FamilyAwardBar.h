@@ -10,15 +10,12 @@ class FamilyAwardBar : public BaseSprite {
  public:
   explicit FamilyAwardBar(int lev);
 
-  int lev() const { return lev_; }
   /// Whether its first rewards wait to be claimed.
   bool isCanGetAward() const;
   Node& getBtn();
 
   /// Claims the first rewards.
   void onGetAwardBtn();
-  /// Shows the row as the player's record has it now.
-  void setVisibleBtn();
 
  private:
   void onGetJiXuAwardBtn();

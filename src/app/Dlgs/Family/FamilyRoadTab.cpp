@@ -1,5 +1,6 @@
 #include "app/Dlgs/Family/FamilyRoadTab.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/ClaimResults.h"
@@ -24,7 +25,12 @@ constexpr double kClaimStepDelay = 0.6;
 }  // namespace
 
 FamilyRoadTab::FamilyRoadTab(Widget& view) : view_(view) {
-  showPrivilege();
+  follow(
+      *this, [] { return playerdata.IsHasTheTequan(PrivilegeId::FamilyRoad); },
+      [&view](bool held) {
+        view.showOnly(held ? "jihuo2" : "qian", {"jihuo2", "qian"});
+        view.button("gaoji").setChosen(held);
+      });
   pager_.wire(view, {.perPage = kRowsPerPage, .text = "yema"}, [this] { createAwardItemList(); });
   pager_.setCount(getFamilyMaxLev(config));
   pager_.setPage((playerdata.roleInfo.basicInfo.level + kRowsPerPage - 1) / kRowsPerPage);
@@ -33,12 +39,6 @@ FamilyRoadTab::FamilyRoadTab(Widget& view) : view_(view) {
   listen<ClaimedItems>([this](const ClaimedItems& push) { GetItemList_ = push.items; });
   listen<ClaimFamilyRoadResult>([this](const ClaimFamilyRoadResult& reply) { onClaimed(reply); });
   after(kClaimStepDelay, [this] { pointAtFirstRow(); });
-}
-
-void FamilyRoadTab::showPrivilege() {
-  const bool held = playerdata.IsHasTheTequan(PrivilegeId::FamilyRoad);
-  view_.showOnly(held ? "jihuo2" : "qian", {"jihuo2", "qian"});
-  if (held) view_.button("gaoji").setChosen(true);
 }
 
 void FamilyRoadTab::createAwardItemList() {
@@ -53,8 +53,6 @@ void FamilyRoadTab::createAwardItemList() {
 }
 
 void FamilyRoadTab::onClaimed(const ClaimFamilyRoadResult& reply) {
-  for (const auto& row : allExpGrids_)
-    if (row->lev() == reply.level) row->setVisibleBtn();
   if (reply.result == 0 && GetItemList_) DisMijingItems(*GetItemList_, *parent());
   if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
 }

@@ -18,7 +18,6 @@ class FamilyRoadTab : public Screen<Node> {
   explicit FamilyRoadTab(Widget& view);
 
  private:
-  void showPrivilege();
   void createAwardItemList();
   void onClaimed(const ClaimFamilyRoadResult& reply);
   void pointAtFirstRow();

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Family/JiazhuDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/Widgets.h"
 #include "app/Dlgs/Family/FamilyRoadTab.h"
@@ -37,6 +38,7 @@ void JiazhuDlg::show(Handle<HubHost> hub) {
 
 void JiazhuDlg::wireProfile() {
   showSaved();
+  follow(*this, [] { return playerdata.roleInfo.basicInfo.level; }, [this](int) { showBadge(); });
   fillBadgePicker(view_->widget("huizhangkuang"), [this](int id) { selectAHuizhang(id); });
   view_->button("bianji").onClick([this] { editName(); });
   view_->button("quedin").onClick([this] { save(); });

@@ -50,33 +50,6 @@ enum class HubPlace {
 /// Where the button of a task leads, by the `type1` of its row.
 HubPlace gotoUI(int type);
 
-/// The badges of the hub. Each is evaluated when it is asked for, never by itself.
-enum class HubBadge {
-  Tasks,
-  Achievements,
-  SignIn,
-  Mail,
-  Mall,
-  FirstGift,
-  Draws,
-  FamilyRoad,
-  Bloodlines,
-  Training,
-  DailyRealm,
-  AdventureTab,
-  HeroTab,
-  HeroPage,
-  Professions,
-  Warehouse,
-  TrialTemple,
-  Tower,
-  Arena,
-  TerritoryTab,
-  ChallengeTab,
-  HoldingsGroup,  ///< the folded buttons of achievements, warehouse and mail
-  OffersGroup,    ///< those of mall, first gift and sign-in
-};
-
 /// What an open dialog may ask of the hub. What follows a dialog's closing is the hub's own `onClosed`.
 class HubHost {
  public:
@@ -84,18 +57,16 @@ class HubHost {
 
   /// Does what the hub's own button does, with its locks; the dialog in the hub's slot gives way.
   virtual void open(HubPlace place) = 0;
-  /// Closes the dialog in the slot and takes over: badges, a full warehouse, a due tutorial, else `goTo`.
+  /// Closes the dialog in the slot and takes over: a full warehouse, a due tutorial, else `goTo`.
   virtual void TtyOpenStudy(std::optional<HubPlace> goTo) = 0;
   /// Whether the warehouse is full. If it is, the player is asked to clear it.
   virtual bool cheakBagIsFull() = 0;
   /// Shows a pending level-up of the family over a dialog.
   virtual void TryLiveup(Node& over) = 0;
 
-  virtual void refresh(HubBadge badge) = 0;
-  /// Redraws gold and gems, and the badges that depend on them.
+  /// Gold and gems read as they do now until `updateUserMoney`, while some of them still fly there.
+  virtual void holdUserMoney() = 0;
   virtual void updateUserMoney() = 0;
-  /// Dresses the hero's figure anew, if his page is shown.
-  virtual void ChangeEquips() = 0;
   /// No query: shakes the help button exactly if a page of the help book is new.
   virtual void IsHasHelpTipInfo() = 0;
   virtual void ResumeMusic() = 0;

@@ -31,9 +31,6 @@ void HeroInfoDlg::show(Handle<HubHost> hub) {
   });
 
   userdefault.saveNewHeroFlag(0);
-  if (!hub_) return;
-  hub_->refresh(HubBadge::HeroTab);
-  hub_->refresh(HubBadge::HeroPage);
 }
 
 BagData::Items HeroInfoDlg::listedItems() const {

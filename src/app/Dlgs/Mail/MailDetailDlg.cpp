@@ -1,5 +1,7 @@
 #include "app/Dlgs/Mail/MailDetailDlg.h"
 
+#include "app/Base/Follow.h"
+#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "app/Dlgs/Items/Rewards.h"
 #include "app/Network/messages/Mail.h"
@@ -48,8 +50,12 @@ void MailDetailDlg::show(const MailInfo& mail, Callback read, Callback claim) {
   showContent(view, mail.content);
   const bool attached = !mail.fujians.empty();
   view.showOnly(attached ? "jiangli" : "noAttachments", {"jiangli", "noAttachments"});
-  view.widget("yilinqu").setVisible(attached && mail.isLingqu == 1);
-  view.widget("zhidao").setVisible(attached && mail.isLingqu != 1);
+  follow(*this, [&view, attached, id = mail.mailID] {
+    const auto held = playerdata.mail(id);
+    const bool claimed = !held || held->isLingqu == 1;
+    view.widget("yilinqu").setVisible(attached && claimed);
+    view.widget("zhidao").setVisible(attached && !claimed);
+  });
   placeAttachments(view.widget("tubiao"), mail.fujians);
 
   view.button("zhidao").onClick([this, claim = std::move(claim)] { answer(claim); });

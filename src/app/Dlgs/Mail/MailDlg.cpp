@@ -1,6 +1,9 @@
 #include "app/Dlgs/Mail/MailDlg.h"
 
+#include <algorithm>
+
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mail/MailDetailDlg.h"
@@ -17,6 +20,12 @@ namespace {
 
 constexpr int kNoRoom = 2;
 
+std::vector<int> mailIDs() {
+  std::vector<int> ids;
+  for (const auto& mail : playerdata.mailList) ids.push_back(int(mail->mailID));
+  return ids;
+}
+
 }  // namespace
 
 void MailDlg::show() {
@@ -24,76 +33,40 @@ void MailDlg::show() {
   addBackdrop();
   view_ = addLayout("ui/youjianUI1.json");
   popIn(*view_);
-  buildList();
+  follow(*this, mailIDs, [this](const std::vector<int>& ids) { showMails(ids); });
 
   listen<ClaimedItems>([this](const ClaimedItems& push) { claimedItems_ = push.items; });
-  listen<ClaimMailResult>([this](const ClaimMailResult& reply) { onClaimed(reply); });
-  listen<ClaimAllMailsResult>([this](const ClaimAllMailsResult& reply) { onAllClaimed(reply); });
-  listen<DeleteMailsResult>([this](const DeleteMailsResult& reply) {
-    if (reply.result == 0) buildList();
-  });
+  listen<ClaimMailResult>([this](const ClaimMailResult& reply) { presentClaim(reply.result); });
+  listen<ClaimAllMailsResult>([this](const ClaimAllMailsResult& reply) { presentClaim(reply.result); });
   view_->button("linqu").onClick([] { ask(ClaimAllMails{}); });
   view_->button("shanchu").onClick([] { ask(DeleteMails{}); });
   backOn(view_->button("fanhui"));
 }
 
-void MailDlg::buildList() {
-  auto& mails = playerdata.mailList;
-  std::ranges::stable_sort(mails, {}, &MailInfo::isOpened);
-  view_->widget("kong").setVisible(mails.empty());
+/// Unopened ones first. Reading one moves no row.
+void MailDlg::showMails(std::vector<int> ids) {
+  std::ranges::stable_partition(ids, [](int id) { return playerdata.mail(id)->isOpened == 0; });
   ListView& list = view_->list("rongqi");
-  list.clear();
-  rows_.clear();
-  for (const auto& mail : mails) {
-    mailUnit& row = list.addCell<mailUnit>(mail);
-    row.onTap([this, mail] { OpenMailDetail(*mail); });
-    rows_.push_back(row);
-  }
+  list.showCells(ids, [&](int id) -> Node& {
+    return list.addCell<mailUnit>(*playerdata.mail(id)).onTap([this, id] { OpenMailDetail(id); });
+  });
+  view_->widget("kong").setVisible(ids.empty());
 }
 
-mailUnit* MailDlg::rowOf(uint32_t mailID) {
-  const auto row = std::ranges::find(rows_, mailID, [](const auto& unit) { return unit->mail().mailID; });
-  return row == rows_.end() ? nullptr : row->get();
-}
-
-void MailDlg::OpenMailDetail(const MailInfo& mail) {
-  const uint32_t id = mail.mailID;
+void MailDlg::OpenMailDetail(uint32_t id) {
+  const auto mail = playerdata.mail(id);
+  if (!mail) return;
   playerdata.setMailOpen(id);
-  const auto read = [this, id] {
-    markOpened(id);
-    client.sendMsg(MarkMailRead{id});
+  const auto read = [id] { client.sendMsg(MarkMailRead{id}); };
+  const auto claim = [id, read] {
+    if (!ask(ClaimMail{id})) read();
   };
-  const auto claim = [this, id, read] {
-    if (!ask(ClaimMail{id})) return read();
-    markOpened(id);
-  };
-  curDlg_.open<MailDetailDlg>(Shade::None, mail, read, claim);
+  curDlg_.open<MailDetailDlg>(Shade::None, *mail, read, claim);
 }
 
-/// After a push of the list, the row and the player have different records of the mail.
-void MailDlg::markOpened(uint32_t mailID) {
-  if (mailUnit* row = rowOf(mailID)) row->UpdateOpenFlag(1);
-  playerdata.setMailOpen(mailID);
-}
-
-void MailDlg::onClaimed(const ClaimMailResult& reply) {
-  if (!presentClaim(reply.result) || !reply.mailInfo) return;
-  if (mailUnit* row = rowOf(reply.mailInfo->mailID)) row->UpdateInfo(*reply.mailInfo);
-  playerdata.setMailOpen(reply.mailInfo->mailID);
-}
-
-void MailDlg::onAllClaimed(const ClaimAllMailsResult& reply) {
-  if (!presentClaim(reply.result)) return;
-  for (const auto& row : rows_) {
-    row->UpdateGetFlag(1);
-    row->UpdateOpenFlag(1);
-  }
-}
-
-bool MailDlg::presentClaim(int result) {
+void MailDlg::presentClaim(int result) {
   if (result == kNoRoom) toast.tip(TipKey::PackFull);
   if (result == 0 && !claimedItems_.empty()) DisMijingItems(std::exchange(claimedItems_, {}), *this);
-  return result == 0;
 }
 
 }  // namespace app

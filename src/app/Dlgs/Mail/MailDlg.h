@@ -6,8 +6,6 @@
 
 namespace app {
 
-class mailUnit;
-
 /// The mailbox: unopened mails first, and buttons that claim or delete in bulk.
 class MailDlg : public BaseDlg {
  public:
@@ -16,20 +14,12 @@ class MailDlg : public BaseDlg {
   void show();
 
  private:
-  void buildList();
-  /// Nothing if the mail is not listed.
-  mailUnit* rowOf(uint32_t mailID);
-
-  void OpenMailDetail(const MailInfo& mail);
-  void markOpened(uint32_t mailID);
-
-  void onClaimed(const ClaimMailResult& reply);
-  void onAllClaimed(const ClaimAllMailsResult& reply);
-  /// Shows the rewards or the refusal, and answers whether the claim has succeeded.
-  bool presentClaim(int result);
+  void showMails(std::vector<int> ids);
+  void OpenMailDetail(uint32_t id);
+  /// Shows the rewards or the refusal.
+  void presentClaim(int result);
 
   Handle<Layout> view_;
-  std::vector<Handle<mailUnit>> rows_;
   DlgSlot curDlg_{*this};
   std::vector<RewardItem> claimedItems_;  ///< pushed ahead of a claim's result, and shown once
 };

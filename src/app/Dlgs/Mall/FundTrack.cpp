@@ -10,16 +10,6 @@ namespace app {
 
 namespace {
 
-struct Progress {
-  int claimed;  ///< the last day claimed
-  int reached;
-};
-
-Progress progressOf(Fund fund) {
-  const TrackInfo& record = fund == Fund::Heroes ? playerdata.yongzheInfo : playerdata.jiazuInfo;
-  return {.claimed = record.gradeRecode, .reached = record.capterRewards.get(1)};
-}
-
 template <class DayRow>
 std::vector<RewardItem> rewardsOf(const Row<DayRow>& day) {
   if (!day) return {};
@@ -33,13 +23,9 @@ std::vector<RewardItem> rewardsOf(const Row<DayRow>& day) {
 
 }  // namespace
 
-bool FundTrack::isHeld() const {
-  return playerdata.IsHasTheTequan(int(fund_));
-}
-
-bool FundTrack::canClaim() const {
-  const Progress progress = progressOf(fund_);
-  return progress.reached > progress.claimed;
+FundProgress progressOf(Fund fund) {
+  const TrackInfo& record = fund == Fund::Heroes ? playerdata.yongzheInfo : playerdata.jiazuInfo;
+  return {playerdata.IsHasTheTequan(int(fund)), record.gradeRecode, record.capterRewards.get(1)};
 }
 
 void FundTrack::addDay(int day, Node& holder) {
@@ -52,9 +38,8 @@ void FundTrack::addDay(int day, Node& holder) {
   cells_[day] = cell;
 }
 
-void FundTrack::markDays() const {
-  if (!isHeld()) return;
-  const Progress progress = progressOf(fund_);
+void FundTrack::markDays(const FundProgress& progress) const {
+  if (!progress.isHeld) return;
   for (const auto& [day, cell] : cells_) {
     if (day <= progress.claimed) {
       cell->setHasGet();

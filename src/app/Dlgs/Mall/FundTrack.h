@@ -12,7 +12,18 @@ class LevelAwardUnit;
 /// The two funds, by their privileges.
 enum class Fund { Heroes = PrivilegeId::HeroFund, Family = PrivilegeId::FamilyFund };
 
-/// The days of a fund that a dialog shows: their cells, and how far the player has come.
+/// How far the player has come in a fund.
+struct FundProgress {
+  bool isHeld = false;
+  int claimed = 0;  ///< the last day claimed
+  int reached = 0;
+
+  bool canClaim() const { return reached > claimed; }
+  bool operator==(const FundProgress&) const = default;
+};
+FundProgress progressOf(Fund fund);
+
+/// The cells of a fund's days that a dialog shows.
 class FundTrack {
  public:
   static constexpr int kDays = 30;
@@ -21,14 +32,10 @@ class FundTrack {
   explicit FundTrack(Fund fund) : fund_(fund) {}
 
   Fund fund() const { return fund_; }
-  bool isHeld() const;
-  /// A day has been reached and not claimed yet.
-  bool canClaim() const;
-
   /// Fills a holder with the day's reward and its caption. A day without a reward leaves it empty.
   void addDay(int day, Node& holder);
   /// Ticks the claimed days and frames the claimable ones, if the fund is held.
-  void markDays() const;
+  void markDays(const FundProgress& progress) const;
 
  private:
   Fund fund_ = Fund::Heroes;

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Mall/JiJinDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Constants/ClaimResults.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mall/JiJinInfoDlg.h"
@@ -26,22 +27,24 @@ void JiJinDlg::show(Fund fund) {
   view_->showOnly(fund == Fund::Heroes ? "yongzhe" : "jiazu", {"yongzhe", "jiazu"});
   for (int holder = 1; const int day : kHighlightedDays)
     track_.addDay(day, view_->widget(concat("jiangli", holder++)));
-  showState();
+  follow(
+      *this, [fund] { return progressOf(fund); },
+      [this](const FundProgress& progress) { showProgress(progress); });
 
   view_->button("linqu").onClick([this] { claim(); });
   view_->button("gushi").onClick([this, fund] { allDays_.open<JiJinInfoDlg>(Shade::None, fund); });
   listen<ClaimFundResult>([this](const ClaimFundResult& reply) { onClaimed(reply); });
   // The rewards of a privilege that has just been granted.
   listen<ClaimFreeGiftResult>([this](const ClaimFreeGiftResult& reply) {
-    if (reply.result == 0) showGain(reply.items);
+    if (reply.result == 0) DisMijingItems(reply.items, *this);
   });
   backOn(view_->button("fanhui"));
 }
 
-void JiJinDlg::showState() {
-  for (const auto name : {"linqu", "jihuo1", "jihuo2"}) view_->widget(name).setVisible(track_.isHeld());
-  view_->button("linqu").setUsable(track_.canClaim());
-  track_.markDays();
+void JiJinDlg::showProgress(const FundProgress& progress) {
+  for (const auto name : {"linqu", "jihuo1", "jihuo2"}) view_->widget(name).setVisible(progress.isHeld);
+  view_->button("linqu").setUsable(progress.canClaim());
+  track_.markDays(progress);
 }
 
 void JiJinDlg::claim() {
@@ -53,13 +56,8 @@ void JiJinDlg::claim() {
 /// After a refusal the button stays disabled until the next opening.
 void JiJinDlg::onClaimed(const ClaimFundResult& reply) {
   bGet_ = false;
-  if (reply.result == 0) showGain(reply.items);
+  if (reply.result == 0) DisMijingItems(reply.items, *this);
   if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
-}
-
-void JiJinDlg::showGain(const std::vector<RewardItem>& items) {
-  DisMijingItems(items, *this);
-  showState();
 }
 
 }  // namespace app

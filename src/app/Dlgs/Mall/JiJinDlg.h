@@ -13,10 +13,9 @@ class JiJinDlg : public BaseDlg {
   void show(Fund fund);
 
  private:
-  void showState();
+  void showProgress(const FundProgress& progress);
   void claim();
   void onClaimed(const ClaimFundResult& reply);
-  void showGain(const std::vector<RewardItem>& items);
 
   Handle<Layout> view_;
   FundTrack track_;

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Mall/JiJinInfoDlg.h"
 
+#include "app/Base/Follow.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/ListView.h"
@@ -18,7 +19,7 @@ void JiJinInfoDlg::show(Fund fund) {
     place.setVisible(true);
     track.addDay(day, place.widget("reward"));
   }
-  track.markDays();
+  follow(*this, [track, fund] { track.markDays(progressOf(fund)); });
 
   backOn(view.button("fanhui"));
 }

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Mall/MallDraws.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -42,22 +43,21 @@ MallDraws::MallDraws(ShopMallDlg& mall, Widget& body)
     : mall_(mall), body_(body), results_(mall, body.widget("huode"), [this] { showPage(); }) {
   tabs_.wire(body, {{"biaoqian8", "baoshi2"}, {"biaoqian7", "daibi"}});
   tabs_.select(1);
-  updateTequanEffect();
-  UpdateChouNum();
+  follow(
+      *this, [] { return playerdata.IsHasTheTequan(PrivilegeId::DrawDiscount); },
+      [this](bool discounted) { showPrices(discounted); });
+  follow(*this, [] { return playerdata.chouBoxNum; }, [this](int draws) { UpdateChouNum(draws); });
 
   for (const Draw& draw : kDraws)
     body.button(draw.button).onClick([kind = draw.kind] { ask(DrawTreasure{kind}); });
-  body.button("libao8").onClick([this] {
-    if (ask(ClaimBonusBox{})) body_.button("libao8").setUsable(false);
-  });
+  body.button("libao8").onClick([] { ask(ClaimBonusBox{}); });
   body.button("tequanyouhui").onClick([this] { mall_.setTabState(ShopMallDlg::Tab::Privileges); });
   tellStoryOn(body.button("gushi"), Story::Mall);
   listen<DrawTreasureResult>([this](const DrawTreasureResult& reply) { onDrawn(reply); });
   listen<ClaimBonusBoxResult>([this](const ClaimBonusBoxResult& reply) { onBonusBox(reply); });
 }
 
-void MallDraws::updateTequanEffect() {
-  const bool discounted = playerdata.IsHasTheTequan(PrivilegeId::DrawDiscount);
+void MallDraws::showPrices(bool discounted) {
   body_.showOnly(discounted ? "youhui" : "tequanyouhui", {"youhui", "tequanyouhui"});
   for (const Draw& draw : kDraws) {
     const double percent = discounted && draw.isTen ? kDiscountPercent : 100;
@@ -76,9 +76,9 @@ void MallDraws::showPage() {
   body_.widget("chouka").setVisible(chosen_ && !results_.isShowing());
 }
 
-void MallDraws::UpdateChouNum() {
-  const bool ready = playerdata.chouBoxNum >= kDrawsForBonusBox;
-  body_.text("shuliang4_0").set(playerdata.chouBoxNum);
+void MallDraws::UpdateChouNum(int draws) {
+  const bool ready = draws >= kDrawsForBonusBox;
+  body_.text("shuliang4_0").set(draws);
   body_.showOnly(ready ? "libao2" : "libao1", {"libao1", "libao2"});
   body_.button("libao8").setUsable(ready);
   switchEffect(body_.widget("texiao777"), kReadyGlow, ready);
@@ -89,9 +89,7 @@ void MallDraws::onDrawn(const DrawTreasureResult& reply) {
   switch (reply.result) {
     case kDrawn:
       results_.present(reply.items);
-      showPage();
-      mall_.UpdateMoney();
-      return UpdateChouNum();
+      return showPage();
     case kLacksTokens:
       return toast.tip(kLacksTokensTip);
     case kLacksGems:
@@ -108,11 +106,7 @@ void MallDraws::offerGifts() {
 
 void MallDraws::onBonusBox(const ClaimBonusBoxResult& reply) {
   constexpr int kNoRoom = 2;
-  if (reply.result == 0) {
-    mall_.showRewards(reply.items);
-    return UpdateChouNum();
-  }
-  body_.button("libao8").setUsable(true);
+  if (reply.result == 0) mall_.showRewards(reply.items);
   if (reply.result == kNoRoom) toast.tip(TipKey::WarehouseFull);
 }
 

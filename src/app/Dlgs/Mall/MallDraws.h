@@ -14,14 +14,13 @@ class MallDraws : public Screen<Node> {
  public:
   MallDraws(ShopMallDlg& mall, Widget& body);
 
-  /// Redraws the prices and the marks of the discount.
-  void updateTequanEffect();
   /// Any change of the mall's tab dismisses the result that is shown.
   void onTabChanged(bool chosen);
 
  private:
   void showPage();
-  void UpdateChouNum();
+  void showPrices(bool discounted);
+  void UpdateChouNum(int draws);
   void onDrawn(const DrawTreasureResult& reply);
   void offerGifts();
   void onBonusBox(const ClaimBonusBoxResult& reply);

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Mall/MallGifts.h"
 
+#include "app/Base/Follow.h"
 #include "app/Data/Claims.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
@@ -29,15 +30,14 @@ MallGifts::MallGifts(Widget& body, Node& tabBadge) : body_(body), tabBadge_(tabB
   tabs_.select(1);
   for (const Gift& gift : kGifts)
     body.button(gift.button).onClick([id = gift.id] { client.sendMsg(ClaimFreeGift{id}); });
-  UpdateMianfeiBotton();
+  follow(*this, [this] { UpdateMianfeiBotton(); });
 }
 
 void MallGifts::UpdateMianfeiBotton() {
   for (const Gift& gift : kGifts) {
-    if (entry(playerdata.getGiftFlags, gift.id) == 1) {
-      body_.button(gift.button).setUsable(false);
-      body_.widget(gift.claimedMark).setVisible(true);
-    }
+    const bool claimed = entry(playerdata.getGiftFlags, gift.id) == 1;
+    body_.button(gift.button).setUsable(!claimed);
+    body_.widget(gift.claimedMark).setVisible(claimed);
     showBadge(body_.widget(gift.badge), playerdata.canClaimFreeGift(gift.id), {.small = true});
   }
   showBadge(tabBadge_, claims::anyFreeGift());

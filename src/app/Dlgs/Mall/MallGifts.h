@@ -9,10 +9,9 @@ class MallGifts : public Node {
  public:
   MallGifts(Widget& body, Node& tabBadge);
 
-  /// Marks the claimed gifts and redraws the badges. A marked gift stays so while the mall is open.
+ private:
   void UpdateMianfeiBotton();
 
- private:
   Widget& body_;
   Node& tabBadge_;
   Tabs tabs_;

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Mall/MallMonthCards.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/Badge.h"
@@ -21,17 +22,11 @@ constexpr int kDays = 30;
 
 MallMonthCards::MallMonthCards(ShopMallDlg& mall, Widget& body, Node& tabBadge)
     : body_(body), tabBadge_(tabBadge) {
-  UpdateMonthCardPage();
-
-  for (const int card : {kMonthCard, kPremiumCard}) {
-    Button& claim = body.button(concat("linqu", card));
-    claim.onClick([&claim, card] {
-      if (ask(ClaimMonthCard{card})) claim.setUsable(false);
-    });
-  }
-  listen<ClaimMonthCardResult>([this, &mall](const ClaimMonthCardResult& reply) {
+  follow(*this, [this] { UpdateMonthCardPage(); });
+  for (const int card : {kMonthCard, kPremiumCard})
+    body.button(concat("linqu", card)).onClick([card] { ask(ClaimMonthCard{card}); });
+  listen<ClaimMonthCardResult>([&mall](const ClaimMonthCardResult& reply) {
     if (reply.result == 0) mall.showRewards(reply.items);
-    UpdateMonthCardPage();
   });
 }
 

@@ -11,9 +11,8 @@ class MallMonthCards : public Screen<Node> {
  public:
   MallMonthCards(ShopMallDlg& mall, Widget& body, Node& tabBadge);
 
-  void UpdateMonthCardPage();
-
  private:
+  void UpdateMonthCardPage();
   void showCard(int card, int daysUsed, bool claimable);
 
   Widget& body_;

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Mall/ShopMallDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/ItemIds.h"
@@ -38,14 +39,17 @@ void ShopMallDlg::show(Tab tab, Callback bagIsFull, Popup popup) {
   bagIsFull_ = std::move(bagIsFull);
   popup_ = popup;
   body_ = addLayout("ui/shangcheng3.json");
-  moneyBar_ = addLayout("ui/shangcheng1.json");
+  Layout& moneyBar = addLayout("ui/shangcheng1.json");
   Layout& tabBar = addLayout("ui/shangcheng2.json");
 
-  UpdateMoney();
-  gifts_ = add<MallGifts>(*body_, tabBar.widget("tishi1"));
-  monthCards_ = add<MallMonthCards>(*this, *body_, tabBar.widget("tishi2"));
+  follow(*this, [&moneyBar] {
+    moneyBar.text("goldTxt").set(playerdata.getGoldString());
+    moneyBar.text("gemTxt").set(bagdata.getItemNum(ItemId::DrawToken));
+  });
+  add<MallGifts>(*body_, tabBar.widget("tishi1"));
+  add<MallMonthCards>(*this, *body_, tabBar.widget("tishi2"));
   draws_ = add<MallDraws>(*this, *body_);
-  privileges_ = add<MallPrivileges>(*this, *body_);
+  add<MallPrivileges>(*this, *body_);
   tabs_.wire(tabBar, {{"libao"}, {"yueka"}, {"xunbao"}, {"tequan"}},
              [this](int chosen) { onTabChosen(Tab(chosen)); });
   setTabState(tab);
@@ -54,19 +58,9 @@ void ShopMallDlg::show(Tab tab, Callback bagIsFull, Popup popup) {
   backOn(tabBar.button("fanhui"));
 }
 
-void ShopMallDlg::UpdateMoney() {
-  moneyBar_->text("goldTxt").set(playerdata.getGoldString());
-  moneyBar_->text("gemTxt").set(bagdata.getItemNum(ItemId::DrawToken));
-}
-
 void ShopMallDlg::showRewards(const std::vector<RewardItem>& rewards, std::string_view caption) {
   if (popup_ == Popup::Plain) return showPlainRewards(rewards, *this);
   DisMijingItems(rewards, *this, caption);
-}
-
-void ShopMallDlg::onPrivilegeBought() {
-  draws_->updateTequanEffect();
-  UpdateMoney();
 }
 
 void ShopMallDlg::leaveForFullBag() {
@@ -76,7 +70,6 @@ void ShopMallDlg::leaveForFullBag() {
 
 void ShopMallDlg::onTabChosen(Tab tab) {
   for (const auto& page : kPages) body_->widget(page.name).setVisible(page.tab == tab);
-  if (tab == Tab::MonthCards) monthCards_->UpdateMonthCardPage();
   draws_->onTabChanged(tab == Tab::Draws);
 }
 
@@ -85,12 +78,8 @@ void ShopMallDlg::onGift(const ClaimFreeGiftResult& reply) {
   constexpr int kNoRoom = 2;
   if (reply.result == kNoRoom) toast.tip(TipKey::WarehouseFull);
   if (reply.result != 0) return;
-
-  UpdateMoney();
-  privileges_->UpdateState(reply.tequanID);
   const auto privilege = config.find<TequanRow>(reply.tequanID);
   showRewards(reply.items, privilege ? std::string_view(privilege->tequan) : "");
-  gifts_->UpdateMianfeiBotton();
 }
 
 }  // namespace app

@@ -8,9 +8,6 @@
 namespace app {
 
 class MallDraws;
-class MallGifts;
-class MallMonthCards;
-class MallPrivileges;
 struct ClaimFreeGiftResult;
 struct RewardItem;
 
@@ -29,9 +26,7 @@ class ShopMallDlg : public BaseDlg {
 
   // ---- For the tabs
   void setTabState(Tab tab) { tabs_.select(int(tab)); }
-  void UpdateMoney();
   void showRewards(const std::vector<RewardItem>& rewards, std::string_view caption = {});
-  void onPrivilegeBought();
   void leaveForFullBag();
 
  private:
@@ -39,12 +34,8 @@ class ShopMallDlg : public BaseDlg {
   void onGift(const ClaimFreeGiftResult& reply);
 
   Handle<Layout> body_;
-  Handle<Layout> moneyBar_;
   Tabs tabs_;
-  Handle<MallGifts> gifts_;
-  Handle<MallMonthCards> monthCards_;
   Handle<MallDraws> draws_;
-  Handle<MallPrivileges> privileges_;
   Callback bagIsFull_;
   Popup popup_ = Popup::Full;
 };

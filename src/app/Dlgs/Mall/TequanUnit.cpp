@@ -1,5 +1,6 @@
 #include "app/Dlgs/Mall/TequanUnit.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/LevelAwardUnit.h"
@@ -17,28 +18,23 @@ constexpr int kLimitedDays = 30;  ///< the one duration that ends; the layout wo
 
 }  // namespace
 
-TequanUnit::TequanUnit(const TequanRow& conf, std::function<void(TequanUnit&)> buy)
-    : tequanID_(conf.id), costsGems_(conf.leixing == kPricedInGems), view_(addLayout("ui/shangcheng4.json")) {
-  view_.text("mingzi1").set(conf.name);
-  view_.text("shuo").set(conf.tequan);
-  if (conf.shijian != kLimitedDays) view_.text("shuo2_0").set("永久");
-  view_.text("jiaqian").set(conf.jiage.text());
+TequanUnit::TequanUnit(const TequanRow& conf, std::function<void()> buy) {
+  Layout& view = addLayout("ui/shangcheng4.json");
+  view.text("mingzi1").set(conf.name);
+  view.text("shuo").set(conf.tequan);
+  if (conf.shijian != kLimitedDays) view.text("shuo2_0").set("永久");
+  view.text("jiaqian").set(conf.jiage.text());
   placeRewards<LevelAwardUnit>(
-      view_, {"jiangli1", "jiangli2", "jiangli3"},
+      view, {"jiangli1", "jiangli2", "jiangli3"},
       Rewards().gems(conf.baoshi).item(conf.itemIDInfo1).item(conf.itemIDInfo2).item(conf.itemIDInfo3));
-  UpdateState();
+  view.button("kaishi").onClick(std::move(buy));
 
-  view_.button("kaishi").onClick([this, buy = std::move(buy)] { buy(*this); });
-}
-
-void TequanUnit::UpdateState() {
-  const bool owned = playerdata.IsHasTheTequan(tequanID_);
-  view_.widget("kaishi").setVisible(!owned && costsGems_);
-  view_.widget("owned").setVisible(owned);
-}
-
-void TequanUnit::setBuyable(bool buyable) {
-  view_.button("kaishi").setUsable(buyable);
+  const bool costsGems = conf.leixing == kPricedInGems;
+  follow(*this, [&view, costsGems, id = int(conf.id)] {
+    const bool owned = playerdata.IsHasTheTequan(id);
+    view.widget("kaishi").setVisible(!owned && costsGems);
+    view.widget("owned").setVisible(owned);
+  });
 }
 
 }  // namespace app

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Mall/firstPayDlg.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
@@ -40,13 +41,19 @@ void firstPayDlg::show(Handle<HubHost> hub) {
   if (const auto gift = config.find<YuekaRow>(kGiftRow))
     unitus_ = placeRewards<LevelAwardUnit>(*view_, {"jiangli1", "jiangli2", "jiangli3", "jiangli4"},
                                            Rewards().item(gift->mats).item(gift->items1).item(gift->items2));
-  showAction(!isUnlocked() ? "qianwang" : isClaimed() ? "yilingqu_0" : "linqu");
-  if (isUnlocked()) tickIfClaimed();
-
-  view_->button("linqu").onClick([this] {
-    if (ask(ClaimFirstTopUpGift{})) view_->button("linqu").setUsable(false);
+  follow(*this, [this] {
+    view_->showOnly(!isUnlocked() ? "qianwang"
+                    : isClaimed() ? "yilingqu_0"
+                                  : "linqu",
+                    {"qianwang", "linqu", "yilingqu_0"});
+    if (isUnlocked() && isClaimed())
+      for (const auto& cell : unitus_) cell->setHasGet();
   });
-  listen<ClaimFirstTopUpGiftResult>([this](const ClaimFirstTopUpGiftResult& reply) { onClaimed(reply); });
+
+  view_->button("linqu").onClick([] { ask(ClaimFirstTopUpGift{}); });
+  listen<ClaimFirstTopUpGiftResult>([this](const ClaimFirstTopUpGiftResult& reply) {
+    if (reply.result == 0) DisMijingItems(reply.items, *this);
+  });
   view_->button("qianwang").onClick([this, hub] {
     finishTutorialStep();
     if (hub) hub->open(HubPlace::MallGifts);
@@ -56,25 +63,6 @@ void firstPayDlg::show(Handle<HubHost> hub) {
     finishTutorialStep();
     close();
   });
-}
-
-void firstPayDlg::showAction(std::string_view name) {
-  view_->showOnly(name, {"qianwang", "linqu", "yilingqu_0"});
-}
-
-void firstPayDlg::tickIfClaimed() {
-  if (!isClaimed()) return;
-  for (const auto& cell : unitus_) cell->setHasGet();
-}
-
-void firstPayDlg::onClaimed(const ClaimFirstTopUpGiftResult& reply) {
-  if (reply.result != 0) {
-    view_->button("linqu").setUsable(true);
-    return;
-  }
-  DisMijingItems(reply.items, *this);
-  showAction("yilingqu_0");
-  tickIfClaimed();
 }
 
 }  // namespace app

@@ -18,10 +18,6 @@ class firstPayDlg : public BaseDlg {
   void show(Handle<HubHost> hub);
 
  private:
-  void showAction(std::string_view name);
-  void tickIfClaimed();
-  void onClaimed(const ClaimFirstTopUpGiftResult& reply);
-
   Handle<Layout> view_;
   std::vector<Handle<LevelAwardUnit>> unitus_;
 };

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Tasks/AchievementDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
@@ -16,7 +17,7 @@ namespace {
 constexpr int kRowsPerPage = 5;
 constexpr double kRowGap = 23;
 
-/// The claimable ones first, and none that the sheet lacks.
+/// The claimable ones first, and none that the sheet lacks. A page keeps its order until it is built anew.
 std::vector<AchievementInfo> listedAchievements() {
   std::vector<AchievementInfo> listed = playerdata.achievementInfos;
   std::erase_if(listed, [](const AchievementInfo& info) { return !config.find<AchievementRow>(info.id); });
@@ -33,7 +34,7 @@ void AchievementDlg::show() {
   popIn(*view_);
 
   pager_.wire(*view_, {.perPage = kRowsPerPage, .text = "z1"}, [this] { buildPage(); });
-  buildPage();
+  follow(*this, [] { return playerdata.achievementInfos.size(); }, [this](size_t) { buildPage(); });
   listen<ClaimAchievementResult>([this](const ClaimAchievementResult& reply) { onClaimed(reply); });
   backOn(view_->button("fanhui"));
 }
@@ -45,7 +46,7 @@ void AchievementDlg::buildPage() {
   const std::vector<AchievementInfo> listed = listedAchievements();
   for (int rowsBelow = kRowsPerPage - 1; const AchievementInfo& achievement : pager_.pageOf(listed)) {
     auto& row =
-        holder.add<AchievementUnit>(achievement, [this](AchievementUnit& tapped) { getAward(tapped); });
+        holder.add<AchievementUnit>(achievement.id, [this](AchievementUnit& tapped) { getAward(tapped); });
     row.setAnchor({0, 0}).setPosition({0, (row.size().y + kRowGap) * rowsBelow--});
     allItemGrids_.push_back(row);
   }
@@ -53,20 +54,15 @@ void AchievementDlg::buildPage() {
 }
 
 void AchievementDlg::getAward(const AchievementUnit& row) {
-  pending_ = Claim{row.id(), row.getAwardTypeAndNum()};
+  pending_ = row.getAwardTypeAndNum();
   SetAllLiquState(false);
   client.sendMsg(ClaimAchievement{row.id()});
 }
 
 void AchievementDlg::onClaimed(const ClaimAchievementResult& reply) {
-  const std::optional<Claim> claim = std::exchange(pending_, std::nullopt);
+  const auto claimed = std::exchange(pending_, std::nullopt);
   SetAllLiquState(true);
-  if (reply.result != 0) return;
-  if (!claim) return buildPage();  // claimed before this opening
-  DisLevBoxItems(claim->reward, *this);
-  const AchievementInfo* current = playerdata.getAchievementInfoByID(claim->id);
-  for (const auto& row : allItemGrids_)
-    if (current && row->id() == claim->id) row->updateInfoDisplay(*current);
+  if (reply.result == 0 && claimed) DisLevBoxItems(*claimed, *this);
 }
 
 void AchievementDlg::SetAllLiquState(bool enabled) {

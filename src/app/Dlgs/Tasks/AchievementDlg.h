@@ -18,12 +18,6 @@ class AchievementDlg : public BaseDlg {
   void show();
 
  private:
-  /// A claim that waits for its answer. Its row may be on another page by then.
-  struct Claim {
-    int id;
-    RewardItem reward;
-  };
-
   void buildPage();
   /// No getter: sends the claim of the row's reward.
   void getAward(const AchievementUnit& row);
@@ -33,7 +27,7 @@ class AchievementDlg : public BaseDlg {
   Handle<Layout> view_;
   Pager pager_;
   std::vector<Handle<AchievementUnit>> allItemGrids_;
-  std::optional<Claim> pending_;
+  std::optional<RewardItem> pending_;  ///< of a claim that waits for its answer
 };
 
 }  // namespace app

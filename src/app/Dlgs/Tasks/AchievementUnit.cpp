@@ -1,10 +1,11 @@
 #include "app/Dlgs/Tasks/AchievementUnit.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/ItemIds.h"
-#include "app/Data/PlayerTasks.h"
+#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Tasks/Progress.h"
 #include "app/Media/Visuals.h"
 #include "platform/widgets/Bar.h"
@@ -22,11 +23,14 @@ constexpr int kEmblems = 114900;  ///< plus the id: the image row; without one t
 
 }  // namespace
 
-AchievementUnit::AchievementUnit(const AchievementInfo& achievement,
-                                 std::function<void(AchievementUnit&)> claim)
+AchievementUnit::AchievementUnit(int id, std::function<void(AchievementUnit&)> claim)
     : view_(addLayout("ui/chengjiu2UI.json")) {
-  updateInfoDisplay(achievement);
-  if (const auto emblem = config.find<ImageRow>(kEmblems + id())) showPicture(view_.panel("emblem"), emblem);
+  const auto record = [id] {
+    const AchievementInfo* known = playerdata.getAchievementInfoByID(id);
+    return known ? *known : AchievementInfo{id};
+  };
+  follow(*this, record, [this](const AchievementInfo& achievement) { updateInfoDisplay(achievement); });
+  if (const auto emblem = config.find<ImageRow>(kEmblems + id)) showPicture(view_.panel("emblem"), emblem);
   view_.button("lingqu").onClick([this, claim = std::move(claim)] {
     view_.hide("lingqu");
     claim(*this);

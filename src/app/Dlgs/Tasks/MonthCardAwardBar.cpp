@@ -1,6 +1,7 @@
 #include "app/Dlgs/Tasks/MonthCardAwardBar.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/Claims.h"
@@ -27,23 +28,21 @@ Rewards rewardsOf(const QiandaoRow& day) {
 
 }  // namespace
 
-MonthCardAwardBar::MonthCardAwardBar(int dayInd) : view_(addLayout("ui/yuekaUI2.json")) {
-  view_.text("dianshu").set(dayInd);
-  view_.widget("dianshu_0").setVisible(dayInd == kAdvertisedDay);
+MonthCardAwardBar::MonthCardAwardBar(int dayInd) {
+  Layout& view = addLayout("ui/yuekaUI2.json");
+  view.text("dianshu").set(dayInd);
+  view.widget("dianshu_0").setVisible(dayInd == kAdvertisedDay);
   if (const auto row = config.find<QiandaoRow>(dayInd))
-    placeRewards<LevelAwardUnit>(view_, {"jiangli1", "jiangli2", "jiangli3", "jiangli4"}, rewardsOf(*row));
+    placeRewards<LevelAwardUnit>(view, {"jiangli1", "jiangli2", "jiangli3", "jiangli4"}, rewardsOf(*row));
 
-  const bool claimed = entry(playerdata.getSignAwardFlags, dayInd) == 1;
-  showState(claimed ? "yilinqu" : claims::signInDay() == dayInd ? "lingqu" : "w");
-  view_.button("lingqu").onClick([dayInd] { ask(ClaimSignInDay{dayInd}); });
-}
-
-void MonthCardAwardBar::setVisibleBtn() {
-  showState("yilinqu");
-}
-
-void MonthCardAwardBar::showState(std::string_view widget) {
-  view_.showOnly(widget, {"lingqu", "yilinqu", "w"});
+  follow(*this, [&view, dayInd] {
+    const bool claimed = entry(playerdata.getSignAwardFlags, dayInd) == 1;
+    view.showOnly(claimed                         ? "yilinqu"
+                  : claims::signInDay() == dayInd ? "lingqu"
+                                                  : "w",
+                  {"lingqu", "yilinqu", "w"});
+  });
+  view.button("lingqu").onClick([dayInd] { ask(ClaimSignInDay{dayInd}); });
 }
 
 }  // namespace app

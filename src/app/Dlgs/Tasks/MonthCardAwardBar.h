@@ -7,14 +7,6 @@ namespace app {
 class MonthCardAwardBar : public BaseSprite {
  public:
   explicit MonthCardAwardBar(int dayInd);
-
-  /// After a successful claim: the mark takes its place.
-  void setVisibleBtn();
-
- private:
-  void showState(std::string_view widget);
-
-  Layout& view_;
 };
 
 }  // namespace app

@@ -1,6 +1,7 @@
 #include "app/Dlgs/Tasks/PointsStrip.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -61,21 +62,23 @@ PointsStrip::PointsStrip(Widget& view, std::function<void()> requested)
   }
   view.text("shuoming1").set("每天8点清空一次积分");
   view.text("shuoming2").set("每天8点刷新日常任务");
-  redraw();
+  followRecord();
 }
 
-void PointsStrip::redraw() {
-  counting_.stop();
-  showPoints(playerdata.weekGrade);
-  showChests();
+void PointsStrip::followRecord() {
+  stopActions();
+  follow(*this, [this] {
+    showPoints(playerdata.weekGrade);
+    showChests();
+  });
 }
 
 void PointsStrip::countUp() {
-  if (shown_ >= playerdata.weekGrade) return redraw();
-  if (counting_.active()) return;
-  counting_ = every(kCountTick, [this] {
+  if (shown_ >= playerdata.weekGrade) return followRecord();
+  stopActions();
+  every(kCountTick, [this] {
     showPoints(shown_ + 1);
-    if (shown_ >= playerdata.weekGrade) redraw();
+    if (shown_ >= playerdata.weekGrade) followRecord();
   });
 }
 

@@ -12,13 +12,14 @@ class PointsStrip : public Node {
   /// `requested` is called when the request to open a chest has gone out.
   PointsStrip(Widget& view, std::function<void()> requested);
 
-  /// Shows the player's record at once.
-  void redraw();
-  /// Lets the number rise to the record's, then redraws.
+  /// Keeps points and chests as they are until `countUp`, while points still fly here.
+  void hold() { stopActions(); }
+  /// Lets the number rise to the record's.
   void countUp();
   void setChestsEnabled(bool enabled);
 
  private:
+  void followRecord();
   void showPoints(int points);
   void showChests();
   void openChest(int chest);
@@ -27,7 +28,6 @@ class PointsStrip : public Node {
   std::function<void()> requested_;
   int maxGrade_ = 0;
   int shown_ = 0;
-  Running counting_;
 };
 
 }  // namespace app

@@ -1,11 +1,11 @@
 #include "app/Dlgs/Tasks/QiandaoDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/Claims.h"
-#include "app/Data/Lists.h"
 #include "app/Dlgs/Controls/Badge.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Tasks/MonthCardAwardBar.h"
@@ -25,9 +25,13 @@ void QiandaoDlg::show() {
 
   view_->button("xinshou").setChosen(true);
   for (int day = 1; day <= getQiandaoMaxDay(config); ++day)
-    allDayGrids_.push_back(view_->list("neirong1").addCell<MonthCardAwardBar>(day));
+    view_->list("neirong1").addCell<MonthCardAwardBar>(day);
   showDayList(false);
-  showBadges();
+  follow(*this, [this] {
+    const bool due = claims::signInDay().has_value();
+    showBadge(view_->widget("tishi1"), due);
+    showBadge(view_->widget("tishi2"), due, {.small = true});
+  });
 
   listen<SignInRewards>([this](const SignInRewards& push) { GetItemList_ = push.items; });
   listen<ClaimSignInDayResult>([this](const ClaimSignInDayResult& reply) { onClaimed(reply); });
@@ -40,18 +44,9 @@ void QiandaoDlg::showDayList(bool shown) {
   view_->showOnly(shown ? "neirong1" : "qiandao", {"neirong1", "qiandao"});
 }
 
-void QiandaoDlg::showBadges() {
-  const bool due = claims::signInDay().has_value();
-  showBadge(view_->widget("tishi1"), due);
-  showBadge(view_->widget("tishi2"), due, {.small = true});
-}
-
 void QiandaoDlg::onClaimed(const ClaimSignInDayResult& reply) {
   if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
-  if (reply.result != 0) return;
-  if (const auto row = entry(allDayGrids_, reply.curday)) row->setVisibleBtn();
-  if (!GetItemList_.empty()) DisMijingItems(std::exchange(GetItemList_, {}), *this);
-  showBadges();
+  if (reply.result == 0 && !GetItemList_.empty()) DisMijingItems(std::exchange(GetItemList_, {}), *this);
 }
 
 void QiandaoDlg::onBack() {

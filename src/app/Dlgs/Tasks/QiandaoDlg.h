@@ -6,8 +6,6 @@
 
 namespace app {
 
-class MonthCardAwardBar;
-
 /// The panel of events. Its only one is the sign-in of seven days, on a page behind its entry button.
 class QiandaoDlg : public BaseDlg {
  public:
@@ -17,12 +15,10 @@ class QiandaoDlg : public BaseDlg {
 
  private:
   void showDayList(bool shown);
-  void showBadges();
   void onClaimed(const ClaimSignInDayResult& reply);
   void onBack();
 
   Handle<Layout> view_;
-  std::vector<Handle<MonthCardAwardBar>> allDayGrids_;
   std::vector<RewardItem> GetItemList_;  ///< pushed ahead of a claim's result, and shown once
 };
 

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Tasks/TaskAwardBar.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
@@ -26,23 +27,23 @@ std::string_view buttonOf(int level, int claimed) {
 TaskAwardBar::TaskAwardBar(int lev, std::function<void()> goOn)
     : lev_(lev), view_(addLayout("ui/renwuUI4.json")) {
   view_.text("dengji").set(lev, "级");
-  if (const auto row = config.find<GradeTqRow>(lev)) {
-    view_.text("jifen").set(playerdata.lilianInfo.gradeRecode, "/", int(row->jifen));
-    rewards_.place(view_, *row);
-  }
-  setVisibleBtn();
+  const auto row = config.find<GradeTqRow>(lev);
+  if (row) rewards_.place(view_, *row);
+  follow(*this, [this, row] {
+    const int claimed = playerdata.lilianInfo.capterRewards.get(lev_);
+    if (row) view_.text("jifen").set(playerdata.lilianInfo.gradeRecode, "/", int(row->jifen));
+    view_.showOnly(buttonOf(lev_, claimed), {"lingqu", "jixu", "qianwang", "yilinqu"});
+    rewards_.tick(claimed);
+  });
 
   view_.button("lingqu").onClick([this] { onGetAwardBtn(); });
   view_.button("jixu").onClick([this] { onGetJiXuAwardBtn(); });
   view_.button("qianwang").onClick(std::move(goOn));
 }
 
-void TaskAwardBar::setVisibleBtn() {
+void TaskAwardBar::allowClaim() {
   bGet_ = false;
-  const int claimed = playerdata.lilianInfo.capterRewards.get(lev_);
-  view_.showOnly(buttonOf(lev_, claimed), {"lingqu", "jixu", "qianwang", "yilinqu"});
   view_.button("lingqu").setEnabled(true);
-  rewards_.tick(claimed);
 }
 
 void TaskAwardBar::onGetAwardBtn() {

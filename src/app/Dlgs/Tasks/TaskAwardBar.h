@@ -12,8 +12,8 @@ class TaskAwardBar : public BaseSprite {
   /// `goOn` is the button of a level that is not reached yet.
   TaskAwardBar(int lev, std::function<void()> goOn);
 
-  /// Shows buttons and ticks as the player's record has them now, and allows the next claim.
-  void setVisibleBtn();
+  /// The claim has been answered.
+  void allowClaim();
 
  private:
   void onGetAwardBtn();

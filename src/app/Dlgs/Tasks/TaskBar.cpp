@@ -1,9 +1,11 @@
 #include "app/Dlgs/Tasks/TaskBar.h"
 
 #include "app/Base/Ask.h"
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/Claims.h"
+#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Tasks/Progress.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Layout.h"
@@ -11,22 +13,24 @@
 
 namespace app {
 
-TaskBar::TaskBar(std::string_view layout, std::string_view base, const TaskInfo& task,
-                 std::function<void()> claimed)
-    : taskInfo_(task), claimed_(std::move(claimed)), view_(addLayout(layout, base)) {
-  const auto row = config.find<TaskRow>(task.taskid);
-  const int target = row->shuliang;
-  const bool claimable = claims::task(task);
-  const bool done = claims::standingOf(task) == claims::Standing::Claimed;
-
+TaskBar::TaskBar(std::string_view layout, std::string_view base, int taskid, std::function<void()> claimed)
+    : taskid_(taskid), claimed_(std::move(claimed)), view_(addLayout(layout, base)) {
+  const auto row = config.find<TaskRow>(taskid);
   view_.text("miaoshu").set(row->introduce);
-  view_.bar("tiao").setPercent(percentOf(task.targeteCurNum, target));
-  view_.widget("tiao1").setVisible(!done);
-  view_.text("wancheng2")
-      .set(claimable ? "完成" : concat(std::min(task.targeteCurNum, target), "/", target))
-      .setVisible(!done);
-  view_.widget("lingqu2").setVisible(done);
-  finishBtn().setVisible(claimable).onClick([this] { onFinishedBtn(); });
+  finishBtn().onClick([this] { onFinishedBtn(); });
+  follow(*this, [this, row] {
+    const TaskInfo task = playerdata.taskInfos.get(taskid_);
+    const int target = row->shuliang;
+    const bool claimable = claims::task(task);
+    const bool done = claims::standingOf(task) == claims::Standing::Claimed;
+    view_.bar("tiao").setPercent(percentOf(task.targeteCurNum, target));
+    view_.widget("tiao1").setVisible(!done);
+    view_.text("wancheng2")
+        .set(claimable ? "完成" : concat(std::min(task.targeteCurNum, target), "/", target))
+        .setVisible(!done);
+    view_.widget("lingqu2").setVisible(done);
+    finishBtn().setVisible(claimable);
+  });
 }
 
 Button& TaskBar::finishBtn() {
@@ -34,7 +38,7 @@ Button& TaskBar::finishBtn() {
 }
 
 void TaskBar::onFinishedBtn() {
-  if (ask(ClaimTask{taskInfo_.taskid})) claimed_();
+  if (ask(ClaimTask{taskid_})) claimed_();
 }
 
 }  // namespace app

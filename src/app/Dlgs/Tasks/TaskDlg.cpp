@@ -1,5 +1,6 @@
 #include "app/Dlgs/Tasks/TaskDlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Common/Constants/TaskTypes.h"
@@ -47,16 +48,15 @@ void TaskDlg::show(Handle<HubHost> hub, Tab tab) {
   view_ = addLayout("ui/renwuUI.json");
   popIn(*view_);
 
-  strip_ = add<PointsStrip>(*view_, [this] { SetAllLiquState(false); });
+  strip_ = add<PointsStrip>(*view_, [this] { allowClaims(); });
   track_ = add<TrialTrackTab>(*view_);
   tabs_.wire(*view_, {{"richang", "richangdiban"}, {"zhuxian", "richangdiban2"}, {"lilian", "richangdiban3"}},
              [this](int) { buildList(); });
   tabs_.select(int(tab));
-  showBadges();
+  follow(*this, [this] { showBadges(); });
 
   listen<ClaimTaskResult>([this](const ClaimTaskResult& reply) { onTaskClaimed(reply); });
   listen<OpenPointsChestResult>([this](const OpenPointsChestResult& reply) { onChestOpened(reply); });
-  listenToAny<ClaimTrialTrackResult>([this] { showBadges(); });
   view_->button("fanhui").onClick([this] {
     soundhelper.simplePlayEffect(SoundId::Back);
     hub_->TtyOpenStudy({});
@@ -64,25 +64,37 @@ void TaskDlg::show(Handle<HubHost> hub, Tab tab) {
   pointAtFirstRow();
 }
 
+/// From the top.
 void TaskDlg::buildList() {
   ListView& list = view_->list("neirong");
+  listing_.stop();
   list.clear();
-  allTaskBars_.clear();
   if (tabState() == Tab::TrialTrack) {
     track_->fill(list.setGrid(kTrackRows), [this] { tabs_.select(int(Tab::Daily)); });
-  } else {
-    list.setGrid(kTaskRows);
-    for (const TaskInfo& task :
-         claims::tasksByStanding(tabState() == Tab::Daily ? TaskType::Daily : TaskType::Main))
-      allTaskBars_.push_back(addRow(list, task));
+    return allowClaims();
   }
-  SetAllLiquState(!pendingRequests.has<ClaimTask>() && !pendingRequests.has<OpenPointsChest>());
+
+  list.setGrid(kTaskRows);
+  const int type = tabState() == Tab::Daily ? TaskType::Daily : TaskType::Main;
+  listing_ = follow(
+      *this, [type] { return claims::tasksByStanding(type); },
+      [this, &list](const std::vector<int>& ids) {
+        list.showCells(ids, [&](int taskid) -> Node& { return addRow(list, taskid); });
+        allowClaims();
+      });
 }
 
-TaskBar& TaskDlg::addRow(ListView& list, const TaskInfo& task) {
-  const auto claimed = [this] { SetAllLiquState(false); };
-  if (tabState() == Tab::Main) return list.addCell<TaskMainUnit>(task, claimed);
-  return list.addCell<TaskUnit>(task, claimed, [this](int kind) { hub_->TtyOpenStudy(gotoUI(kind)); });
+TaskBar& TaskDlg::addRow(ListView& list, int taskid) {
+  const auto claimed = [this] { allowClaims(); };
+  if (tabState() == Tab::Main) return list.addCell<TaskMainUnit>(taskid, claimed);
+  return list.addCell<TaskUnit>(taskid, claimed, [this](int kind) { hub_->TtyOpenStudy(gotoUI(kind)); });
+}
+
+std::vector<TaskBar*> TaskDlg::rows() {
+  std::vector<TaskBar*> rows;
+  for (Node* cell : view_->list("neirong").content().children())
+    if (auto* row = dynamic_cast<TaskBar*>(cell)) rows.push_back(row);
+  return rows;
 }
 
 void TaskDlg::showBadges() {
@@ -91,13 +103,14 @@ void TaskDlg::showBadges() {
   view_->widget("tishi_3").setVisible(claims::anyTrialLevel());
 }
 
-void TaskDlg::SetAllLiquState(bool enabled) {
-  for (const auto& row : allTaskBars_) row->finishBtn().setEnabled(enabled);
+void TaskDlg::allowClaims() {
+  const bool enabled = !pendingRequests.has<ClaimTask>() && !pendingRequests.has<OpenPointsChest>();
+  for (TaskBar* row : rows()) row->finishBtn().setEnabled(enabled);
   strip_->setChestsEnabled(enabled);
 }
 
 void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
-  SetAllLiquState(true);
+  allowClaims();
   if (reply.result == kClaimLacksRoom) return hub_->TtyOpenStudy({});
   if (reply.result != 0) return;
   if (tabState() == Tab::Daily) {
@@ -105,38 +118,39 @@ void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
   } else {
     if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
     buildList();
-    strip_->redraw();  // a daily task may have been claimed just before the tab changed
   }
-  showBadges();
 }
 
 void TaskDlg::onChestOpened(const OpenPointsChestResult& reply) {
-  SetAllLiquState(true);
+  allowClaims();
   if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
-  if (reply.result != 0) return;
-  DisMijingItems(reply.items, *this);
-  strip_->redraw();
+  if (reply.result == 0) DisMijingItems(reply.items, *this);
 }
 
+/// The row and the strip stay as they are until the points have landed.
 Task TaskDlg::flyPoints(int taskid) {
-  const auto row =
-      std::ranges::find(allTaskBars_, taskid, [](const auto& bar) { return bar->taskInfo().taskid; });
-  if (row != allTaskBars_.end()) {
-    (*row)->finishBtn().setTouchable(false);  // the row stays until its points have landed
+  const auto all = rows();
+  if (const auto row = std::ranges::find(all, taskid, &TaskBar::taskid); row != all.end()) {
+    listing_.stop();
+    strip_->hold();
+    (*row)->stopActions();
+    (*row)->finishBtn().setTouchable(false);
     const Vec2 from = static_cast<TaskUnit&>(**row).getPicPos(*view_);
     co_await flyIcon(*view_, kPointsPicture, from, view_->placeOf(view_->widget("jifen")), kPointsFlight);
   }
   strip_->countUp();
   buildList();
-  hub_->refresh(HubBadge::Tasks);
 }
 
+/// Only at a row that can be claimed, and those come first.
 void TaskDlg::pointAtFirstRow() {
-  const auto button = [this]() -> Node* {
-    return allTaskBars_.empty() ? nullptr : &allTaskBars_.front()->finishBtn();
+  const auto row = [this]() -> TaskBar* {
+    const auto all = rows();
+    return !all.empty() && all.front()->finishBtn().visible() ? all.front() : nullptr;
   };
-  const auto claim = [this] {
-    if (!allTaskBars_.empty()) allTaskBars_.front()->onFinishedBtn();
+  const auto button = [row]() -> Node* { return row() ? &row()->finishBtn() : nullptr; };
+  const auto claim = [row] {
+    if (row()) row()->onFinishedBtn();
   };
   tutorial::start(*this, StepId::TaskClaim, {{button, claim}}, {.delay = kClaimStepDelay});
 }

@@ -13,7 +13,6 @@ class TaskBar;
 class TrialTrackTab;
 struct ClaimTaskResult;
 struct OpenPointsChestResult;
-struct TaskInfo;
 
 /// Daily and main tasks, their chests and the trial track. It leaves through `TtyOpenStudy` of the hub.
 class TaskDlg : public BaseDlg {
@@ -27,10 +26,13 @@ class TaskDlg : public BaseDlg {
  private:
   Tab tabState() const { return Tab(tabs_.current()); }
   void buildList();
-  TaskBar& addRow(ListView& list, const TaskInfo& task);
+  TaskBar& addRow(ListView& list, int taskid);
+  /// None on the trial track.
+  std::vector<TaskBar*> rows();
   void showBadges();
-  /// Off from a claim until its answer, also in a list or a screen that is built meanwhile.
-  void SetAllLiquState(bool enabled);
+  /// Switches the buttons off from a claim until its answer, also in a list or a screen that is built
+  /// meanwhile.
+  void allowClaims();
 
   void onTaskClaimed(const ClaimTaskResult& reply);
   void onChestOpened(const OpenPointsChestResult& reply);
@@ -42,7 +44,7 @@ class TaskDlg : public BaseDlg {
   Handle<PointsStrip> strip_;
   Handle<TrialTrackTab> track_;
   Tabs tabs_;
-  std::vector<Handle<TaskBar>> allTaskBars_;
+  Running listing_;
 };
 
 }  // namespace app

@@ -9,9 +9,9 @@
 
 namespace app {
 
-TaskMainUnit::TaskMainUnit(const TaskInfo& task, std::function<void()> claimed)
-    : TaskBar("ui/renwuUI_3.json", "diban", task, std::move(claimed)) {
-  const auto row = config.find<TaskRow>(task.taskid);
+TaskMainUnit::TaskMainUnit(int taskid, std::function<void()> claimed)
+    : TaskBar("ui/renwuUI_3.json", "diban", taskid, std::move(claimed)) {
+  const auto row = config.find<TaskRow>(taskid);
   Rewards rewards;
   rewards.gold(row->money).gems(row->IB).item(row->items).item(row->item1s).shards(row->pieces);
   const size_t taken =

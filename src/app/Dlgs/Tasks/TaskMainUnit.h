@@ -6,7 +6,7 @@ namespace app {
 /// The row of a main task, with up to three rewards.
 class TaskMainUnit : public TaskBar {
  public:
-  TaskMainUnit(const TaskInfo& task, std::function<void()> claimed);
+  TaskMainUnit(int taskid, std::function<void()> claimed);
 };
 
 }  // namespace app

@@ -7,7 +7,7 @@ namespace app {
 class TaskUnit : public TaskBar {
  public:
   /// `goTo` gets the `type1` of the task's row.
-  TaskUnit(const TaskInfo& task, std::function<void()> claimed, std::function<void(int kind)> goTo);
+  TaskUnit(int taskid, std::function<void()> claimed, std::function<void(int kind)> goTo);
 
   /// The middle of its points icon in the coordinates of another node.
   Vec2 getPicPos(const Node& in);

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Tasks/TrialTrackTab.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/ClaimResults.h"
@@ -22,7 +23,8 @@ constexpr int kAllLevels = 0;
 }  // namespace
 
 TrialTrackTab::TrialTrackTab(Widget& view) : view_(view) {
-  view.widget("jihuo2").setVisible(playerdata.IsHasTheTequan(PrivilegeId::TrialTrack));
+  follow(*this,
+         [&view] { view.widget("jihuo2").setVisible(playerdata.IsHasTheTequan(PrivilegeId::TrialTrack)); });
   setOneKeyGet(false);
   view.button("yijian").onClick([this] { onOneKeyGet(); });
   listen<ClaimTrialTrackResult>([this](const ClaimTrialTrackResult& reply) { onClaimed(reply); });
@@ -47,16 +49,12 @@ void TrialTrackTab::onOneKeyGet() {
 
 void TrialTrackTab::onClaimed(const ClaimTrialTrackResult& reply) {
   bGet_ = false;
-  SetAllLiquBin();
+  for (const auto& row : rows_)
+    if (row) row->allowClaim();
   if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
   if (reply.result != 0) return;
   setOneKeyGet(false);
   DisMijingItems(reply.items, *parent());
-}
-
-void TrialTrackTab::SetAllLiquBin() {
-  for (const auto& row : rows_)
-    if (row) row->setVisibleBtn();
 }
 
 }  // namespace app

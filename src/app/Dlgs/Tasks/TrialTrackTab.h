@@ -23,7 +23,6 @@ class TrialTrackTab : public Screen<Node> {
   void setOneKeyGet(bool usable);
   void onOneKeyGet();
   void onClaimed(const ClaimTrialTrackResult& reply);
-  void SetAllLiquBin();
 
   Widget& view_;
   std::vector<Handle<TaskAwardBar>> rows_;  ///< empty handles while another tab is shown
