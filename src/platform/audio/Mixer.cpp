@@ -4,6 +4,8 @@
 #include <SDL_mixer.h>
 #include <dlfcn.h>
 
+#include <fstream>
+
 namespace platform {
 
 constexpr int kRate = 44100;
@@ -65,9 +67,19 @@ void Mixer::playMusic(const std::string& path, bool loop) {
   if (music_) Mix_PlayMusic(music_.get(), loop ? kForever : 1);
 }
 
+/// A WAV file that names 0 channels. The library would divide by them.
+static bool hasNoChannels(const std::string& path) {
+  std::string start(4096, '\0');
+  std::ifstream(path, std::ios::binary).read(start.data(), std::streamsize(start.size()));
+  const size_t format = start.starts_with("RIFF") ? start.find("fmt ") : start.npos;
+  constexpr size_t kChannels = 10;  // two bytes
+  return format < start.size() - kChannels - 1 && start[format + kChannels] == 0 &&
+         start[format + kChannels + 1] == 0;
+}
+
 void Mixer::preloadMusic(const std::string& path) {
   Music& music = preloaded_[path];
-  if (music) return;
+  if (music || hasNoChannels(path)) return;
   // Opened as a stream, the format is detected from the content instead of the file name.
   if (SDL_RWops* file = SDL_RWFromFile(path.c_str(), "rb")) music.reset(Mix_LoadMUS_RW(file, true));
 }

@@ -132,6 +132,10 @@ TEST_F(AudioTest, WhatCannotBePlayedIsSilence) {
   speaker.preloadMusic("none.wav");
   speaker.playEffect("broken.wav");
   speaker.playMusic("broken.wav");
+  std::string noChannels = tone(100, 1);
+  noChannels[22] = 0;
+  writeFile(folder / "channels.wav", noChannels);
+  speaker.playMusic("channels.wav");
   speaker.playEffect("tap.wav");
   EXPECT_TRUE(hears(4000)) << "the next sound still plays";
   EXPECT_EQ(takeFaults().size(), 1u) << "what is missing is reported";
