@@ -1,6 +1,7 @@
 #include "app/Base/Ask.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Network/messages/Shop.h"
+#include "platform/widgets/Button.h"
 #include "tests/support/GameTest.h"
 
 using namespace app;
@@ -31,6 +32,15 @@ TEST_F(AskTest, TheScreenIsShieldedUntilTheReply) {
   server(RefreshShopResult{3});
   EXPECT_TRUE(touchesArrive());
   EXPECT_TRUE(ask(RefreshShop{1}));
+}
+
+TEST_F(AskTest, TheTappedButtonIsDimUntilTheReply) {
+  Node& button = stage.scene().adopt(make<Button>(), BaseDlg::kOrder + 1);
+  button.setSize({50, 50}).onClick([] { ask(RefreshShop{1}); });
+  tapBeside();
+  EXPECT_NE(button.tint(), Color{});
+  server(RefreshShopResult{3});
+  EXPECT_EQ(button.tint(), Color{});
 }
 
 TEST_F(AskTest, AfterFiveSecondsOnlyTheTouchesComeBack) {

@@ -277,13 +277,4 @@ TEST_F(HubDisplayTest, AnHeirIsChosenOnce) {
   EXPECT_FALSE(sees("xuanze")) << "no child waits any more";
 }
 
-TEST_F(HubDisplayTest, TheTappedButtonIsGreyUntilTheReply) {
-  open(HubPlace::Mail);
-  const auto before = driver.capture().rgba;
-  LateReplies late;
-  tap("linqu");
-  wait(0.5);
-  EXPECT_FALSE(before == driver.capture().rgba);
-}
-
 }  // namespace

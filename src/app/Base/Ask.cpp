@@ -9,6 +9,7 @@ namespace app::detail {
 Subscription shieldScreen() {
   constexpr int kOrder = 1999;  // just under CommonDlg::kNoticeOrder
   constexpr double kPatienceSeconds = 5;
+  constexpr Color kDim{170, 170, 170};  // a tint, as the screen may change the look of the button meanwhile
   Node& shield = stage.scene().adopt(make<Node>(), kOrder);
   shield.setName("replyShield").onTouch({.everywhere = true});
   // A run at double speed must not halve the patience.
@@ -16,11 +17,10 @@ Subscription shieldScreen() {
 
   Handle<Button> tapped;
   if (auto* button = dynamic_cast<Button*>(stage.tapped())) tapped = *button;
-  const auto look = tapped ? tapped->look() : Button::Look::Normal;
-  if (tapped) tapped->setLook(Button::Look::Grey);
+  if (tapped) tapped->setTint(kDim);
   return Subscription([=, shield = Handle<Node>(shield)]() mutable {
     shield.remove();
-    if (tapped && tapped->enabled()) tapped->setLook(look);
+    if (tapped) tapped->setTint({});
   });
 }
 

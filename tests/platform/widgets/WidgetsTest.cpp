@@ -191,6 +191,19 @@ TEST_F(WidgetsTest, AFramedTextLaysOutNoMoreThanItCanShow) {
   EXPECT_LT(name.extent().y, 400);
 }
 
+TEST_F(WidgetsTest, AListKeepsTheCellsOfWhatIsStillListed) {
+  ListView& list = stage.scene().add<ListView>(Vec2{200, 400}, Grid{1, {200, 100}});
+  const auto add = [&](int) -> Node& { return list.addCell<Node>(); };
+  list.showCells({1, 2, 3}, add);
+  const auto before = list.content().children();
+  list.showCells({3, 4, 1}, add);
+  const auto now = list.content().children();
+  ASSERT_EQ(now.size(), 3u);
+  EXPECT_EQ(now[0], before[2]);
+  EXPECT_EQ(now[2], before[0]);
+  EXPECT_GT(now[0]->position().y, now[2]->position().y);
+}
+
 TEST_F(WidgetsTest, ATextTellsNumbersAndMarkupInOneWay) {
   Text& text = show(R"({"size": [9, 9], "inside": [{"text": "a", "box": [0, 0, 200, 60]}]})").text("a");
   text.set(12.5, "/", 9000000000, "级");
