@@ -15,23 +15,24 @@ using namespace platform;
 namespace {
 
 /// Widgets that are left out with all that is in them.
+// clang-format off
 constexpr std::string_view kLeftOut[] = {
-    "heidi",        "singleReward",             // rewards over a screen
-    "wancheng",                                 // a lesson is marked as done when its list is built
-    "liaotian",                                 // announcements pass by
-    "suo1",         "suo2",         "suo3",     // lock marks, set when the hub is built, as is
-    "shouchong2",                               // the button of the first top-up
-    "tishi1_0_0_1", "tishi5",       "tishi51",  // badges that change when a group folds: warehouse and groups
-    "shang",        "xia",          "texiao",   // the toggle of a group
-    "shang2",       "xia2",         "texiao1",
+    "xuankuang1", "zhuangbeixuankuang",                     // the frame of what the player has chosen
+    "heidi", "singleReward",                                // rewards over a screen
+    "liaotian",                                             // announcements pass by
+    "wancheng",                                             // a lesson is marked as done when its list is built
+    "suo1", "suo2", "suo3", "shouchong2",                   // set when the hub is built: lock marks, first top-up
+    "tishi1_0_0_1", "tishi5", "tishi51",                    // when a group folds: the warehouse's and groups' badges
+    "shang", "xia", "texiao", "shang2", "xia2", "texiao1",  // the toggles of the groups
 };
+// clang-format on
 /// Groups of buttons that may be folded. They are compared all the same.
 constexpr std::string_view kGroups[] = {"anjian", "anjian1"};
 /// Holds the chapter that the player has turned to, with the gate that he has chosen.
 constexpr std::string_view kMap = "map";
 
-/// What tells the page of a list, and whether the family's name is being edited.
-constexpr std::string_view kChoices[] = {"/yema", "/shuzhi8_23", "/ziliao/quedin"};
+/// What tells the page and the order of a list, and whether the family's name is being edited.
+constexpr std::string_view kChoices[] = {"/yema", "/shuzhi8_23", "/paixu/paixu1", "/ziliao/quedin"};
 /// A panel with so many widgets that is not always there is a page.
 constexpr int kFewestOnPage = 3;
 
