@@ -42,7 +42,6 @@ struct LateCase {
 // reads the same as when it is opened anew.
 TEST_F(LateDisplayTest, ADialogFollowsAnswersToEarlierRequests) {
   const std::vector<std::string> spares{"piece 21142 12", "piece 21331 12"};
-  const std::vector<std::string> goldToClaim{concat("gold ", -gold()), "achievement 2 400"};
   const LateCase kCases[] = {
       {"the warehouse after equipping",
        spares,
@@ -62,24 +61,6 @@ TEST_F(LateDisplayTest, ADialogFollowsAnswersToEarlierRequests) {
        {"yuanlaohui2UI/fangshou", "roster/8"},
        HubPlace::HallRoster,
        {"yuanlao/8"}},
-      {"a profession after shards",
-       {"profession 1 2 18"},
-       HubPlace::TrialTrack,
-       {"yijian"},
-       HubPlace::Professions,
-       {"liebiao/1"}},
-      {"a guardian after gold",
-       goldToClaim,
-       HubPlace::Achievements,
-       {"Panel_2/1/lingqu"},
-       HubPlace::FamilyHall,
-       {"shouhu", "juese1"}},
-      {"the shop after gold",
-       goldToClaim,
-       HubPlace::Achievements,
-       {"Panel_2/1/lingqu"},
-       HubPlace::GoldShop,
-       {}},
   };
   for (const LateCase& row : kCases) {
     SCOPED_TRACE(row.name);

@@ -39,7 +39,7 @@ TEST_F(PortraitsTest, AProfessionShowsWhetherItsNextStarCanBeAfforded) {
                                     << it.lackingGold);
     const int cost = it.stars == 0 ? 1 : 2;
     playerdata.roleInfo.basicInfo.money = row->needMoneys.nth(cost) - it.lackingGold;
-    const ArmData profession(
+    const auto profession = std::make_shared<ArmData>(
         std::make_shared<ArmInfo>(ArmInfo{1, it.stars, row->needPieces.nth(cost) - it.lackingShards}));
     showCell<ArmUnit>(profession);
     for (const std::string_view mark : {"suo", "suo2", "lv"}) EXPECT_EQ(sees(mark), mark == it.mark) << mark;

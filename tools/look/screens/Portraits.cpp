@@ -38,7 +38,8 @@ std::shared_ptr<HallHero> hallHeroOf(int quality) {
 }
 
 void showProfession(Page& page, std::string_view caption, const ArmInfo& held) {
-  page.place(caption, {104, 126}).add<ArmUnit>(ArmData(std::make_shared<ArmInfo>(held))).dock({0.5, 1});
+  const auto profession = std::make_shared<ArmData>(std::make_shared<ArmInfo>(held));
+  page.place(caption, {104, 126}).add<ArmUnit>(profession).dock({0.5, 1});
 }
 
 void openCards() {

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Portraits/ArmUnit.h"
 
+#include "app/Base/Follow.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/Claims.h"
@@ -21,17 +22,20 @@ void showProfessionIcon(Widget& view, const ArmData& profession, bool affordable
   view.showOnly(stars > 0 ? "lv" : affordable ? "suo2" : "suo", {"lv", "suo", "suo2"});
 }
 
-ArmUnit::ArmUnit(const ArmData& profession, Attention attention) : view_(addLayout("ui/zhiyetubiaoUI.json")) {
-  const bool affordable = isAbleUnlock(profession);
-  showProfessionIcon(view_, profession, affordable);
-  showBadge(view_.panel("tanhao"), affordable && attention == Attention::Shown);
+ArmUnit::ArmUnit(std::shared_ptr<const ArmData> profession, Attention attention)
+    : view_(addLayout("ui/zhiyetubiaoUI.json")) {
+  follow(*this, [=, this] {
+    const bool affordable = isAbleUnlock(*profession);
+    showProfessionIcon(view_, *profession, affordable);
+    showBadge(view_.panel("tanhao"), affordable && attention == Attention::Shown);
+  });
 }
 
 ArmUnit* ArmUnit::showIn(Node& holder, int armID, Attention attention) {
   holder.removeChildren();
   const auto profession = armdatamgr.getArmByID(armID);
   if (!profession) return nullptr;
-  ArmUnit& cell = holder.add<ArmUnit>(*profession, attention);
+  ArmUnit& cell = holder.add<ArmUnit>(profession, attention);
   cell.center();
   return &cell;
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <memory>
+
 #include "app/Base/BaseSprite.h"
 
 namespace app {
@@ -8,14 +10,14 @@ class ArmData;
 /// Fills picture, name, and stars or lock of a profession's cell. The lock is open if `affordable`.
 void showProfessionIcon(Widget& view, const ArmData& profession, bool affordable);
 
-/// The icon of a profession with the player's own stars in it, or its lock. It shows the record as it is when
-/// the cell is built. An owner that wants taps calls `onTap`.
+/// The icon of a profession with the player's own stars in it, or its lock. An owner that wants taps calls
+/// `onTap`.
 class ArmUnit : public BaseSprite {
  public:
   /// Whether a badge tells that the next star can be afforded.
   enum class Attention { Shown, Never };
 
-  explicit ArmUnit(const ArmData& profession, Attention attention = Attention::Shown);
+  explicit ArmUnit(std::shared_ptr<const ArmData> profession, Attention attention = Attention::Shown);
 
   /// Makes the cell of a profession the only thing in a holder. Nothing if the player has no record of it.
   static ArmUnit* showIn(Node& holder, int armID, Attention attention = Attention::Shown);

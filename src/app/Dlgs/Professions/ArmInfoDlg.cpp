@@ -62,6 +62,9 @@ void ArmInfoDlg::show(int position) {
   follow(*this, [this] {
     updateArmTypes();
     createNeedMoney();
+    // The growth rises with the gains that follow the effect of a new star.
+    const bool celebrates = !view_->panel("xingtexiao").children().empty();
+    if (!celebrates && !pendingRequests.has<StarUpProfession>()) createBaseAttri();
   });
   const auto stars = [this] { return std::pair(position_, profession_->base->armStar); };
   follow(*this, stars, [this](const auto&) { listSkills(); });
