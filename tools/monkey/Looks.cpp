@@ -32,7 +32,8 @@ constexpr std::string_view kGroups[] = {"anjian", "anjian1"};
 constexpr std::string_view kMap = "map";
 
 /// What tells the page and the order of a list, and whether the family's name is being edited.
-constexpr std::string_view kChoices[] = {"/yema", "/shuzhi8_23", "/paixu/paixu1", "/ziliao/quedin"};
+constexpr std::string_view kChoices[] = {"/yema", "/shuzhi8_23", "/chengjiuUI/z1", "/paixu/paixu1",
+                                         "/ziliao/quedin"};
 /// A panel with so many widgets that is not always there is a page.
 constexpr int kFewestOnPage = 3;
 
