@@ -33,6 +33,18 @@ TEST_F(RoomPassageTest, TheRoomCardAsksOnceAndAgainAfterARefusal) {
   EXPECT_EQ(openDialogs(), 0);
 }
 
+TEST_F(RoomPassageTest, WhoFleesAtTheRoomCardEntersNoRoomUnlessThatIsRefused) {
+  playerdata.pveMapInfo.skillIds.clear();
+  startRunBetweenRooms();
+  tap("zhuanchangUI/likai");
+  tap("queding");
+  tap("zhuanchangUI");
+  EXPECT_EQ(sent<EnterRoom>().size(), 0u);
+  server(LeaveMazeResult{2});
+  tap("zhuanchangUI");
+  EXPECT_EQ(sent<EnterRoom>().size(), 1u);
+}
+
 TEST_F(RoomPassageTest, OnlyTheFurthestGateRecordsItsDeepestLayer) {
   const struct {
     int furthestGate, recorded, expected;

@@ -139,6 +139,21 @@ TEST_F(SkillBarTest, TheNormalAttackNeedsAMonsterAndWaitsForItsReply) {
   EXPECT_EQ(input(), "battle");
 }
 
+TEST_F(SkillBarTest, TheMarksOfWeakMonstersFollowTheChosenCardAndReturnAfterIt) {
+  constexpr auto kHpBar = "monsterUI_0/xue";  // hidden behind the mark
+  playRun({"floor", "card 311 1", "monster 19 12 300", "energy 3", "hp 83"});
+  wait(1);
+  EXPECT_FALSE(sees(kHpBar));
+  run().skillBar->pressCard(1);
+  EXPECT_TRUE(sees(kHpBar));
+  tapCell(kHeroGrid);
+  waitForIdle();
+  EXPECT_FALSE(sees(kHpBar));
+  run().skillBar->pressCard(1);
+  run().skillBar->pressCard(1);
+  EXPECT_FALSE(sees(kHpBar));
+}
+
 TEST_F(SkillBarTest, ARefusedCardSaysWhyAndFreesTheInput) {
   const struct {
     int skill, cooldown, energy, tapped;

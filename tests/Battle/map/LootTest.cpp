@@ -1,7 +1,9 @@
 #include "app/Battle/map/Loot.h"
 
+#include "app/Battle/UI/SkillBar.h"
 #include "app/Network/messages/Board.h"
 #include "tests/Battle/RunTest.h"
+#include "tests/support/LateReplies.h"
 
 using namespace app;
 
@@ -27,6 +29,17 @@ TEST_F(LootTest, LootOfAnExchangeWaitsForItsDeathAndPlaysOnce) {
   run().loot->checkMonsterDrop_monsterStep(1);
   run().loot->checkMonsterDrop_monsterStep(1);
   EXPECT_EQ(timesPlayed(kDropSound), 1);
+}
+
+TEST_F(LootTest, AFullPackIsAskedAboutThoughACardIsChosenMeanwhile) {
+  playRun({"floor", "stock 20", "item 21111 1", "element 805 13", "card 301 1", "energy 9"});
+  wait(0.5);
+  LateReplies late;
+  tapCell(13);
+  wait(0.5);
+  run().skillBar->pressCard(1);
+  late.arrive();
+  waitFor("qinglibeibao");
 }
 
 TEST_F(LootTest, LootOfAnObjectIsNotLostBehindTheNextAction) {

@@ -122,6 +122,15 @@ TEST_F(MonsterPhaseTest, AlarmWaitsForTheEndOfTheDigWhicheverComesFirst) {
   EXPECT_TRUE(monster(4).visible());
 }
 
+TEST_F(MonsterPhaseTest, EachAlarmAfterADigWakesItsMonsters) {
+  startRun({"m1 . #m2 # #m2"});
+  tapCell(3);
+  wait(1.5);
+  for (const int grid : {2, 4}) server(MonstersAlarmed{0, {grid}, 1});
+  wait(2.5);
+  EXPECT_EQ(board(), RoomSketch::tidy("m1 . m2 . m2"));
+}
+
 TEST_F(MonsterPhaseTest, PhaseStartsLateWhileAnAlarmIsOpen) {
   startRun({"m1 . #m2 . ."});
   server(MonstersAlarmed{0, {2}, 1});

@@ -1,3 +1,5 @@
+#include "app/Battle/Terrain/Terrain.h"
+#include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
@@ -213,6 +215,19 @@ TEST_F(EventDialogsTest, AnObjectOffersNoSecondChoiceUntilTheFirstIsRefused) {
         server(FeedCreatureResult{1, namedCell});
       EXPECT_TRUE(reopens());
     }
+}
+
+TEST_F(EventDialogsTest, AGuestWhoGetsNoCardWaitsForATapAgain) {
+  for (const auto& [guest, button] : {std::pair{757, "geishuijin"}, {758, "geika"}}) {
+    meetScripted(guest);
+    const auto hasMarker = [this] { return run().terrain->top<TerrainElement>(kCentre)->hasWarning(); };
+    tap(button);
+    wait(0.5);
+    EXPECT_FALSE(hasMarker());
+    tap("fanhui");
+    wait(0.5);
+    EXPECT_TRUE(hasMarker());
+  }
 }
 
 TEST_F(EventDialogsTest, TheCampAndThePotionCanBeUsedAgainAfterARefusal) {

@@ -168,7 +168,8 @@ void AdvMonsterTeam::checkAllMonsterPassiveSkill(Passive_Skill_Type trigger) {
 }
 
 void AdvMonsterTeam::checkAllMonsterKeZhiBySkill(const SkillRow* skill) {
-  for (Monster* monster : getMonsters()) monster->head().updateKeZhiDun(skill);
+  // Also those that are still hidden: they may come into view while the card is chosen, or afterwards.
+  for (Monster* monster : monsters()) monster->head().updateKeZhiDun(skill);
 }
 
 void AdvMonsterTeam::checkAllMonsterBuffGridTp() {

@@ -5,6 +5,7 @@
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterPopups.h"
 #include "app/Battle/Monster/MonsterTurn.h"
+#include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
@@ -48,7 +49,7 @@ MonsterHead::MonsterHead(Monster& monster)
   updateAttackTexts();
   initHpTxt();
   initHudunTxt();
-  updateKeZhiDun(nullptr);
+  updateKeZhiDun(monster.runParts().targeting->chosenSkill());
   if (monster.IsShow()) initTunshiShow();
 }
 

@@ -29,6 +29,7 @@ enum class Awaited {
   FollowUp,  ///< an attack that is answered with the end of the turn
   Trap,
   Probe,
+  Spin,
   NextRoom,
   Exit,  ///< a refusal may get no reply
   RunEnd,

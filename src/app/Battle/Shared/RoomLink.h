@@ -24,7 +24,7 @@ class RoomLink {
   /// Every monster takes the buffs, or the ends of buffs, that it holds for the moment.
   virtual void checkAllMonsterBuff(eBuff_How_Add when) = 0;
   virtual void CheckRemoveBuffByType(eBuff_How_End when) = 0;
-  /// Every shown monster shows whether it is weak against a skill; without one, against the normal attack.
+  /// Every monster shows whether it is weak against a skill; without one, against the normal attack.
   virtual void checkAllMonsterKeZhiBySkill(const SkillRow* skill) = 0;
   /// Whether any shown monster, or the one on a cell, carries the buff.
   virtual bool isHasTheBuff(int buffId) const = 0;

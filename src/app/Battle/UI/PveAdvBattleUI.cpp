@@ -128,7 +128,7 @@ void PveAdvBattleUI::cast(int grid) {
 }
 
 void PveAdvBattleUI::markWeaknesses() {
-  if (run_.room) run_.room->checkAllMonsterKeZhiBySkill(unit_.skill.get());
+  if (run_.room) run_.room->checkAllMonsterKeZhiBySkill(chosenSkill());
 }
 
 void PveAdvBattleUI::markTargets(const SkillRow& skill) {

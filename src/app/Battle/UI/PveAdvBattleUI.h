@@ -58,7 +58,9 @@ class PveAdvBattleUI : public RunPart {
   /// The same for an operation that can go on no longer. Without one, nothing changes.
   void cancel();
 
-  /// The monsters show whether they are weak to the chosen card, and without one to the normal attack.
+  /// The row of the chosen card, if that can be cast.
+  const SkillRow* chosenSkill() const { return unit_.skill.get(); }
+  /// The monsters show whether they are weak to it, and without one to the normal attack.
   void markWeaknesses();
 
   /// The node whose operation waits, or nothing.

@@ -56,8 +56,8 @@ void RunDialogs::openPack() {
   coverBoard(tDlg.open<MazeePacketDlg>(Shade::None));
 }
 
-void RunDialogs::openSkillKu(LibraryKind kind, std::function<void(uint32_t)> chosen) {
-  coverBoard(tDlg.open<SkKuDlg>(Shade::None, kind, std::move(chosen)));
+Node& RunDialogs::openSkillKu(LibraryKind kind, std::function<void(uint32_t)> chosen) {
+  return coverBoard(tDlg.open<SkKuDlg>(Shade::None, kind, std::move(chosen)));
 }
 
 void RunDialogs::clickOnMonster(const MonsterSummary& monster) {

@@ -27,7 +27,7 @@ class RunDialogs : public RunPart {
   /// Opens it without a sound, as when it holds more than it may.
   void openPack();
   /// Opens the card library. When a card is to be given away, `chosen` gets its unique id.
-  void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen = {});
+  Node& openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen = {});
   /// Opens the information on a monster.
   void clickOnMonster(const MonsterSummary& monster);
   /// Explains a buff or a gauge.

@@ -10,10 +10,12 @@ void ChoiceElement::addCurEffect() {
 }
 
 void ChoiceElement::offer(EventChoice choice) {
-  choice.onGiveUp = [this] {
-    if (!chosen_) resetLock();
-  };
+  choice.onGiveUp = [this] { giveUp(); };
   choiceDlg_ = curDlg_.open<TreeAndXixueDlg>(Shade::None, std::move(choice));
+}
+
+void ChoiceElement::giveUp() {
+  if (!chosen_) resetLock();
 }
 
 void ChoiceElement::awaitAnswer() {

@@ -28,6 +28,8 @@ class ChoiceElement : public TerrainElement {
   bool showsWarning() const override { return true; }
   /// Opens the dialog. Giving up there arms the object again.
   void offer(EventChoice choice);
+  /// The player has left without a choice, unless one has been sent: the object takes a tap again.
+  void giveUp();
   /// A choice has been sent. The object takes no more taps, also if the player leaves its dialog.
   void awaitAnswer();
 

@@ -1,5 +1,6 @@
 #include "app/Battle/Terrain/Elements/TerrainSpriteRound.h"
 
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/UI/RunPace.h"
 #include "app/Dlgs/CommandDlg.h"
@@ -17,7 +18,10 @@ void TerrainSpriteRound::custom() {
   if (!takeTap()) return;
   TerrainElement::custom();
   removeWarningNow();
-  const Callback spin = [this] { client.sendMsg(SpinWheel{grid()}); };
+  const Callback spin = [this] {
+    run_.input->await(Awaited::Spin);
+    client.sendMsg(SpinWheel{grid()});
+  };
   curDlg_.open<CommandDlg>(Shade::None, CommandDlg::Type::Start, roomTextID(), spin, [this] { rearm(); });
 }
 

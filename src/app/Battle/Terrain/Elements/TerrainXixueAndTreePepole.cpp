@@ -41,11 +41,14 @@ void TerrainXixueAndTreePepole::offerGiftOrFight() {
 
 void TerrainXixueAndTreePepole::give() {
   const auto panel = EventPanel(int(conf().linkIds.nth(1)));
-  if (panel == EventPanel::TreePeople || panel == EventPanel::BullHead)
-    run_.dialogs->openSkillKu(LibraryKind::GiveAway,
-                              whileAlive([this](uint32_t card) { send(Choice::Give, card); }));
-  else
+  if (panel == EventPanel::TreePeople || panel == EventPanel::BullHead) {
+    const auto chosen = whileAlive([this](uint32_t card) { send(Choice::Give, card); });
+    run_.dialogs->openSkillKu(LibraryKind::GiveAway, chosen).hold(Subscription(whileAlive([this] {
+      giveUp();
+    })));
+  } else {
     send(Choice::Give);
+  }
   CloseDlg();
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Terrain.h"
@@ -58,12 +59,15 @@ bool PrizeWheel::IsTouchedElement(int grid) {
 }
 
 Task PrizeWheel::OnCmdRoundStatus(SpinWheelResult reply) {
+  Subscription asked = run_.input->answered(Awaited::Spin);
   constexpr int kLacksGold = 1;
   if (reply.result == kLacksGold) run_.floaters->tip(TipKey::LacksFunds);
   if (reply.result != 0) co_return ResetLockStatus();
   const Subscription sweep = run_.sweep->expect();
   co_await seconds(kStartDelay);
-  co_await spin(reply);
+  const Task spinning = spin(reply);
+  asked.end();
+  co_await spinning;
 }
 
 Task PrizeWheel::spin(SpinWheelResult draw) {
