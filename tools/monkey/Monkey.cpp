@@ -183,7 +183,8 @@ class Monkey {
   void watchInput() {
     auto* adventure = onScene<Adventure>();
     if (!adventure || !adventure->parts().input->isBlocked()) freeAt_ = hand_.seconds();
-    if (adventure && adventure->parts().input->hasGivenUp() && line_.isEmpty() && !line_.hasMisled())
+    if (adventure && adventure->parts().input->hasGivenUp() && connection.isOpen() && line_.isEmpty() &&
+        !line_.hasMisled())
       failOn(player::looseEnds(adventure->parts()), "the input no longer waits for a reply");
     if (!adventure || !isStalled(adventure->parts())) blockedSince_ = hand_.seconds();
     if (hand_.seconds() - blockedSince_ < kLongestBlock) return;

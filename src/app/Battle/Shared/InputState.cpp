@@ -32,7 +32,8 @@ bool InputState::isBlocked() const {
 }
 
 bool InputState::hasGivenUp() const {
-  return !isBlocked() && !holders_.empty();
+  return !isBlocked() &&
+         std::ranges::any_of(holders_, [](const auto& entry) { return !entry.second.mayLackReply; });
 }
 
 Subscription InputState::hold(Input kind, Where where) {
@@ -64,7 +65,8 @@ void InputState::release(int id) {
 }
 
 void InputState::await(Awaited request, Where where) {
-  awaited_[request] = holdForReply(stateDuring(request), where);
+  awaited_[request] =
+      add({stateDuring(request), where, /*awaitsReply=*/true, /*mayLackReply=*/request == Awaited::Exit});
 }
 
 Subscription InputState::answered(Awaited request, Where where) {

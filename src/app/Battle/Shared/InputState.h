@@ -79,6 +79,7 @@ class InputState : public Node {
     Input kind;
     Where where;
     bool awaitsReply = false;
+    bool mayLackReply = false;
     bool gaveUp = false;
     Running patience = {};
   };
