@@ -252,7 +252,7 @@ TEST_F(ActionPairsTest, LeaveClientAndServerInAgreement) {
     if (!pair.hasOneRoom() || (only && name != only)) continue;
     seedRandom(1);
     const std::string found = PairPlay(driver, pair).found;
-    EXPECT_EQ(found, "") << "PAIR='" << name << "' ROUND=" << shift << ": " << pair.gap
-                         << " s apart, replies " << pair.delay << " s late";
+    EXPECT_TRUE(found.empty()) << "PAIR='" << name << "' ROUND=" << shift << ": " << pair.gap
+                               << " s apart, replies " << pair.delay << " s late" << found;
   }
 }
