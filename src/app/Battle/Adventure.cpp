@@ -24,10 +24,10 @@
 #include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/UI/RunPace.h"
+#include "app/Battle/UI/RunTutorial.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Battle/UI/TopBar.h"
-#include "app/Battle/UI/Tutorial.h"
 #include "app/Battle/map/PveAdventureMap.h"
 #include "app/Data/HeroData.h"
 #include "app/Network/messages/Hero.h"
@@ -78,7 +78,7 @@ void Adventure::addScreen() {
   run_.drops = ui.add<Drops>(run_);
   run_.dialogs = ui.add<RunDialogs>(run_);
   run_.runEnd = ui.add<RunEnd>(run_);
-  run_.tutorial = ui.add<Tutorial>(run_);
+  run_.tutorial = ui.add<RunTutorial>(run_);
 }
 
 void Adventure::addHero() {

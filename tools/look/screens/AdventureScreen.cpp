@@ -4,7 +4,7 @@
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/Flights.h"
 #include "app/Battle/UI/RoomSignals.h"
-#include "app/Battle/UI/Tutorial.h"
+#include "app/Battle/UI/RunTutorial.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"

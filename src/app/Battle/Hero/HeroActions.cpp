@@ -8,7 +8,7 @@
 #include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Battle/UI/PveAdventureUI.h"
-#include "app/Battle/UI/Tutorial.h"
+#include "app/Battle/UI/RunTutorial.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"

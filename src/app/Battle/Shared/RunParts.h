@@ -49,6 +49,7 @@ class RoomTutorial;
 class RunDialogs;
 class RunEnd;
 class RunPace;
+class RunTutorial;
 class SkillBar;
 class StatusPanel;
 class TargetMarks;
@@ -56,7 +57,6 @@ class Terrain;
 class TileHost;
 class TopBar;
 class TrapPlays;
-class Tutorial;
 class WallProbes;
 
 /// Column `leixing` of the rooms.
@@ -109,7 +109,7 @@ struct RunParts {
   Handle<Drops> drops;
   Handle<RunDialogs> dialogs;
   Handle<RunEnd> runEnd;
-  Handle<Tutorial> tutorial;
+  Handle<RunTutorial> tutorial;
 
   // The hero
   Handle<HeroVitals> heroVitals;

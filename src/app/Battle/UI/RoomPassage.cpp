@@ -11,7 +11,7 @@
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/UI/RunPace.h"
-#include "app/Battle/UI/Tutorial.h"
+#include "app/Battle/UI/RunTutorial.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/SoundIds.h"

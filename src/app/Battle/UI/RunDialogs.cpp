@@ -4,7 +4,7 @@
 #include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RunEnd.h"
-#include "app/Battle/UI/Tutorial.h"
+#include "app/Battle/UI/RunTutorial.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/UserDefault.h"

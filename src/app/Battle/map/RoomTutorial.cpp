@@ -5,7 +5,7 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSurface.h"
 #include "app/Battle/UI/RoomSignals.h"
-#include "app/Battle/UI/Tutorial.h"
+#include "app/Battle/UI/RunTutorial.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Hosts/RoomHint.h"

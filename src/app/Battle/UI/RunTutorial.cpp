@@ -1,4 +1,4 @@
-#include "app/Battle/UI/Tutorial.h"
+#include "app/Battle/UI/RunTutorial.h"
 
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
@@ -55,11 +55,11 @@ std::vector<Target> targetsOf(RunParts& run, int step, int grid) {
 
 }  // namespace
 
-Tutorial::Tutorial(RunParts& run) : RunPart(run, "tutorial") {
+RunTutorial::RunTutorial(RunParts& run) : RunPart(run, "tutorial") {
   IsHasHelpTipInfo();
 }
 
-void Tutorial::startFirstSteps(double delay) {
+void RunTutorial::startFirstSteps(double delay) {
   if (playerdata.pveMapInfo.mapID != STUDY_GATE_ID || tutorial::isDone(kWelcomeStep)) return;
   after(delay, [this] {
     FirstViewFlag(kWelcomeStep);
@@ -67,25 +67,25 @@ void Tutorial::startFirstSteps(double delay) {
   });
 }
 
-Task Tutorial::FirstViewFlag(int step, int grid) {
+Task RunTutorial::FirstViewFlag(int step, int grid) {
   // An attack that is refused would spoil the lesson.
   if (step == kAttackStep) co_await run_.input->free();
   tutorial::start(*run_.ui, step, targetsOf(run_, step, grid));
 }
 
-void Tutorial::ClearYindao() {
+void RunTutorial::ClearYindao() {
   tutorial::cancel(*run_.ui);
 }
 
-void Tutorial::ShakeHelpIcon(int page) {
+void RunTutorial::ShakeHelpIcon(int page) {
   app::ShakeHelpIcon(helpButton(), page);
 }
 
-void Tutorial::IsHasHelpTipInfo() {
+void RunTutorial::IsHasHelpTipInfo() {
   app::IsHasHelpTipInfo(helpButton());
 }
 
-void Tutorial::FlyHelpIcon() {
+void RunTutorial::FlyHelpIcon() {
   if (helpFlight_.active()) return;  // it would come to rest where it is now
   Node& button = helpButton();
   const Vec2 home = button.position();
@@ -94,7 +94,7 @@ void Tutorial::FlyHelpIcon() {
                                          together(moveTo(0.3, home), scaleTo(0.1, 1))));
 }
 
-Node& Tutorial::helpButton() const {
+Node& RunTutorial::helpButton() const {
   return run_.ui->top().button("tishi");
 }
 

@@ -6,9 +6,9 @@
 namespace app {
 
 /// What the steps of the tutorial point at during a run, and the shaking of the run's help button.
-class Tutorial : public RunPart {
+class RunTutorial : public RunPart {
  public:
-  explicit Tutorial(RunParts& run);
+  explicit RunTutorial(RunParts& run);
 
   /// On the tutorial gate, while step 1 is open: its text after `delay` seconds, then the first attack.
   void startFirstSteps(double delay);
