@@ -1,5 +1,5 @@
-/// The practice server as a program: `practice COMMAND ...` plays host as long as the command runs, and
-/// without one until it is stopped. Orders are typed into its standard input.
+/// The practice server as a program: `practice-server COMMAND ...` plays host as long as the command runs,
+/// and without one until it is stopped. Orders are typed into its standard input.
 #include <poll.h>
 #include <signal.h>
 #include <spawn.h>

@@ -117,7 +117,7 @@ struct MapRow {
   Whole styleID;     ///< the map style
   Whole kaiqi;       ///< the family level that it asks for
   Whole cengshu;     ///< floors
-  Whole cengshu1;    ///< what the shown floor number starts from
+  Whole cengshu1;    ///< in the tower the floors below the gate, else the total in a room's introduction
   Whole leixing;     ///< the kind: 3 a chapter's gate, 6 the tower
   Whole jinbi;       ///< gold of a sweep
   Whole exp1;        ///< experience of a sweep
