@@ -7,7 +7,6 @@
 #include "app/Battle/Hero/HeroTurn.h"
 #include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/Shared/InputState.h"
-#include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/Shared/MonInitBuffs.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/BuffRows.h"
@@ -29,6 +28,7 @@
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/PveAdventureMap.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/HeroData.h"
 #include "app/Network/messages/Hero.h"
 

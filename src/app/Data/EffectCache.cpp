@@ -5,6 +5,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/TextTables.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "platform/animation/Skeletons.h"
@@ -37,7 +38,7 @@ bool isPreloaded(const ImageRow& image, SceneKind scene) {
 /// The look of the current map's walls. A training map has no row of its own: there the floor tells.
 int currentStyle() {
   const auto& run = playerdata.pveMapInfo;
-  if (const auto map = config.find<MapRow>(run.mapID)) return map->styleID;
+  if (const auto map = currentGate()) return map->styleID;
   const int floor = run.mapGrids.empty() ? 0 : run.mapGrids.front().gridPic;
   return config.find<MapStyleRow>(floor) ? floor : 1;
 }

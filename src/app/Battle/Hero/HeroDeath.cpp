@@ -2,7 +2,6 @@
 
 #include "app/Battle/Hero/HeroTurn.h"
 #include "app/Battle/Shared/InputState.h"
-#include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
@@ -10,6 +9,7 @@
 #include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/UI/TopBar.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommonDlg.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/Battle/Shared/MapKind.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
@@ -11,6 +10,7 @@
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/SkillKinds.h"
 #include "app/Common/RoundDown.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "app/Network/messages/Monster.h"
@@ -108,7 +108,7 @@ double layerDifficulty() {
     const auto training = config.find<MapTrainRow>(run.mapID);
     return training ? training->nanduxishu.valueOr(1) : 1;
   }
-  const auto map = config.find<MapRow>(run.mapID);
+  const auto map = currentGate();
   if (!map) return 1;
   const auto layer = config.find<LayerRow>(map->cengIDs.nth(std::min(run.curLayer, map->cengIDs.size())));
   return layer ? layer->nanduxishu.valueOr(1) : 1;

@@ -8,6 +8,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/ItemIds.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Items/Rewards.h"
@@ -38,11 +39,10 @@ RewardItem awardOf(int awardType, int itemNum, const ItemInfo* itemInfo) {
 
 /// Once the record names a later gate, the floor was the last of the run's gate.
 Row<LayerRow> passedFloor() {
-  const int mapID = playerdata.pveMapInfo.mapID;
-  const auto gate = config.find<MapRow>(mapID);
+  const auto gate = currentGate();
   if (!gate) return {};
   const PataGateInfo& tower = playerdata.pataGateInfo;
-  const int floor = tower.curGate > mapID ? gate->cengshu : tower.gateRecode;
+  const int floor = tower.curGate > gate->ID ? gate->cengshu : tower.gateRecode;
   return config.find<LayerRow>(gate->cengIDs.nth(std::min(floor, gate->cengIDs.size())));
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Battle/UI/PveAdventureUI.h"
@@ -11,6 +10,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/EffectIds.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/BuffDisplay.h"

@@ -1,7 +1,6 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 
 #include "app/Battle/Shared/BoardGeometry.h"
-#include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/BuffRows.h"
@@ -16,6 +15,7 @@
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Data/BagData.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/QuitGame.h"

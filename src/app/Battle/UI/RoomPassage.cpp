@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "app/Battle/Shared/InputState.h"
-#include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/Floaters.h"
@@ -16,6 +15,7 @@
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Common/Constants/TextIds.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
@@ -63,9 +63,8 @@ bool IsOpenSkillDlg(const HeroData& hero) {
 /// Whether it opens between two rooms.
 bool IsOpenEnterSkillDlg(const HeroData& hero) {
   if (hasFixedDeck()) return false;
-  const PveMapInfo& run = playerdata.pveMapInfo;
-  const auto gate = config.find<MapRow>(run.mapID);
-  return hasCrystals() || (gate && gate->cengshu == run.curLayer && hasCardOffTheBar(hero));
+  const auto gate = currentGate();
+  return hasCrystals() || (gate && gate->cengshu == playerdata.pveMapInfo.curLayer && hasCardOffTheBar(hero));
 }
 
 }  // namespace

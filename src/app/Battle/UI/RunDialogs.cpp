@@ -1,11 +1,11 @@
 #include "app/Battle/UI/RunDialogs.h"
 
 #include "app/Battle/Shared/InputState.h"
-#include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/UI/RunTutorial.h"
 #include "app/Common/Constants/SoundIds.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/CardRooms/PresentCardDlg.h"

@@ -1,10 +1,10 @@
 #include "app/Battle/UI/RunPace.h"
 
-#include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/EffectIds.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/PlayerData.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
@@ -48,7 +48,7 @@ RunPace::RunPace(RunParts& run) : RunPart(run, "pace"), curMusicID_(random(kFirs
 }
 
 void RunPace::ResumeMusic() {
-  if (const auto gate = config.find<MapRow>(playerdata.pveMapInfo.mapID)) curMusicID_ = musicOf(*gate);
+  if (const auto gate = currentGate()) curMusicID_ = musicOf(*gate);
   soundhelper.simplePlaySound(curMusicID_, true);
 }
 

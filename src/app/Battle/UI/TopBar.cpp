@@ -1,9 +1,9 @@
 #include "app/Battle/UI/TopBar.h"
 
-#include "app/Battle/Shared/MapKind.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/AnnouncementLine.h"
 #include "app/Network/messages/Role.h"
@@ -51,9 +51,9 @@ void TopBar::mapUpdateName() {
   const PveMapInfo& info = playerdata.pveMapInfo;
   if (const auto room = config.find<MazeMapRow>(info.curRoomTypeID))
     view_.text("guanqiaming").set(room->name);
-  const auto gate = config.find<MapRow>(info.mapID);
+  const auto gate = currentGate();
   if (!gate) return;
-  const bool tower = gate->leixing == MapKind::Tower;
+  const bool tower = GetMapType() == MapKind::Tower;
   if (tower) view_.text("guanqiaming").set("第", gate->cengshu1 + info.curLayer, "层");
   view_.text("guanqiacenshu")
       .set(info.curLayer, "/", int(gate->cengshu))

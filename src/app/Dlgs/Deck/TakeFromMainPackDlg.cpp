@@ -1,11 +1,9 @@
 #include "app/Dlgs/Deck/TakeFromMainPackDlg.h"
 
 #include "app/Base/Follow.h"
-#include "app/Common/Config/Config.h"
-#include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/ItemIds.h"
-#include "app/Common/Constants/MapKinds.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
@@ -59,11 +57,6 @@ bool mustTakeCard() {
   return crystals() > 0 && isAnyCardOffered();
 }
 
-bool isInTemple() {
-  const auto gate = config.find<MapRow>(playerdata.pveMapInfo.mapID);
-  return gate && gate->leixing == MapKind::Temple;
-}
-
 }  // namespace
 
 void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
@@ -75,7 +68,7 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
   wireButtons();
   InitXuankaUI(delay);
   SetTabIndex(kOffers);
-  if (isInTemple()) {
+  if (GetMapType() == MapKind::Temple) {
     SetTabIndex(kDeck);
   } else if (mustTakeCard()) {
     view().button("guanbi").setUsable(false);

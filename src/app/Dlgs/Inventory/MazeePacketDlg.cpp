@@ -3,6 +3,7 @@
 #include "app/Base/Ask.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/SoundIds.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/Tutorial.h"
@@ -28,8 +29,7 @@ constexpr std::string_view kOverloadedTip = "j137";
 void MazeePacketDlg::show(std::function<void(bool)> closePacketDlg) {
   closePacketDlg_ = std::move(closePacketDlg);
   open(Source::Pack, HitPoints::Current);
-  const bool training = playerdata.pveMapInfo.curLayer == 0;
-  if (!training) showProfession();
+  if (!isTrainingRun()) showProfession();
 
   view().onClick([this] { items().clearSelection(); });
   view().button("fanhui").onClick([this] { leave(); });

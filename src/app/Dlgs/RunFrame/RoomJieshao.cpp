@@ -5,7 +5,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
-#include "app/Common/Constants/MapKinds.h"
+#include "app/Data/CurrentGate.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/TapToContinue.h"
@@ -47,17 +47,17 @@ void showRoom(Layout& view) {
 }
 
 void showLayer(Layout& view) {
-  const PveMapInfo& run = playerdata.pveMapInfo;
-  const auto gate = config.find<MapRow>(run.mapID);
-  if (!gate || run.curLayer == 0) {  // a lesson of the training camp has no layers
+  const auto gate = currentGate();
+  if (!gate || isTrainingRun()) {
     view.hide("layer");
     return;
   }
   Text& text = view.text("cengtxt");
-  if (gate->leixing == MapKind::Tower)
-    text.set("第", gate->cengshu1 + run.curLayer, "层");
+  const int layer = playerdata.pveMapInfo.curLayer;
+  if (GetMapType() == MapKind::Tower)
+    text.set("第", gate->cengshu1 + layer, "层");
   else
-    text.set(run.curLayer, "/", int(gate->cengshu1));
+    text.set(layer, "/", int(gate->cengshu1));
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include "app/Battle/Shared/MapKind.h"
+#include "app/Data/CurrentGate.h"
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
@@ -6,8 +6,12 @@
 
 namespace app {
 
+Row<MapRow> currentGate() {
+  return config.find<MapRow>(playerdata.pveMapInfo.mapID);
+}
+
 MapKind GetMapType() {
-  const auto gate = config.find<MapRow>(playerdata.pveMapInfo.mapID);
+  const auto gate = currentGate();
   return gate ? MapKind(int(gate->leixing)) : MapKind::None;
 }
 
