@@ -58,7 +58,7 @@ Stop drawStop(Run& run, int layer, int layers) {
 }  // namespace
 
 Mode modeOf(const MapRow& gate) {
-  return gate.ID == STUDY_GATE_ID ? Mode::Tutorial : Mode(int(gate.leixing));
+  return gate.ID == STUDY_GATE_ID ? Mode::Tutorial : Mode(gate.leixing);
 }
 
 std::vector<Stop> planRoute(Run& run, const Config& sheets) {

@@ -279,7 +279,7 @@ Cast castSkill(Play& play, int slot, int target) {
   const auto card = cardInSlot(play.hero(), slot);
   const auto skill = card ? play.sheets.find<SkillRow>(card->skillID) : nullptr;
   if (!skill) return {Refusal::NoSkill};
-  const auto* aim = std::ranges::find(kAims, SkillTargetType(int(skill->aim)), &Aim::aim);
+  const auto* aim = std::ranges::find(kAims, SkillTargetType(skill->aim), &Aim::aim);
   if (aim == std::end(kAims)) return {Refusal::NoSkill};
   if (card->cdTime > 0) return {Refusal::Cooling};
   const int cost = energyCostOf(play, *card);

@@ -12,7 +12,7 @@ Row<MapRow> currentGate() {
 
 MapKind GetMapType() {
   const auto gate = currentGate();
-  return gate ? MapKind(int(gate->leixing)) : MapKind::None;
+  return gate ? MapKind(gate->leixing) : MapKind::None;
 }
 
 bool isTrainingRun() {

@@ -95,7 +95,7 @@ int HeroRecord::getDefaultWeapon() const {
 
 EquipKind HeroRecord::getCurWuQiLeiXing() const {
   const auto worn = wornIn(kWeaponSlot);
-  return worn ? EquipKind(int(rowOf(worn)->position2)) : EquipKind::None;
+  return worn ? EquipKind(rowOf(worn)->position2) : EquipKind::None;
 }
 
 EquipKind HeroRecord::getMorenWuQiLeiXing() const {
@@ -106,7 +106,7 @@ EquipKind HeroRecord::getMorenWuQiLeiXing() const {
 int HeroRecord::countWorn(std::initializer_list<EquipKind> kinds) const {
   return int(std::ranges::count_if(base->equips, [&](const auto& piece) {
     const auto row = rowOf(piece);
-    return row && std::ranges::find(kinds, EquipKind(int(row->position2))) != kinds.end();
+    return row && std::ranges::find(kinds, EquipKind(row->position2)) != kinds.end();
   }));
 }
 

@@ -23,7 +23,7 @@ int hiddenStrike() {
 
 /// What stands between the two pieces of a text; nothing for a form that has no such text.
 std::optional<std::string> writtenValue(const SkBuffRow& row, const std::string& value) {
-  switch (BuffDisplay(int(row.xianshi))) {
+  switch (BuffDisplay(row.xianshi)) {
     case BuffDisplay::Percent:
       return value + "%";
     case BuffDisplay::Plain:

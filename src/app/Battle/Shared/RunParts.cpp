@@ -8,11 +8,11 @@ namespace app {
 RunParts::RunParts(int mapID) : mapID(mapID), conf(std::make_shared<MazeMapRow>()) {}
 
 RoomDetailType RunParts::roomKind() const {
-  return RoomDetailType(int(conf->leixing1));
+  return RoomDetailType(conf->leixing1);
 }
 
 RoomClass RunParts::roomClass() const {
-  return RoomClass(int(conf->leixing));
+  return RoomClass(conf->leixing);
 }
 
 int RunParts::covertCellPosBoss(int grid) const {

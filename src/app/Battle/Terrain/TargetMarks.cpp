@@ -78,7 +78,7 @@ bool TargetMarks::markTargets(Marking marking, const SkillRow* skill) {
 
 bool TargetMarks::markForSkill(const SkillRow& skill) {
   using enum SkillTargetType;
-  switch (SkillTargetType(int(skill.aim))) {
+  switch (SkillTargetType(skill.aim)) {
     case Skill_TARGET_ENEMY_Specal:
     case SKill_TARGET_NineCell:
     case SKill_TARGET_ARow:

@@ -24,7 +24,7 @@ class TerrainElement : public TerrainTile {
   const MazeElementRow& conf() const { return *conf_; }
   int id() const { return conf_->ID; }
   /// The first of the row's `types`.
-  MazeElementType kind() const { return MazeElementType(int(conf_->types.nth(1))); }
+  MazeElementType kind() const { return MazeElementType(conf_->types.nth(1)); }
   /// Whether the next tap acts, for objects that take one tap at a time.
   bool isArmed() const { return armed_; }
   bool hasWarning() const { return bool(warningDisplay_); }

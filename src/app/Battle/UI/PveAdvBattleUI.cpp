@@ -38,7 +38,7 @@ constexpr struct Aiming {
 };
 
 Aiming aimingOf(const SkillRow& skill) {
-  const auto aim = SkillTargetType(int(skill.aim));
+  const auto aim = SkillTargetType(skill.aim);
   const auto row = std::ranges::find(kAimings, aim, &Aiming::aim);
   return row == std::end(kAimings) ? Aiming{aim, Marking::Skill, RoomHint::AimAtMonster} : *row;
 }

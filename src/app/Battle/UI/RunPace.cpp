@@ -28,7 +28,7 @@ constexpr int kSpeedEffectOrder = 10;
 constexpr int kSpeedOpensAtGate = 10;
 
 int musicOf(const MapRow& gate) {
-  switch (MapKind(int(gate.leixing))) {
+  switch (MapKind(gate.leixing)) {
     case MapKind::Challenge:
       return kChallengeTrack;
     case MapKind::Temple:

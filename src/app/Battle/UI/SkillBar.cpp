@@ -39,7 +39,7 @@ constexpr int kMineSkill = 352;  ///< needs a cell
 std::optional<int> targetOf(const SkillRow& skill, int grid, const RoomLink& room) {
   using enum SkillTargetType;
   const auto chosen = grid == kNoGrid ? std::nullopt : std::optional(grid);
-  switch (SkillTargetType(int(skill.aim))) {
+  switch (SkillTargetType(skill.aim)) {
     case SKill_TARGET_Owner:
       return kHeroGrid;
     case SKill_TARGET_Owner_Or_Enemy:

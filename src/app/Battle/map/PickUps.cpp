@@ -86,7 +86,7 @@ constexpr Limit kLimits[] = {
 }  // namespace
 
 PickUp IsTouchedElementSendMsg(const MazeElementRow& object, const HeroData& hero) {
-  const Kind kind = Kind(int(object.types.nth(1)));
+  const Kind kind = Kind(object.types.nth(1));
   for (const Limit& limit : kLimits) {
     if (limit.kind != kind) continue;
     if (limit.reached(object.ID, hero)) return {.refusal = limit.tip};

@@ -81,7 +81,7 @@ SkillReplays::SkillReplays(RunParts& run) : RunPart(run, "skillReplays") {}
 
 void SkillReplays::startBattleSelf(const HeroSpellResult& reply, Subscription hold) {
   const auto skill = config.find<SkillRow>(reply.spellerSkillID);
-  switch (skill ? SkillTargetType(int(skill->aim)) : Skill_TARGET_NONE) {
+  switch (skill ? SkillTargetType(skill->aim) : Skill_TARGET_NONE) {
     case SKill_TARGET_Owner:
       return spellToOwner(*skill, reply.targetPos, std::move(hold));
     case SKill_TARGET_Specal_Sruface:

@@ -77,7 +77,7 @@ Task TrapPlays::playFor(const TriggerTrapResult& reply) {
   const int trap = reply.spellGrids.front();
   const Grids& targets = reply.dropGrids;
 
-  const auto kind = TrapKind(int(row->types.nth(2)));
+  const auto kind = TrapKind(row->types.nth(2));
   if (kind == TrapKind::Bomb) return OnTriggerTrapBomb(reply.spellGrids, targets);
   if (kind == TrapKind::Altar || kind == TrapKind::GreatAltar)
     return OnTriggerTrapAltar(trap, targets, row->functype);

@@ -46,6 +46,12 @@ class Cell {
   constexpr operator N() const {
     return valueOr(N());
   }
+  /// A column that names a kind: `MapKind(gate->leixing)`.
+  template <class E>
+    requires std::is_enum_v<E> && std::is_integral_v<T>
+  constexpr explicit operator E() const {
+    return E(valueOr(T()));
+  }
   constexpr T valueOr(T fallback) const { return present() ? value_ : fallback; }
   std::string text() const { return present() ? numberText(double(value_)) : std::string(); }
 

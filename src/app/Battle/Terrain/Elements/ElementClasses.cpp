@@ -89,7 +89,7 @@ constexpr ElementClass CustomClses[] = {
 
 NodePtr<TerrainElement> makeElement(TerrainCell& tc, Row<MazeElementRow> conf) {
   const auto own =
-      std::ranges::find(CustomClses, MazeElementCustomType(int(conf->sorttype)), &ElementClass::sorttype);
+      std::ranges::find(CustomClses, MazeElementCustomType(conf->sorttype), &ElementClass::sorttype);
   const bool isPlain = own == std::end(CustomClses);
   NodePtr<TerrainElement> element = isPlain ? build<TerrainElement>(tc, conf) : own->build(tc, conf);
   if (isPlain && conf->picID != 0)

@@ -13,7 +13,7 @@ enum class RewardKind { LifeBlessing = 2, ShieldBlessing = 3, Gold = 4 };
 }  // namespace
 
 void TerrainGateReward::custom() {
-  const auto reward = RewardKind(int(conf().types.nth(2)));
+  const auto reward = RewardKind(conf().types.nth(2));
   if (reward == RewardKind::Gold) run_.flights->jinBi_fly(grid(), conf().linkIds.nth(1));
   if (reward == RewardKind::LifeBlessing || reward == RewardKind::ShieldBlessing)
     run_.flights->dropFlyAni({FlightKind::Item, icon(), screenPoint()});

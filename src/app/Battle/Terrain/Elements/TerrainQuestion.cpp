@@ -59,7 +59,7 @@ void TerrainQuestion::ClearTile() {
 }
 
 void TerrainQuestion::offerSwitch() {
-  const auto switchKind = SwitchKind(int(conf().types.nth(2)));
+  const auto switchKind = SwitchKind(conf().types.nth(2));
   if (switchKind != SwitchKind::ForCrystals && switchKind != SwitchKind::Free) return;
   const auto type = switchKind == SwitchKind::Free ? CommandDlg::Type::Start : CommandDlg::Type::GivenCost;
   const Cost cost{conf().linkIds.nth(1), playerdata.roleInfo.basicInfo.bs};

@@ -32,7 +32,7 @@ void TerrainXixueAndTreePepole::offerGiftOrFight() {
     send(Choice::Fight);
     CloseDlg();
   };
-  offer({.panel = EventPanel(int(links.nth(1))),
+  offer({.panel = EventPanel(links.nth(1)),
          .giveTextID = links.nth(2),
          .killTextID = links.nth(3),
          .onGive = [this] { give(); },
@@ -40,7 +40,7 @@ void TerrainXixueAndTreePepole::offerGiftOrFight() {
 }
 
 void TerrainXixueAndTreePepole::give() {
-  const auto panel = EventPanel(int(conf().linkIds.nth(1)));
+  const auto panel = EventPanel(conf().linkIds.nth(1));
   if (panel == EventPanel::TreePeople || panel == EventPanel::BullHead) {
     const auto chosen = whileAlive([this](uint32_t card) { send(Choice::Give, card); });
     run_.dialogs->openSkillKu(LibraryKind::GiveAway, chosen).hold(Subscription(whileAlive([this] {
@@ -55,7 +55,7 @@ void TerrainXixueAndTreePepole::give() {
 /// The links are the room option that holds the cost, and the panel.
 void TerrainXixueAndTreePepole::offerFeeding() {
   const Wholes& links = conf().linkIds;
-  offer({.panel = EventPanel(int(links.nth(2))),
+  offer({.panel = EventPanel(links.nth(2)),
          .giveTextID = roomTextID(),
          .variant = links.nth(1),
          .notes = conf().eventShuomings,
