@@ -82,9 +82,7 @@ void AdvMonsterTeam::removeMonster(Monster& monster) {
 
   std::erase_if(playerdata.pveMapInfo.monsters,
                 [&](const auto& info) { return info.get() == &monster.getMonsterInfo(); });
-  run_.monsterHost->RemoveRoomDoors();
-  run_.monsterHost->ResetRoomResult();
-  run_.monsterHost->checkPefectPassgate();
+  run_.monsterHost->monsterLeft();
 }
 
 void AdvMonsterTeam::updateMonsterGrid(Monster& monster, int grid) {

@@ -139,8 +139,7 @@ void Fighter::setFinishDead(const std::function<void()>& done) {
   monster_.setVisible(false);
   monster_.model().setArmatureHid(false);
   monster_.buffs().checkBack_stealMoney();
-  run_.monsterHost->checkMonsterDrop_monsterStep(grid);
-  run_.monsterHost->checkMonsterEquip(grid);
+  run_.monsterHost->monsterDied(grid);
   run_.terrain->ClickOpenClouds(grid);
   CheckPassiveSkill(monster_, Skill_Condition_Dead_Type);
 

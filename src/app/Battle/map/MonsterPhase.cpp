@@ -8,7 +8,6 @@
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Model.h"
 #include "app/Battle/Monster/Monster.h"
-#include "app/Battle/Monster/MonsterHost.h"
 #include "app/Battle/Monster/MonsterTurn.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PhasePushes.h"
@@ -17,6 +16,7 @@
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/Alarm.h"
 #include "app/Battle/map/Digs.h"
+#include "app/Battle/map/Rooms/RoomRules.h"
 
 namespace app {
 
@@ -110,7 +110,7 @@ void MonsterPhase::closePhase() {
     monster->turn().changeAcSkill_endStep();
   }
   run_.phasePushes->resetMonsterInfos();
-  run_.monsterHost->ResetRoomResult();
+  run_.rules->ResetRoomResult();
   run_.heroTurn->heroStepAction();
 }
 

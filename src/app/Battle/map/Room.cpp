@@ -222,32 +222,23 @@ void Room::monsterMarked() {
   run_.roomTutorial->monsterMarked();
 }
 
-void Room::checkMonsterDrop_monsterStep(int grid) {
+void Room::monsterDied(int grid) {
   run_.loot->checkMonsterDrop_monsterStep(grid);
-}
-
-void Room::checkMonsterEquip(int grid) {
   run_.loot->checkMonsterEquip(grid);
 }
 
-void Room::CheckMonsterDeadedYindao() {
-  run_.roomTutorial->CheckMonsterDeadedYindao();
-}
-
-void Room::RemoveRoomDoors() {
+void Room::monsterLeft() {
   run_.doors->RemoveRoomDoors();
-}
-
-void Room::ResetRoomResult() {
   run_.rules->ResetRoomResult();
+  if (run_.team->IsEmpty()) run_.sweep->checkPefectPassgate();
 }
 
 Subscription Room::expectSweep() {
   return run_.sweep->expect();
 }
 
-void Room::checkPefectPassgate() {
-  if (run_.team->IsEmpty()) run_.sweep->checkPefectPassgate();
+void Room::CheckMonsterDeadedYindao() {
+  run_.roomTutorial->CheckMonsterDeadedYindao();
 }
 
 void Room::removeMonsterBy_AddbaoziYun(int grid) {

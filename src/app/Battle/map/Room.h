@@ -43,13 +43,10 @@ class Room : public RunPart, public RoomLink, public TileHost, public MonsterHos
   void monsterMarked() override;
 
   // MonsterHost
-  void checkMonsterDrop_monsterStep(int grid) override;
-  void checkMonsterEquip(int grid) override;
-  void CheckMonsterDeadedYindao() override;
-  void RemoveRoomDoors() override;
-  void ResetRoomResult() override;
+  void monsterDied(int grid) override;
+  void monsterLeft() override;
   Subscription expectSweep() override;
-  void checkPefectPassgate() override;
+  void CheckMonsterDeadedYindao() override;
   void removeMonsterBy_AddbaoziYun(int grid) override;
 
  private:
