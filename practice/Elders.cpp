@@ -7,6 +7,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Constants/Attributes.h"
 #include "app/Data/Lists.h"
+#include "app/Data/Quantities.h"
 #include "practice/HeroStats.h"
 
 namespace practice {
@@ -18,11 +19,6 @@ using enum eEffect_Attribute;
 constexpr int kCardGrades = 3;
 constexpr int kAptitudeSlots = 6;
 constexpr double kPointsPerIdlePercent = 3;
-
-/// By guardian slot, from 1.
-constexpr int Attr8::* kGuardedNumbers[kGuardianSlots] = {&Attr8::maxHP, &Attr8::attack,   &Attr8::moli,
-                                                          &Attr8::refun, &Attr8::maxHudun, &Attr8::huidun,
-                                                          &Attr8::refun, &Attr8::attack,   &Attr8::huidun};
 
 /// The entries of equipment that count in the hall. Those in percent don't.
 constexpr struct {
@@ -88,7 +84,7 @@ std::shared_ptr<HallHero> findHallHero(const Account& account, uint32_t onlyID) 
 }
 
 int worthAsGuardian(const HallHero& hero, int slot) {
-  const auto number = kGuardedNumbers[slot - 1];
+  const auto number = guardedQuantity(slot)->hallNumber;
   return hero.attr8.*number + hero.addAttr8.*number;
 }
 

@@ -5,6 +5,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/Lists.h"
+#include "app/Data/Quantities.h"
 #include "practice/Elders.h"
 #include "practice/run/rules/Cards.h"
 
@@ -18,26 +19,24 @@ constexpr int kHpPerLevel = 3;
 constexpr int kAttackPerLevel = 1;
 constexpr int kAptitudePerPoint = 10;
 
-/// In the order of a hero's aptitudes, and of the guardian slots that add to them.
-constexpr struct {
-  eEffect_Attribute attribute;
-  Numbers ArmRow::* byStar;
-} kGrowing[] = {
-    {EFFECT_ATTRIBUTE_HP, &ArmRow::lifeups},
-    {EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, &ArmRow::attackups},
-    {EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU, &ArmRow::yuansuups},
-    {EFFECT_ATTRIBUTE_REFUN_ATTACK, &ArmRow::fanjiups},
-    {EFFECT_ATTRIBUTE_MAX_HUJIA, &ArmRow::hujiaMaxups},
-    {EFFECT_ATTRIBUTE_HUJIA_ZENGFU, &ArmRow::huidunups},
+/// What grows with each aptitude.
+constexpr std::pair<Quantity, eEffect_Attribute> kGrowing[] = {
+    {Quantity::HitPoints, EFFECT_ATTRIBUTE_HP},
+    {Quantity::Attack, EFFECT_ATTRIBUTE_PHYSICAL_ATTACK},
+    {Quantity::Magic, EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU},
+    {Quantity::Counter, EFFECT_ATTRIBUTE_REFUN_ATTACK},
+    {Quantity::Shield, EFFECT_ATTRIBUTE_MAX_HUJIA},
+    {Quantity::ShieldRegained, EFFECT_ATTRIBUTE_HUJIA_ZENGFU},
 };
 
-/// His own, his guardian's and his profession's together. `index` counts from 0.
-double aptitudeOf(const HeroInfo& hero, int index, const Account& account, const Config& sheets) {
-  const int aptitude = hero.liveupPoints.at(index) + guardianBonus(account, index + 1, sheets);
+/// His own, his guardian's and his profession's together.
+double aptitudeOf(const HeroInfo& hero, Quantity quantity, const Account& account, const Config& sheets) {
+  const int place = int(quantity);
+  const int aptitude = hero.liveupPoints.at(place - 1) + guardianBonus(account, place, sheets);
   const auto profession = account.professions.arms.get(hero.heroArm);
   const auto row = sheets.find<ArmRow>(hero.heroArm);
   if (!profession || !row || profession->armStar == 0) return aptitude;
-  const Numbers& byStar = (*row).*kGrowing[index].byStar;
+  const Numbers& byStar = (*row).*rowOf(quantity).growth;
   return aptitude + byStar.nth(1) + byStar.nth(2) * (profession->armStar - 1);
 }
 
@@ -59,10 +58,10 @@ std::vector<int> gainExperience(HeroInfo& hero, int num, const Account& account,
   std::vector<int> gains{levels * kHpPerLevel, levels * kAttackPerLevel, 0, 0, 0, 0};
   kept[EFFECT_ATTRIBUTE_HP] += gains[0];
   kept[EFFECT_ATTRIBUTE_ALL_ATTACK] += gains[1];
-  for (int i = 0; i < std::ssize(kGrowing); ++i) {
-    const int more = levels * int(aptitudeOf(hero, i, account, sheets) / kAptitudePerPoint);
-    kept[kGrowing[i].attribute] += more;
-    gains[i] += more;
+  for (const auto& [quantity, attribute] : kGrowing) {
+    const int more = levels * int(aptitudeOf(hero, quantity, account, sheets) / kAptitudePerPoint);
+    kept[attribute] += more;
+    gains[int(quantity) - 1] += more;
   }
   return gains;
 }

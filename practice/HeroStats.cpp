@@ -8,6 +8,7 @@
 #include "app/Common/RoundDown.h"
 #include "app/Data/HeroRecord.h"
 #include "app/Data/Lists.h"
+#include "app/Data/Quantities.h"
 #include "practice/Gear.h"
 #include "practice/run/Ids.h"
 
@@ -46,8 +47,6 @@ enum Skill {
   MoreHp = 555,
 };
 
-/// The places of the family's guardians.
-enum Guard { GuardHp = 1, GuardAttack, GuardMagic, GuardCounter, GuardShield, GuardRegain };
 /// Column `isPer`.
 enum Unit { Points = 0, Percent = 1 };
 
@@ -152,7 +151,8 @@ struct Sources {
     return roundDown(sum);
   }
 
-  double guardian(Guard place) const {
+  double guardian(Quantity quantity) const {
+    const int place = int(quantity);
     const FamilyGuard guard = account.guardians.familyGuards.get(place);
     const auto row = sheets.find<ShouhuRow>(guard.lev);
     const bool onGuard = findBy(account.hall.valhallaHeroInfo, &HallHero::onlyID, guard.vahallaID) != nullptr;
@@ -187,7 +187,7 @@ int maxHpOf(const Sources& from) {
   const double points = from.quality(&Quality::hp) + from.body(&HeroRow::shengming) + from.worn(own) +
                         from.profession(&ArmRow::lifes) + from.specialisation(own);
   const double percent = from.skill(MoreHp) + from.worn(own, Percent) + from.talents(own);
-  const double added = from.inherited(own) + from.birth(&Birth::hp) + from.guardian(GuardHp);
+  const double added = from.inherited(own) + from.birth(&Birth::hp) + from.guardian(Quantity::HitPoints);
   return roundDown(std::max(1.0, raised(points, percent) + added));
 }
 
@@ -198,7 +198,7 @@ int maxShieldOf(const Sources& from) {
                   from.specialisation(own);
   shield = raised(shield, from.worn(own, Percent) + from.talents(own));
   shield += from.armourShare(HeavyArmourShield, EquipKind::HeavyArmour, shield, 3);
-  return roundDown(std::max(0.0, shield + from.guardian(GuardShield)));
+  return roundDown(std::max(0.0, shield + from.guardian(Quantity::Shield)));
 }
 
 int regainOf(const Sources& from) {
@@ -209,7 +209,7 @@ int regainOf(const Sources& from) {
   if (from.buff(Buff::Rusted)) regain = std::max(1.0, regain - from.buffShare(Buff::Rusted, regain));
   regain += from.armourShare(HeavyArmourRegain, EquipKind::HeavyArmour, regain, 2);
   regain += from.cardShare(MoreRegain, regain);
-  return std::max(1, roundDown(regain + from.guardian(GuardRegain) + 0.5));
+  return std::max(1, roundDown(regain + from.guardian(Quantity::ShieldRegained) + 0.5));
 }
 
 int counterOf(const Sources& from) {
@@ -219,7 +219,7 @@ int counterOf(const Sources& from) {
   counter = std::max(1.0, counter);
   counter += from.armourShare(HeavyArmourCounter, EquipKind::HeavyArmour, counter, 2);
   counter += from.cardShare(MoreCounter, counter);
-  return roundDown(raised(counter + from.guardian(GuardCounter), from.talents(own)));
+  return roundDown(raised(counter + from.guardian(Quantity::Counter), from.talents(own)));
 }
 
 /// Where attack and magic differ.
@@ -229,7 +229,7 @@ struct Strength {
   Numbers ArmRow::* profession;
   Number Birth::* birth;
   Skill card;
-  Guard guard;
+  Quantity quantity;
   int raisingBuff, loweringBuff;
 };
 constexpr Strength kAttack{EFFECT_ATTRIBUTE_PHYSICAL_ATTACK,
@@ -238,7 +238,7 @@ constexpr Strength kAttack{EFFECT_ATTRIBUTE_PHYSICAL_ATTACK,
                            &ArmRow::attacks,
                            &Birth::gong,
                            MoreAttack,
-                           GuardAttack,
+                           Quantity::Attack,
                            Buff::Sharpened,
                            Buff::Blunted};
 constexpr Strength kMagic{EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU,
@@ -247,7 +247,7 @@ constexpr Strength kMagic{EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU,
                           &ArmRow::yuansus,
                           &Birth::moli,
                           MoreMagic,
-                          GuardMagic,
+                          Quantity::Magic,
                           Buff::Focused,
                           Buff::Sealed};
 
@@ -266,7 +266,7 @@ double plainStrength(const Sources& from, const Strength& kind) {
 
 int finalStrength(const Sources& from, const Strength& kind, double plain) {
   const double more = from.buffShare(Buff::Strength, plain) + from.buffShare(kind.raisingBuff, plain) +
-                      from.cardShare(kind.card, plain) + from.guardian(kind.guard);
+                      from.cardShare(kind.card, plain) + from.guardian(kind.quantity);
   const double less = from.buffShare(Buff::Weak, plain) + from.buffShare(kind.loweringBuff, plain);
   return roundDown(std::max(1.0, plain + more - less));
 }

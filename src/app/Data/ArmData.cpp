@@ -1,9 +1,9 @@
 #include "app/Data/ArmData.h"
 
 #include "app/Common/Config/Config.h"
-#include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/RoundDown.h"
+#include "app/Data/Quantities.h"
 
 namespace app {
 
@@ -24,35 +24,35 @@ int ArmData::GetZJItemAddVal(eEffect_Attribute attribute) const {
   return roundDown(sum);
 }
 
-double ArmData::growth(Numbers ArmRow::* gains) const {
+double ArmData::growth(Quantity quantity) const {
   const auto row = conf();
   if (!row || base->armStar == 0) return 0;
-  const Numbers& gain = (*row).*gains;
+  const Numbers& gain = (*row).*rowOf(quantity).growth;
   return gain.nth(1) + (base->armStar - 1) * gain.nth(2);
 }
 
 double ArmData::getBaseHpUp() const {
-  return growth(&ArmRow::lifeups);
+  return growth(Quantity::HitPoints);
 }
 
 double ArmData::getBaseAttackUp() const {
-  return growth(&ArmRow::attackups);
+  return growth(Quantity::Attack);
 }
 
 double ArmData::getBaseMaxhujiaUp() const {
-  return growth(&ArmRow::hujiaMaxups);
+  return growth(Quantity::Shield);
 }
 
 double ArmData::getBaseHuidunUp() const {
-  return growth(&ArmRow::huidunups);
+  return growth(Quantity::ShieldRegained);
 }
 
 double ArmData::getBaseYuansuUp() const {
-  return growth(&ArmRow::yuansuups);
+  return growth(Quantity::Magic);
 }
 
 double ArmData::getBaseFanjiUp() const {
-  return growth(&ArmRow::fanjiups);
+  return growth(Quantity::Counter);
 }
 
 Wholes ArmData::getActiveList() const {

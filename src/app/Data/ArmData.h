@@ -7,6 +7,7 @@
 namespace app {
 
 enum class eEffect_Attribute;
+enum class Quantity;
 struct ArmRow;
 
 /// A profession of the account: its stars, and what they are worth.
@@ -20,7 +21,8 @@ class ArmData {
   /// What the specialisation adds to an attribute. It has one entry for each star.
   int GetZJItemAddVal(eEffect_Attribute attribute) const;
 
-  // Growth by star; nothing while the profession is locked.
+  /// Growth by star; nothing while the profession is locked.
+  double growth(Quantity quantity) const;
   double getBaseHpUp() const;
   double getBaseAttackUp() const;
   double getBaseMaxhujiaUp() const;
@@ -30,9 +32,6 @@ class ArmData {
 
   /// The kinds of cards that unlock the profession on a run, one entry a card.
   Wholes getActiveList() const;
-
- private:
-  double growth(Numbers ArmRow::* gains) const;
 };
 
 }  // namespace app

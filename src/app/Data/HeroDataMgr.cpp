@@ -5,6 +5,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/Lists.h"
+#include "app/Data/Quantities.h"
 
 namespace app {
 
@@ -39,12 +40,8 @@ std::shared_ptr<HallHero> HeroDataMgr::getVahallaHeroData(uint32_t onlyID) const
 }
 
 int HeroDataMgr::getVahallaTheArrVal(const HallHero& hero, int attribute) {
-  static constexpr int Attr8::* kAttributes[] = {&Attr8::maxHP, &Attr8::attack,   &Attr8::moli,
-                                                 &Attr8::refun, &Attr8::maxHudun, &Attr8::huidun,
-                                                 &Attr8::refun, &Attr8::attack,   &Attr8::huidun};
-  if (attribute < 1 || attribute > int(std::size(kAttributes))) return 0;
-  const auto member = kAttributes[attribute - 1];
-  return hero.attr8.*member + hero.addAttr8.*member;
+  const QuantityRow* row = guardedQuantity(attribute);
+  return row ? hero.attr8.*row->hallNumber + hero.addAttr8.*row->hallNumber : 0;
 }
 
 const tagBuff* HeroDataMgr::getBuffById(int buffId) const {

@@ -53,7 +53,8 @@ class HeroDataMgr {
   void removeTrainHero();
 
   std::shared_ptr<HallHero> getVahallaHeroData(uint32_t onlyID) const;
-  /// 1 hit points, 2 attack, 3 magic, 4 counter, 5 shield, 6 shield regained; 7, 8, 9 are 4, 2, 6 again.
+  /// What he is worth in a guardian slot: 1 to 6 are the places of `Quantity`. 0 for a number that is no
+  /// slot.
   static int getVahallaTheArrVal(const HallHero& hero, int attribute);
 
   std::vector<tagBuff> getBuffs_Show() const { return HeroBuffs; }

@@ -10,6 +10,7 @@
 #include "app/Common/RoundDown.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Data/Quantities.h"
 
 namespace app {
 
@@ -57,9 +58,6 @@ constexpr int kArmourPercent = 5;          // for each piece of armour that a pa
 constexpr int kArmourPoints = 2;           // likewise
 constexpr double kPointsOfFullRate = 121;  // dodge and crit points that make 100 percent
 constexpr int kBaseEnergy = 3;
-
-// The places of the family's guardians.
-enum Guard { GuardHp = 1, GuardAttack, GuardMagic, GuardCounter, GuardShield, GuardShieldRegained };
 
 /// A column of a row that may be missing.
 template <class R, class T>
@@ -126,7 +124,7 @@ double plainStrength(const HeroNumbers& hero, const StrengthSource& from) {
 struct Strengthening {
   BuffId::Row up, down;
   Skill learnt;
-  Guard guard;
+  Quantity quantity;
 };
 
 /// Buffs and a learnt skill each take or give their share of the figure; the guardian adds to it.
@@ -135,7 +133,7 @@ double strengthened(const HeroNumbers& hero, double figure, const Strengthening&
                       buffShare(by.up, figure, buffValue(by.up)) + hero.GetSkillAtt(by.learnt, figure);
   const double less =
       buffShare(Weakness, figure, buffTableValue(Weakness)) + buffShare(by.down, figure, buffValue(by.down));
-  return std::max(1.0, figure + playerdata.getAddShouhuAttrByID(by.guard) + more - less);
+  return std::max(1.0, figure + playerdata.getAddShouhuAttrByID(by.quantity) + more - less);
 }
 
 /// What worn armour adds by a passive skill.
@@ -177,7 +175,8 @@ int HeroNumbers::getMaxHp() const {
   const double percent = skillValue(HpPercent) + equipPer(EFFECT_ATTRIBUTE_HP) + buffSum(HpPer) +
                          GetTheTianfuAttriPer(EFFECT_ATTRIBUTE_HP);
   const double hp = flat * (100 + percent) / 100 + getJichengAttr(EFFECT_ATTRIBUTE_HP) +
-                    GetXingAndXueAttrByID(EFFECT_ATTRIBUTE_HP) + playerdata.getAddShouhuAttrByID(GuardHp);
+                    GetXingAndXueAttrByID(EFFECT_ATTRIBUTE_HP) +
+                    playerdata.getAddShouhuAttrByID(Quantity::HitPoints);
   return roundDown(std::max(1.0, hp));
 }
 
@@ -186,7 +185,7 @@ int HeroNumbers::getToatl_att() const {
   if (isTrainHero()) return getJichengAttr(own);
   const double attack =
       plainStrength(*this, {own, EFFECT_ATTRIBUTE_ALL_ATTACK, &PinzhiLevelRow::gong, &ArmRow::attacks});
-  return roundDown(strengthened(*this, attack, {AttackUp, AttackDown, MoreAttack, GuardAttack}));
+  return roundDown(strengthened(*this, attack, {AttackUp, AttackDown, MoreAttack, Quantity::Attack}));
 }
 
 int HeroNumbers::getToatl_yuansuHurt() const {
@@ -194,7 +193,7 @@ int HeroNumbers::getToatl_yuansuHurt() const {
   if (isTrainHero()) return getJichengAttr(own);
   double magic = plainStrength(*this, {own, own, &PinzhiLevelRow::moli, &ArmRow::yuansus});
   magic += passiveMagic(*this, magic);
-  return roundDown(strengthened(*this, magic, {MagicUp, MagicDown, MoreMagic, GuardMagic}));
+  return roundDown(strengthened(*this, magic, {MagicUp, MagicDown, MoreMagic, Quantity::Magic}));
 }
 
 double HeroNumbers::GetMixedAttack() const {
@@ -209,7 +208,7 @@ int HeroNumbers::getToatl_fanjiHurt() const {
   counter = std::max(1.0, counter + equipVal(own));
   if (getZjSkillLv(HeavyArmourCounter) > 0) counter += armourShare(counter, GetHeavyEquipNum(), 2);
   counter += GetSkillAtt(MoreCounter, counter);
-  counter += playerdata.getAddShouhuAttrByID(GuardCounter);
+  counter += playerdata.getAddShouhuAttrByID(Quantity::Counter);
   return roundDown(counter * (100 + GetTheTianfuAttriPer(own)) / 100);
 }
 
@@ -318,7 +317,7 @@ int HeroNumbers::getAddHudun() const {
     shield = std::max(1.0, shield - buffShare(ShieldRegainedDown, shield, buffValue(ShieldRegainedDown)));
   if (getZjSkillLv(HeavyArmourRegained) > 0) shield += armourShare(shield, GetHeavyEquipNum(), 2);
   shield += GetSkillAtt(MoreShieldRegained, shield);
-  shield += playerdata.getAddShouhuAttrByID(GuardShieldRegained);
+  shield += playerdata.getAddShouhuAttrByID(Quantity::ShieldRegained);
   return std::max(1, roundDown(shield + 0.5));
 }
 
@@ -331,7 +330,7 @@ int HeroNumbers::getMaxHudunNum() const {
   if (curArm()) shield += firstOf(conf(), &ArmRow::hujias) + armAttr(own);
   shield = shield * (100 + equipPer(own) + GetTheTianfuAttriPer(own)) / 100;
   if (getZjSkillLv(HeavyArmourShield) > 0) shield += armourShare(shield, GetHeavyEquipNum(), 3);
-  return roundDown(shield + playerdata.getAddShouhuAttrByID(GuardShield));
+  return roundDown(shield + playerdata.getAddShouhuAttrByID(Quantity::Shield));
 }
 
 int HeroNumbers::getMaxNengLiang() const {

@@ -6,6 +6,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/Lists.h"
+#include "app/Data/Quantities.h"
 
 namespace app {
 
@@ -17,7 +18,8 @@ const ZhenxingInfo* PlayerFamily::getZhenXingInfoByID(int id) const {
   return findBy(allZhenxings, &ZhenxingInfo::id, id);
 }
 
-double PlayerFamily::getAddShouhuAttrByID(int place) const {
+double PlayerFamily::getAddShouhuAttrByID(Quantity quantity) const {
+  const int place = int(quantity);
   const FamilyGuard guard = familyGuards.get(place);
   const auto row = config.find<ShouhuRow>(guard.lev);
   return row && herodatamgr.getVahallaHeroData(guard.vahallaID) ? row->addAttrVals.nth(place) : 0;

@@ -11,6 +11,8 @@
 
 namespace app {
 
+enum class Quantity;
+
 /// What the family has built up: spouses, its road, hall and guardians, bloodlines, formations. A part of
 /// `playerdata`.
 class PlayerFamily {
@@ -37,9 +39,8 @@ class PlayerFamily {
   /// Nothing for an unknown one. Valid until the next push.
   const XuemaiInfo* getXuemaiInfoByID(int id) const;
   const ZhenxingInfo* getZhenXingInfoByID(int id) const;
-  /// What the guardian of a place adds to its attribute: 1 hit points, 2 attack, 3 magic, 4 counter, 5
-  /// shield, 6 shield regained. 0 while nobody guards it.
-  double getAddShouhuAttrByID(int place) const;
+  /// What the guardian of a quantity adds to it. 0 while nobody guards it.
+  double getAddShouhuAttrByID(Quantity quantity) const;
 
   // No screen calls these.
   std::shared_ptr<SpouseInfo> getSpouseInfoByOnlyID(uint32_t onlyID) const;

@@ -4,6 +4,7 @@
 #include "app/Data/ArmData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Data/Quantities.h"
 #include "app/Dlgs/Portraits/ArmUnit.h"
 #include "app/Dlgs/Portraits/ChildUnit.h"
 #include "app/Dlgs/Portraits/HeroTexts.h"

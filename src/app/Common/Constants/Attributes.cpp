@@ -44,11 +44,6 @@ constexpr AttributeName kAttributeNames[] = {
     {EFFECT_ATTRIBUTE_DEC_HIT_PER, "降低敌人命中率"},
 };
 
-constexpr std::string_view kGrowthNames[] = {"无", "生命", "攻击", "魔力", "反击", "护盾", "回盾"};
-
-constexpr std::string_view kGuardianNames[] = {"",     "生命", "攻击", "魔力", "反击",
-                                               "护盾", "回盾", "商业", "知识", "传承"};
-
 constexpr std::string_view kEquipTypeNames[] = {"", "重武器", "剑", "匕首", "法杖", "弩",   "弓",
                                                 "", "",       "",   "",     "重甲", "中甲", "轻甲"};
 
@@ -87,12 +82,6 @@ std::string_view eEffect_Attribute_Name(eEffect_Attribute attribute) {
   return {};
 }
 
-std::string_view eEffect_Attribute_Name2(int place) {
-  return entry(kGrowthNames, place);
-}
-std::string_view eEffect_Attribute_Shou(int slot) {
-  return entry(kGuardianNames, slot);
-}
 std::string_view eEquip_Type_Name(int position2) {
   return entry(kEquipTypeNames, position2);
 }

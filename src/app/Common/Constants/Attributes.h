@@ -42,12 +42,6 @@ enum class eEffect_Attribute {
 
 std::string_view eEffect_Attribute_Name(eEffect_Attribute attribute);
 
-/// By place in the hero's growth points, from 1; 0 is "none".
-std::string_view eEffect_Attribute_Name2(int place);
-
-/// By place in the family hall, 1 to 9; the screens add "守护".
-std::string_view eEffect_Attribute_Shou(int slot);
-
 /// By the column `position2` of the equipment.
 std::string_view eEquip_Type_Name(int position2);
 

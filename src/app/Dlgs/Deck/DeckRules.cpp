@@ -7,6 +7,7 @@
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Data/Quantities.h"
 #include "app/Dlgs/Cards/SetBonus.h"
 
 namespace app {
@@ -71,7 +72,8 @@ bool unlocksProfession(std::span<const int> deck) {
 
 int dominantGrowth(std::span<const int> liveupPoints) {
   int dominant = 0, most = 0;
-  for (const int place : {2, 3, 4}) {
+  for (const Quantity quantity : {Quantity::Attack, Quantity::Magic, Quantity::Counter}) {
+    const int place = int(quantity);
     if (place > std::ssize(liveupPoints) || liveupPoints[place - 1] <= most) continue;
     dominant = place;
     most = liveupPoints[place - 1];

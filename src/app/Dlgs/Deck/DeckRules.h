@@ -27,7 +27,7 @@ bool isActiveArm(std::span<const int> neededKinds, std::span<const int> deck);
 /// Whether it does so for any profession that the current hero may take up.
 bool unlocksProfession(std::span<const int> deck);
 
-/// The place, 2 to 4, of whichever of attack, magic and counter grows most; 0 if none grows.
+/// The `Quantity` of whichever of attack, magic and counter grows most; 0 if none grows.
 int dominantGrowth(std::span<const int> liveupPoints);
 
 }  // namespace app

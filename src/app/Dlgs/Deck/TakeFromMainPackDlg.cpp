@@ -1,12 +1,12 @@
 #include "app/Dlgs/Deck/TakeFromMainPackDlg.h"
 
 #include "app/Base/Follow.h"
-#include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Data/CurrentGate.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
+#include "app/Data/Quantities.h"
 #include "app/Dlgs/Cards/SkUnitBg.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Controls/Badge.h"

@@ -1,5 +1,7 @@
 #include "app/Dlgs/Guardians/FamilyGuardDlg.h"
 
+#include <algorithm>
+
 #include "app/Base/Ask.h"
 #include "app/Base/Follow.h"
 #include "app/Common/Config/HeroTables.h"
@@ -77,7 +79,8 @@ void FamilyGuardDlg::UpdateTheLand(const GuardianSlot& slot) {
   piecesText(*view_, slot).set(cost ? concat(slot.record().pieceNum, "/", cost->suipian) : "");
   view_->widget(kLevelUpMarks[slot.number() - 1]).setVisible(claims::guardianLevel(slot.record()));
   if (!slot.isCombat()) return;
-  const QuantityWidgets& widgets = kQuantities[slot.number() - 1];
+  const QuantityWidgets& widgets =
+      *std::ranges::find(kQuantityWidgets, Quantity(slot.number()), &QuantityWidgets::quantity);
   showGrowthBonus(view_->text(widgets.growth), slot.aptitude());
   view_->text(widgets.attribute).set("+", slot.activeBonus());
 }

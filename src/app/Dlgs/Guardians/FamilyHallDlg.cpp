@@ -36,8 +36,8 @@ void FamilyHallDlg::show(Mode mode) {
 }
 
 void FamilyHallDlg::showBonuses() {
-  for (int number = 1; const QuantityWidgets& widgets : kQuantities) {
-    const GuardianSlot slot(number++);
+  for (const QuantityWidgets& widgets : kQuantityWidgets) {
+    const GuardianSlot slot(int(widgets.quantity));
     showGrowthBonus(view_->text(widgets.growth), slot.aptitude());
     view_->text(widgets.attribute).set(slot.activeBonus());
   }

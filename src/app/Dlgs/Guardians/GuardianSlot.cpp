@@ -2,10 +2,10 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Constants/Attributes.h"
 #include "app/Common/RoundDown.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Data/Quantities.h"
 #include "app/Dlgs/Controls/LevelUpPanel.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Split.h"
@@ -15,13 +15,8 @@ namespace app {
 namespace {
 
 /// By slot, from 1.
-constexpr struct {
-  std::string_view gift;
-  int place;
-} kSlots[GuardianSlot::kCount] = {
-    {"生命", 6}, {"攻击", 1},     {"魔力", 3},     {"反击", 2},     {"护盾", 4},
-    {"回盾", 5}, {"挂机金币", 7}, {"挂机经验", 8}, {"挂机道具", 9},
-};
+constexpr int kPlaces[GuardianSlot::kCount] = {6, 1, 3, 2, 4, 5, 7, 8, 9};
+constexpr std::string_view kIdleGifts[] = {"挂机金币", "挂机经验", "挂机道具"};
 
 /// So many points of the guardian's attribute raise idle rewards by one percent.
 constexpr double kPointsPerPercent = 3;
@@ -38,11 +33,11 @@ std::string GuardianSlot::name() const {
 }
 
 std::string_view GuardianSlot::gift() const {
-  return kSlots[number_ - 1].gift;
+  return isCombat() ? rowOf(Quantity(number_)).name : kIdleGifts[number_ - kCombatSlots - 1];
 }
 
 int GuardianSlot::place() const {
-  return kSlots[number_ - 1].place;
+  return kPlaces[number_ - 1];
 }
 
 std::optional<std::pair<uint32_t, HeroLooks>> GuardianSlot::looks() const {
@@ -90,7 +85,7 @@ int GuardianSlot::aptitude() const {
 }
 
 double GuardianSlot::activeBonus() const {
-  return playerdata.getAddShouhuAttrByID(number_);
+  return playerdata.getAddShouhuAttrByID(Quantity(number_));
 }
 
 int GuardianSlot::idleBonus() const {

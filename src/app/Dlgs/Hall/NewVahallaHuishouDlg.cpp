@@ -26,7 +26,7 @@ constexpr int kTitleOrder = 1000;
 constexpr Pop kGain{.wait = 0.3, .hold = 0.3};
 constexpr Vec2 kAboveText{0, 10};
 
-/// By hall attribute, from 1: hit points, attack, magic, counter, shield, shield regained.
+/// By `Quantity`, from 1.
 constexpr std::string_view kAttributeTexts[] = {"z4", "z1", "z3", "z2", "z5", "z6"};
 constexpr int kAttributes = std::size(kAttributeTexts);
 

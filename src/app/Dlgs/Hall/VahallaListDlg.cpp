@@ -4,6 +4,7 @@
 
 #include "app/Base/Follow.h"
 #include "app/Data/HeroDataMgr.h"
+#include "app/Data/Quantities.h"
 #include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Guide/TishiCommandDlg.h"
 #include "app/Dlgs/Guide/Tutorial.h"
@@ -28,8 +29,13 @@ constexpr struct {
   std::optional<int> arrID;
   std::string_view label;
 } kSortOrders[] = {
-    {"a1", {}, "战斗力"}, {"a2", 2, "攻击值"}, {"a3", 3, "魔力值"}, {"a4", 4, "反击值"},
-    {"a5", 1, "生命值"},  {"a6", 5, "护盾值"}, {"a7", 6, "回盾值"},
+    {"a1", {}, "战斗力"},
+    {"a2", int(Quantity::Attack), "攻击值"},
+    {"a3", int(Quantity::Magic), "魔力值"},
+    {"a4", int(Quantity::Counter), "反击值"},
+    {"a5", int(Quantity::HitPoints), "生命值"},
+    {"a6", int(Quantity::Shield), "护盾值"},
+    {"a7", int(Quantity::ShieldRegained), "回盾值"},
 };
 
 using HallHeroes = std::vector<std::shared_ptr<HallHero>>;

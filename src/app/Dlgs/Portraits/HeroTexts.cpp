@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <numeric>
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
@@ -14,23 +13,14 @@
 #include "app/Data/Lists.h"
 #include "app/Dlgs/ComTipDlg.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/messages/Hall.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
 
 namespace {
 
-constexpr int kQuantityCount = std::size(kQuantities);
 constexpr int kTalentPlaces = 5;
 constexpr int kStrongest = 3;
-
-/// In the order of `kQuantities`.
-constexpr int Attr8::* kHallNumbers[] = {&Attr8::maxHP, &Attr8::attack,   &Attr8::moli,
-                                         &Attr8::refun, &Attr8::maxHudun, &Attr8::huidun};
-constexpr double (ArmData::* kProfessionGrowth[])() const = {
-    &ArmData::getBaseHpUp,    &ArmData::getBaseAttackUp,   &ArmData::getBaseYuansuUp,
-    &ArmData::getBaseFanjiUp, &ArmData::getBaseMaxhujiaUp, &ArmData::getBaseHuidunUp};
 
 constexpr std::string_view kFamilyCounters[] = {
     "miaoxiantxt", "chenggongtxt", "zhongzhitxt", "shibaitxt",  "jibaitxt",    "putongtxt", "jinyingtxt",
@@ -54,7 +44,8 @@ void showAttributes(Widget& view, const HeroData& hero, HitPoints hitPoints) {
 }
 
 void showAttributes(Widget& view, const Attr8& numbers, int attackType) {
-  for (int i = 0; i < kQuantityCount; ++i) view.text(kQuantities[i].attribute).set(numbers.*kHallNumbers[i]);
+  for (const QuantityWidgets& widgets : kQuantityWidgets)
+    view.text(widgets.attribute).set(numbers.*rowOf(widgets.quantity).hallNumber);
   view.text("shanbiTxt").set(numbers.shanbi, "%");
   view.text("baojiTxt").set(numbers.baoji, "%");
   showAttackType(view, attackType);
@@ -66,16 +57,16 @@ void showAttackType(Widget& view, int attackType) {
 
 Attr8 CalcFinaAttr8(const HallHero& hero) {
   Attr8 sum = hero.attr8;
-  for (const auto number : kHallNumbers) sum.*number += hero.addAttr8.*number;
+  for (const QuantityRow& row : kQuantities) sum.*row.hallNumber += hero.addAttr8.*row.hallNumber;
   sum.shanbi += hero.addAttr8.shanbi;
   sum.baoji += hero.addAttr8.baoji;
   return sum;
 }
 
 void showAptitudes(Widget& view, const std::vector<int>& liveupPoints) {
-  for (int i = 0; i < kQuantityCount; ++i) {
-    const int points = entry(liveupPoints, i + 1);
-    Text& text = view.text(kQuantities[i].growth);
+  for (const QuantityWidgets& widgets : kQuantityWidgets) {
+    const int points = entry(liveupPoints, int(widgets.quantity));
+    Text& text = view.text(widgets.growth);
     if (const auto grade = config.find<ChengZhangRow>(getChengZhangIDByPoint(config, points)))
       text.set(grade->pinzhi, "（", points, "）").setColor(grade->rgbs);
     else
@@ -84,11 +75,12 @@ void showAptitudes(Widget& view, const std::vector<int>& liveupPoints) {
 }
 
 void flagStrongest(Widget& view, const std::vector<int>& liveupPoints) {
-  std::array<int, kQuantityCount> ranked;
-  std::iota(ranked.begin(), ranked.end(), 0);
-  std::ranges::stable_sort(ranked, std::greater(), [&](int i) { return entry(liveupPoints, i + 1); });
-  for (int rank = 0; rank < kQuantityCount; ++rank)
-    view.widget(kQuantities[ranked[rank]].strongest).setVisible(rank < kStrongest);
+  auto ranked = std::to_array(kQuantityWidgets);
+  std::ranges::stable_sort(ranked, std::greater(), [&](const QuantityWidgets& widgets) {
+    return entry(liveupPoints, int(widgets.quantity));
+  });
+  for (int rank = 0; const QuantityWidgets& widgets : ranked)
+    view.widget(widgets.strongest).setVisible(rank++ < kStrongest);
 }
 
 void showGrowthBonus(Text& text, double bonus, GradeColor color) {
@@ -99,8 +91,8 @@ void showGrowthBonus(Text& text, double bonus, GradeColor color) {
 }
 
 void showGrowth(Widget& view, const ArmData& profession, GradeColor color) {
-  for (int i = 0; i < kQuantityCount; ++i)
-    showGrowthBonus(view.text(kQuantities[i].growth), (profession.*kProfessionGrowth[i])(), color);
+  for (const QuantityWidgets& widgets : kQuantityWidgets)
+    showGrowthBonus(view.text(widgets.growth), profession.growth(widgets.quantity), color);
 }
 
 void showTalents(Widget& view, const std::vector<int>& talentIDs) {

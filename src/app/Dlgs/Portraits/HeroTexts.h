@@ -2,6 +2,7 @@
 #include <string_view>
 #include <vector>
 
+#include "app/Data/Quantities.h"
 #include "app/app.h"
 #include "platform/widgets/Widget.h"
 
@@ -12,19 +13,21 @@ namespace app {
 
 class ArmData;
 class HeroData;
-struct Attr8;
-struct HallHero;
 
-/// The widgets of the six quantities that grow, in the order of `liveupPoints` and of the guardian slots: hit
-/// points, attack, magic, counter, shield, shield regained.
+/// Where the six quantities that grow are shown.
 struct QuantityWidgets {
+  Quantity quantity;
   std::string_view attribute;
   std::string_view growth;
   std::string_view strongest;  ///< the flag beside the growth text
 };
-inline constexpr QuantityWidgets kQuantities[] = {
-    {"hpTxt", "ziTxt_1", "you3"},    {"zhiTxt_4", "ziTxt_4", "you1"}, {"yuansuTxt", "ziTxt_5", "you2"},
-    {"fanjiTxt", "ziTxt_6", "you5"}, {"hdmaxTxt", "ziTxt_2", "you4"}, {"hujiaTxt", "ziTxt_3", "you8"},
+inline constexpr QuantityWidgets kQuantityWidgets[] = {
+    {Quantity::HitPoints, "hpTxt", "ziTxt_1", "you3"},
+    {Quantity::Attack, "zhiTxt_4", "ziTxt_4", "you1"},
+    {Quantity::Magic, "yuansuTxt", "ziTxt_5", "you2"},
+    {Quantity::Counter, "fanjiTxt", "ziTxt_6", "you5"},
+    {Quantity::Shield, "hdmaxTxt", "ziTxt_2", "you4"},
+    {Quantity::ShieldRegained, "hujiaTxt", "ziTxt_3", "you8"},
 };
 
 // ---- Attributes (style "attributeTexts")

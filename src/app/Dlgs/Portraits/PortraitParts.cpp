@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/HeroTraits.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Data/Quantities.h"
 #include "app/Dlgs/Controls/Widgets.h"
 #include "platform/widgets/Clip.h"
 #include "platform/widgets/Image.h"

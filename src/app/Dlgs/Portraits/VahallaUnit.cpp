@@ -1,7 +1,9 @@
 #include "app/Dlgs/Portraits/VahallaUnit.h"
 
 #include "app/Data/HeroDataMgr.h"
+#include "app/Data/Quantities.h"
 #include "app/Dlgs/Portraits/PortraitParts.h"
+#include "platform/base/Concat.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
@@ -9,10 +11,9 @@ namespace app {
 
 namespace {
 
-std::string_view captionOf(int arrID) {
-  constexpr std::string_view kCaptions[] = {"生命：", "攻击：", "魔力：", "反击：", "护盾：",
-                                            "回盾：", "反击：", "攻击：", "回盾："};
-  return arrID >= 1 && arrID <= std::ssize(kCaptions) ? kCaptions[arrID - 1] : "";
+std::string captionOf(int arrID) {
+  const QuantityRow* row = guardedQuantity(arrID);
+  return row ? concat(row->name, "：") : "";
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "app/Common/Constants/HeroTraits.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/Lists.h"
+#include "app/Data/Quantities.h"
 #include "app/Dlgs/ComTipDlg.h"
 #include "app/Dlgs/Controls/LevelUpPanel.h"
 #include "app/Dlgs/Controls/Rising.h"
@@ -36,13 +37,8 @@ constexpr std::string_view kPictures[] = {"zhanshi",  "lieren", "xuetu",  "shouw
                                           "yemanren", "youxia", "shushi", "renzhe",  "jianhao",    "monv"};
 
 /// What a star adds, in the order in which the gains rise.
-constexpr struct {
-  std::string_view name;
-  Numbers ArmRow::* growth;
-} kGains[] = {
-    {"生命资质", &ArmRow::lifeups},   {"攻击资质", &ArmRow::attackups},   {"魔力资质", &ArmRow::yuansuups},
-    {"回盾资质", &ArmRow::huidunups}, {"护盾资质", &ArmRow::hujiaMaxups}, {"反击资质", &ArmRow::fanjiups},
-};
+constexpr Quantity kGains[] = {Quantity::HitPoints,      Quantity::Attack, Quantity::Magic,
+                               Quantity::ShieldRegained, Quantity::Shield, Quantity::Counter};
 constexpr double kGainInterval = 0.5;
 constexpr Vec2 kGainAboveButton{0, 200};
 constexpr Pop kStarGainPop{.hold = 0.3, .height = 84, .seconds = 0.5, .lastStretch = 0.3};
@@ -189,10 +185,11 @@ void ArmInfoDlg::PiaoAddAttributes() {
   Node& gains = view_->panel("piaozi");
   const Vec2 start = gains.placeOf(view_->button("jinjie")) + kGainAboveButton;
   int earlier = 0;
-  for (const auto& [name, growth] : kGains) {
-    const Number gain = ((*row).*growth).nth(2);
+  for (const Quantity quantity : kGains) {
+    const QuantityRow& gained = rowOf(quantity);
+    const Number gain = ((*row).*gained.growth).nth(2);
     if (gain <= 0) continue;
-    gains.after(kGainInterval * earlier++, [&gains, start, text = concat(name, "+", gain.text())] {
+    gains.after(kGainInterval * earlier++, [&gains, start, text = concat(gained.name, "资质+", gain.text())] {
       popUp(gains, makeGainLabel(text), start, kStarGainPop);
     });
   }
