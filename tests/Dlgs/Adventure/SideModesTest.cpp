@@ -115,7 +115,7 @@ class WayIntoTheMazeTest : public PracticePlay, public testing::WithParamInterfa
  protected:
   /// As by the button of the room card, before which the card pack may come.
   void flee() {
-    askToLeaveRun();
+    askToLeaveRunThen([] {});
     tap("queding");
     waitFor("jixu_0");
     tap("jixu_0");

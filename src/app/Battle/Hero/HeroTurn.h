@@ -4,7 +4,7 @@
 
 namespace app {
 
-/// Hands the turn over. Each of the three sequences that give it to the hero ends the hold that it is given,
+/// Hands the turn over. Each of the three sequences that give it to the hero blocks the input until its end,
 /// and then checks for his death: in the same call, or 0.4 s later if it gave him a buff.
 class HeroTurn : public RunPart {
  public:

@@ -1,5 +1,7 @@
 #include "app/Battle/map/Digs.h"
 
+#include <algorithm>
+
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Terrain/BoardEffects.h"
@@ -14,8 +16,6 @@
 #include "app/Common/Config/Config.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Network/Client.h"
-
-#include <algorithm>
 
 namespace app {
 

@@ -16,10 +16,6 @@ void leaveRun(LeaveKind kind) {
   client.sendMsg(LeaveMaze{int(kind)});
 }
 
-void askToLeaveRun() {
-  askToLeaveRunThen([] {});
-}
-
 void askToLeaveRunThen(std::function<void()> left) {
   askWhetherToLeave([left = std::move(left)] {
     leaveRun();

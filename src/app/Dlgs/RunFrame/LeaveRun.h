@@ -10,9 +10,7 @@ enum class LeaveKind {
 };
 
 void leaveRun(LeaveKind kind = LeaveKind::Leave);
-/// Asks first whether he means it.
-void askToLeaveRun();
-/// The same, with a call once he has said yes.
+/// Asks first whether he means it, and calls once he has left.
 void askToLeaveRunThen(std::function<void()> left);
 /// Only asks.
 void askWhetherToLeave(std::function<void()> yes);
