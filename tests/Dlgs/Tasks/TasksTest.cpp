@@ -66,6 +66,20 @@ TEST_F(TasksTest, PointsFlyThenCountUpAndOpenAChest) {
   expectSameHoldings(session.server());
 }
 
+TEST_F(TasksTest, PointsFlyFirstThoughTheirPushComesAheadOfTheReply) {
+  open(HubPlace::Tasks);
+  tap("neirong/1/lingqu");
+  const int task = lastSent<ClaimTask>().taskid;
+  server(TasksUpdated{{{task, {task, 99, 1}}}});
+  server(TaskPointsChanged{.grade = 60});
+  EXPECT_FALSE(sees("neirong/1/lingqu2"));
+  server(ClaimTaskResult{0, task});
+  wait(0.4);
+  EXPECT_EQ(textOf("shuzhi"), "45");
+  wait(1);
+  EXPECT_EQ(textOf("shuzhi"), "60");
+}
+
 TEST_F(TasksTest, OverlappingCountUpsEndOnTheRecordEvenIfItFalls) {
   open(HubPlace::Tasks);
   setPoints(95);

@@ -12,14 +12,15 @@ class PointsStrip : public Node {
   /// `requested` is called when the request to open a chest has gone out.
   PointsStrip(Widget& view, std::function<void()> requested);
 
-  /// Keeps points and chests as they are until `countUp`, while points still fly here.
+  /// Shows points and chests as the record has them from now on.
+  void followRecord();
+  /// Keeps them as they are until one of the others, as new points have yet to fly here.
   void hold() { stopActions(); }
   /// Lets the number rise to the record's.
   void countUp();
   void setChestsEnabled(bool enabled);
 
  private:
-  void followRecord();
   void showPoints(int points);
   void showChests();
   void openChest(int chest);

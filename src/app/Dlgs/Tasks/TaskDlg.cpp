@@ -85,8 +85,11 @@ void TaskDlg::buildList() {
 }
 
 TaskBar& TaskDlg::addRow(ListView& list, int taskid) {
-  const auto claimed = [this] { allowClaims(); };
-  if (tabState() == Tab::Main) return list.addCell<TaskMainUnit>(taskid, claimed);
+  if (tabState() == Tab::Main) return list.addCell<TaskMainUnit>(taskid, [this] { allowClaims(); });
+  const auto claimed = [this] {
+    hold();
+    allowClaims();
+  };
   return list.addCell<TaskUnit>(taskid, claimed, [this](int kind) { hub_->TtyOpenStudy(gotoUI(kind)); });
 }
 
@@ -95,6 +98,12 @@ std::vector<TaskBar*> TaskDlg::rows() {
   for (Node* cell : view_->list("neirong").content().children())
     if (auto* row = dynamic_cast<TaskBar*>(cell)) rows.push_back(row);
   return rows;
+}
+
+void TaskDlg::hold() {
+  listing_.stop();
+  strip_->hold();
+  for (TaskBar* row : rows()) row->stopActions();
 }
 
 void TaskDlg::showBadges() {
@@ -112,13 +121,14 @@ void TaskDlg::allowClaims() {
 void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
   allowClaims();
   if (reply.result == kClaimLacksRoom) return hub_->TtyOpenStudy({});
-  if (reply.result != 0) return;
-  if (tabState() == Tab::Daily) {
+  if (reply.result == 0 && tabState() == Tab::Daily) {
     flyPoints(reply.questid);
-  } else {
-    if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
-    buildList();
+    return;
   }
+  strip_->followRecord();
+  if (reply.result != 0) return view_->list("neirong").refill([this] { buildList(); });
+  if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
+  buildList();
 }
 
 void TaskDlg::onChestOpened(const OpenPointsChestResult& reply) {
@@ -127,13 +137,10 @@ void TaskDlg::onChestOpened(const OpenPointsChestResult& reply) {
   if (reply.result == 0) DisMijingItems(reply.items, *this);
 }
 
-/// The row and the strip stay as they are until the points have landed.
 Task TaskDlg::flyPoints(int taskid) {
   const auto all = rows();
   if (const auto row = std::ranges::find(all, taskid, &TaskBar::taskid); row != all.end()) {
-    listing_.stop();
-    strip_->hold();
-    (*row)->stopActions();
+    hold();
     (*row)->finishBtn().setTouchable(false);
     const Vec2 from = static_cast<TaskUnit&>(**row).getPicPos(*view_);
     co_await flyIcon(*view_, kPointsPicture, from, view_->placeOf(view_->widget("jifen")), kPointsFlight);

@@ -29,6 +29,9 @@ class TaskDlg : public BaseDlg {
   TaskBar& addRow(ListView& list, int taskid);
   /// None on the trial track.
   std::vector<TaskBar*> rows();
+  /// Keeps rows and points as they are until a claim's points have landed: its pushes may come ahead of the
+  /// reply.
+  void hold();
   void showBadges();
   /// Switches the buttons off from a claim until its answer, also in a list or a screen that is built
   /// meanwhile.
