@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kNoOffer = -1;
 constexpr double kHeirDelay = 0.1;
-constexpr double kSettlingSeconds = 5;  ///< at most: the record may get lost
+constexpr double kSettlingSeconds = 5;
 
 }  // namespace
 
@@ -32,9 +32,6 @@ Succession::Succession(Handle<HubHost> hub, DlgSlot& slot, Callback heirChosen)
 
 void Succession::addCommand() {
   listen<HallOffer>([this](const HallOffer& offer) { onNewVahallaInfo(offer); });
-  listen<HeroList>([this](const HeroList& record) {
-    if (record.unSelectHeros.empty()) settling_.stop();
-  });
 }
 
 void Succession::resume() {
@@ -45,10 +42,9 @@ void Succession::resume() {
 }
 
 bool Succession::offerWaitingChildren() {
-  if (handingOver_ || settling_.active()) return true;
-  if (!needsHeir()) return false;
-  openHeirChoice(nullptr, nullptr);
-  return true;
+  if (handingOver_) return true;
+  if (needsHeir()) openHeirChoice(nullptr, nullptr);
+  return !herodatamgr.unSelectHeros.empty();
 }
 
 bool Succession::needsHeir() const {

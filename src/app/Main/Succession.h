@@ -42,7 +42,7 @@ class Succession : public Screen<Node>, public SuccessionHost {
   std::shared_ptr<HeroData> tmpCurHero_;
   std::shared_ptr<SpouseInfo> tmpClickSpouseInfo_;
   bool handingOver_ = false;
-  Running settling_;  ///< from the choice of an heir until the record knows of it
+  Running settling_;  ///< after the choice of an heir: the record may not know of it yet
 };
 
 }  // namespace app
