@@ -38,15 +38,17 @@ void HallEquipTips::openReplacements() {
   view_.show("huanzhuang").showOnly(worn_ ? "dangqian2" : "wuzhuangbei", {"dangqian2", "wuzhuangbei"});
   if (worn_) showPieceSummary(view_, *worn_, "dangqian", "zhandouli_1");
 
+  ListView& list = view_.list("Panel_48");
+  list.clear();
   offered_.stop();
   offered_ = follow(
       *this, [this] { return bagdata.getAllEquipByPos(position_); },
-      [this](const BagData::Items& pieces) {
-        ListView& list = view_.list("Panel_48");
-        list.clear();
-        for (const auto& piece : pieces)
-          list.addCell<ReplaceEquipUnit>(*piece, !worn_,
-                                         [this](uint32_t onlyID) { ReplaceTheEquip(onlyID); });
+      [this, &list](const BagData::Items& pieces) {
+        list.refill([&] {
+          for (const auto& piece : pieces)
+            list.addCell<ReplaceEquipUnit>(*piece, !worn_,
+                                           [this](uint32_t onlyID) { ReplaceTheEquip(onlyID); });
+        });
       });
 }
 
