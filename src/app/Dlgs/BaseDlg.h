@@ -19,7 +19,7 @@ using Callback = std::function<void()>;
 /// tells the dialog's story: open (`BaseDlg::show`), fill, react. It ends with `close` or `back`, and
 /// its opener hears of that through `onClosed`:
 ///
-///   slot.open<MailDlg>(Shade::None).onClosed([this] { refreshBadges(); });
+///   slot.open<MailDlg>(Shade::None).onClosed([this] { goOnWithTutorial(); });
 class BaseDlg : public CoverLayer {
  public:
   explicit BaseDlg(Shade shade, std::optional<Vec2> size = {});

@@ -35,8 +35,8 @@ void sendFirstLearning(uint32_t heroID) {
   client.sendMsg(TakeCard{heroID, kLearnedSkillsRow});
 }
 
-bool sendRefresh(OfferOf offer) {
-  return !isOfferPending() && ask(RefreshOffer{int(offer)});
+void sendRefresh(OfferOf offer) {
+  if (!isOfferPending()) ask(RefreshOffer{int(offer)});
 }
 
 void sendLearn(int skillID) {

@@ -42,7 +42,7 @@ constexpr bool isRefusal(TakeOutcome outcome) {
 
 // Answer: RefreshOfferResult.
 enum class OfferOf { DeckBeforeRun = 0, Heir = 1, Reward = 2, CardPack = 3 };
-bool sendRefresh(OfferOf offer);
+void sendRefresh(OfferOf offer);
 
 enum class RefreshOutcome { Done = 0, TooFewCrystals = 1, Refused = 2, NoItem = 3 };
 

@@ -112,7 +112,7 @@ void TakeFromMainPackDlg2::showPurse() {
   view().showOnly(locked ? "kaisuo" : "suo", {"suo", "kaisuo"});
   view().widget("suoian").setVisible(locked);
   view().text("Label_71").set(refreshPrice());
-  view().button("shuaxin").setUsable(canPayRefresh() && !locked && !pendingRequests.has<RefreshOffer>());
+  view().button("shuaxin").setUsable(canPayRefresh() && !locked);
 }
 
 DeckRoom TakeFromMainPackDlg2::CanZhuangBeiSkillBar(int skillID) const {
@@ -164,7 +164,7 @@ Task TakeFromMainPackDlg2::finishMerge(TakeCardResult reply) {
 
 void TakeFromMainPackDlg2::onShuaXinBtn() {
   if (!canPayRefresh()) return toast.tip(TipKey::LacksFunds);
-  if (sendRefresh(OfferOf::DeckBeforeRun)) showPurse();
+  sendRefresh(OfferOf::DeckBeforeRun);
 }
 
 void TakeFromMainPackDlg2::onCmdUpdateSkillSel(const RefreshOfferResult& reply) {

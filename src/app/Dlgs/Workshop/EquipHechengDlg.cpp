@@ -118,13 +118,11 @@ void EquipHechengDlg::toggle(const Piece& piece) {
 void EquipHechengDlg::onHechengBtn() {
   MergeEquip request;
   for (const Piece& piece : slots_) request.onlyIDs.push_back(piece->onlyID);
-  if (placeOrder(request, *this, [this](const auto& reply) { onHechengResult(reply); }))
-    view_->button("hechengbt").setUsable(false);
+  placeOrder(request, *this, [this](const auto& reply) { onHechengResult(reply); });
 }
 
 void EquipHechengDlg::onHechengResult(const MergeEquipResult& reply) {
   enum Refusal { kLacksGold = 6 };
-  view_->button("hechengbt").setUsable(true);
   if (!succeeded(reply, {{kLacksGold, TipKey::LacksGold}})) return;
   presentMerged(*this, *reply.finaEquipInfo, [this, items = reply.retAwardItems] { displayRetItems(items); });
 }

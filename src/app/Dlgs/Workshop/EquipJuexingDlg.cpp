@@ -48,8 +48,8 @@ void EquipJuexingDlg::show(const ItemInfo& piece, uint32_t hallHero) {
     cost_.set(price->jinbi1, price->jxItem.num);
   }
 
-  awaken_ = view.button("xilian");
-  awaken_->setUsable(bool(awakenedForm(piece)))
+  view.button("xilian")
+      .setUsable(bool(awakenedForm(piece)))
       .onClick([this, request = AwakenEquip{hallHero, piece.onlyID}] { onJuexingBtn(request); });
   // The result is presented also by a dialog that was opened for this piece after the order.
   listen<AwakenEquipResult>([this, onlyID = piece.onlyID](const AwakenEquipResult& reply) {
@@ -64,12 +64,11 @@ void EquipJuexingDlg::show(const ItemInfo& piece, uint32_t hallHero) {
 }
 
 void EquipJuexingDlg::onJuexingBtn(const AwakenEquip& request) {
-  if (cost_.hasItemsOrOffersThem() && !isWorkshopBusy() && ask(request)) awaken_->setUsable(false);
+  if (cost_.hasItemsOrOffersThem() && !isWorkshopBusy()) ask(request);
 }
 
 void EquipJuexingDlg::onJuexingResult(const AwakenEquipResult& reply) {
   enum Refusal { kLacksGold = 2, kTooFewItems = 3 };
-  awaken_->setUsable(true);
   if (succeeded(reply, {{kLacksGold, TipKey::LacksGold}, {kTooFewItems, kTooFewItemsTip}}))
     presentAwakened(*this, *reply.finaEquipInfo, [this] { back(); });
 }

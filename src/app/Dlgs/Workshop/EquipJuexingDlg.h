@@ -19,7 +19,6 @@ class EquipJuexingDlg : public BaseDlg {
   void onJuexingBtn(const AwakenEquip& request);
   void onJuexingResult(const AwakenEquipResult& reply);
 
-  Handle<Button> awaken_;
   WorkshopCost cost_{*this};
 };
 

@@ -75,13 +75,11 @@ int EquipXilianDlg::locks() const {
 void EquipXilianDlg::onXilianBtn() {
   if (locks() == std::ssize(request_.lockFlags)) return toast.tip(kAllLockedTip);
   if (!cost_.hasItemsOrOffersThem()) return;
-  if (placeOrder(request_, *this, [this](const auto& reply) { onXilianResult(reply); }))
-    view_->button("xilian").setUsable(false);
+  placeOrder(request_, *this, [this](const auto& reply) { onXilianResult(reply); });
 }
 
 void EquipXilianDlg::onXilianResult(const RerollEquipResult& reply) {
   enum Refusal { kAllLocked = 2, kLacksGold = 3 };
-  view_->button("xilian").setUsable(true);
   if (!succeeded(reply, {{kAllLocked, kAllLockedTip}, {kLacksGold, TipKey::LacksGold}})) return;
   for (size_t entry = 0; entry < std::min(request_.lockFlags.size(), kQualityRows.size()); ++entry)
     if (request_.lockFlags[entry] == 0)
