@@ -335,6 +335,15 @@ TEST_F(RoomRulesTest, WithoutTriesAMismatchIsFoughtWhileTheSlabsAreLocked) {
   EXPECT_FALSE(object(15).getLockState());
 }
 
+TEST_F(RoomRulesTest, AFighterStaysInSightAlthoughAnEarlierMismatchStillPlays) {
+  startPuzzle(Room_GuardedSlabs, kSlabs, {.nCount = 1, .isOpened = 1});
+  server(SlabTurned{1, 5, 6});
+  server(SlabTurned{2, 5, 9});
+  waitForIdle();
+  EXPECT_TRUE(monster(5).visible() && monster(9).visible());
+  EXPECT_FALSE(monster(6).visible());
+}
+
 TEST_F(RoomRulesTest, ALostGameOfSlabsLeavesOnlyTheDoors) {
   startPuzzle(Room_DuiPengSJ, "#42 # 41 . .  752m2 752 . . .  . . 405 . .", {.nCount = 1, .isOpened = 1});
   server(SlabTurned{0, kNoGrid, 5});

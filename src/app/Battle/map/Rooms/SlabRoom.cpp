@@ -74,7 +74,9 @@ void SlabRoom::LockSpShiBan(bool lock) {
 }
 
 void SlabRoom::setTurned(int grid, bool turned) {
-  if (auto* slab = run_.terrain->top<TerrainShiBan>(grid)) slab->setVisible(!turned);
+  auto* slab = run_.terrain->top<TerrainShiBan>(grid);
+  if (!slab) return;  // the monster has come out to fight
+  slab->setVisible(!turned);
   if (Monster* monster = run_.team->getMonsterByIndex(grid)) monster->setVisible(turned);
 }
 
