@@ -1,3 +1,4 @@
+#include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
@@ -42,6 +43,23 @@ TEST_F(RoomPassageTest, WhoFleesAtTheRoomCardEntersNoRoomUnlessThatIsRefused) {
   EXPECT_EQ(sent<EnterRoom>().size(), 0u);
   server(LeaveMazeResult{2});
   tap("zhuanchangUI");
+  EXPECT_EQ(sent<EnterRoom>().size(), 1u);
+}
+
+TEST_F(RoomPassageTest, WhoHasFledOnTheWayOutOfARoomEntersNoOtherUnlessThatIsRefused) {
+  playerdata.pveMapInfo.skillIds.clear();
+  startRun({". . 127 . ."});
+  tapCell(kDoorGrid);
+  tap("likai");
+  tap("queding");
+  server(LeaveRoomResult{kNoGrid, 0});
+  waitFor("zhuanchangUI");
+  wait(0.1);
+  ASSERT_EQ(sent<LeaveMaze>().size(), 1u);
+  tap("zhuanchangUI");
+  EXPECT_EQ(sent<EnterRoom>().size(), 0u);
+  server(LeaveMazeResult{2});
+  wait(0.1);
   EXPECT_EQ(sent<EnterRoom>().size(), 1u);
 }
 

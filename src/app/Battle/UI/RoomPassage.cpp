@@ -181,11 +181,14 @@ void RoomPassage::openDoorway(bool withCardPack, bool afterRoom) {
 }
 
 void RoomPassage::createRoomJS() {
-  roomCard_ = uiCommDlg_.open<RoomJieshao>(Shade::None, [this] {
-    if (run_.runEnd->isOver()) return;  // the card stays until the settlement covers it
-    run_.tutorial->startFirstSteps(kFirstStepDelay);
-    client.sendMsg(EnterRoom{kByRoomCard});
-  });
+  roomCard_ = uiCommDlg_.open<RoomJieshao>(Shade::None, [this] { enterNextRoom(); });
+}
+
+/// Whoever has left the run enters no other room: the card stays until the settlement covers it.
+Task RoomPassage::enterNextRoom() {
+  co_await run_.input->free();
+  run_.tutorial->startFirstSteps(kFirstStepDelay);
+  client.sendMsg(EnterRoom{kByRoomCard});
 }
 
 }  // namespace app

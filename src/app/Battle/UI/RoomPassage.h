@@ -37,6 +37,7 @@ class RoomPassage : public RunPart {
   void openDoorway(bool withCardPack, bool afterRoom);
   /// Opens the card before a room, which asks to enter it when it is done.
   void createRoomJS();
+  Task enterNextRoom();
 
   DlgSlot uiCommDlg_{*this};  ///< the card pack or the room card
   Handle<RoomJieshao> roomCard_;
