@@ -5,47 +5,28 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Common/RoundDown.h"
 #include "app/Data/HeroRecord.h"
 #include "app/Data/Lists.h"
 #include "app/Data/Quantities.h"
 #include "practice/Gear.h"
-#include "practice/run/Ids.h"
 
 namespace practice {
 
 namespace {
 
 using enum eEffect_Attribute;
+using enum SkillId::Row;
 using Attribute = eEffect_Attribute;
 using Quality = PinzhiLevelRow;
 using Birth = ChuangjianRow;
-namespace Buff = run::Buff;
+using Skill = SkillId::Row;
 
 constexpr int kBaseEnergy = 3;
 constexpr double kPointsOfFullRate = 121;  ///< of dodge and crit
 constexpr int kCursePercent = 3;           ///< of magic, for each point of burning and ice
-
-/// Cards, talents and passives of professions that change a number.
-enum Skill {
-  MediumArmourDodge = 37,
-  WeaponMagic = 41,
-  LightArmourMagic = 42,
-  CurseMagic = 45,
-  HeavyArmourShield = 47,
-  HeavyArmourCounter = 49,
-  MediumArmourCrit = 52,
-  RegainMagic = 56,
-  HeavyArmourRegain = 57,
-  MoreAttack = 350,
-  MoreCrit = 355,
-  MoreMagic = 362,
-  MoreEnergy = 366,
-  MoreRegain = 367,
-  MoreDodge = 374,
-  MoreCounter = 380,
-  MoreHp = 555,
-};
 
 /// Column `isPer`.
 enum Unit { Points = 0, Percent = 1 };
@@ -176,7 +157,7 @@ struct Sources {
   /// At least 1. The sheet gives the percentage of some buffs, the others carry their own.
   double buffShare(int id, double value) const {
     if (!buff(id)) return 0;
-    const bool isFixed = id == Buff::Strength || id == Buff::Weak;
+    const bool isFixed = id == BuffId::Strength || id == BuffId::Weakness;
     const double percent = isFixed ? double(sheets.find<SkBuffRow>(id)->value1) : buff(id)->effectVal;
     return std::max(1.0, value * percent / 100);
   }
@@ -206,9 +187,10 @@ int regainOf(const Sources& from) {
   double regain = from.quality(&Quality::huidun) + from.body(&HeroRow::huidun) + from.worn(own) +
                   from.inherited(own) + from.profession(&ArmRow::huiduns);
   regain = raised(regain, from.worn(own, Percent) + from.talents(own));
-  if (from.buff(Buff::Rusted)) regain = std::max(1.0, regain - from.buffShare(Buff::Rusted, regain));
-  regain += from.armourShare(HeavyArmourRegain, EquipKind::HeavyArmour, regain, 2);
-  regain += from.cardShare(MoreRegain, regain);
+  if (from.buff(BuffId::ShieldRegainedDown))
+    regain = std::max(1.0, regain - from.buffShare(BuffId::ShieldRegainedDown, regain));
+  regain += from.armourShare(HeavyArmourRegained, EquipKind::HeavyArmour, regain, 2);
+  regain += from.cardShare(MoreShieldRegained, regain);
   return std::max(1, roundDown(regain + from.guardian(Quantity::ShieldRegained) + 0.5));
 }
 
@@ -239,8 +221,8 @@ constexpr Strength kAttack{EFFECT_ATTRIBUTE_PHYSICAL_ATTACK,
                            &Birth::gong,
                            MoreAttack,
                            Quantity::Attack,
-                           Buff::Sharpened,
-                           Buff::Blunted};
+                           BuffId::AttackUp,
+                           BuffId::AttackDown};
 constexpr Strength kMagic{EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU,
                           EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU,
                           &Quality::moli,
@@ -248,8 +230,8 @@ constexpr Strength kMagic{EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU,
                           &Birth::moli,
                           MoreMagic,
                           Quantity::Magic,
-                          Buff::Focused,
-                          Buff::Sealed};
+                          BuffId::MagicUp,
+                          BuffId::MagicDown};
 
 /// Before buffs, cards and guardians.
 double plainStrength(const Sources& from, const Strength& kind) {
@@ -265,9 +247,9 @@ double plainStrength(const Sources& from, const Strength& kind) {
 }
 
 int finalStrength(const Sources& from, const Strength& kind, double plain) {
-  const double more = from.buffShare(Buff::Strength, plain) + from.buffShare(kind.raisingBuff, plain) +
+  const double more = from.buffShare(BuffId::Strength, plain) + from.buffShare(kind.raisingBuff, plain) +
                       from.cardShare(kind.card, plain) + from.guardian(kind.quantity);
-  const double less = from.buffShare(Buff::Weak, plain) + from.buffShare(kind.loweringBuff, plain);
+  const double less = from.buffShare(BuffId::Weakness, plain) + from.buffShare(kind.loweringBuff, plain);
   return roundDown(std::max(1.0, plain + more - less));
 }
 
@@ -282,11 +264,11 @@ double passiveMagic(const Sources& from, double magic) {
   if (from.piecesOf(EquipKind::LightArmour) > 0)
     more += from.armourShare(LightArmourMagic, EquipKind::LightArmour, magic, 2);
   int curses = 0;
-  for (const int id : {Buff::Burning, Buff::Frozen})
+  for (const int id : {BuffId::Burning, BuffId::Frozen})
     if (const tagBuff* curse = from.buff(id)) curses += curse->effectVal;
-  if (from.levelOf(CurseMagic) > 0 && hasStaffOrDagger && curses > 0)
+  if (from.levelOf(BurnAndFrostMagic) > 0 && hasStaffOrDagger && curses > 0)
     more += std::max(2.0, magic * kCursePercent * curses / 100);
-  if (from.levelOf(RegainMagic) > 0 && (hasStaff || from.piecesOf(EquipKind::Sword) > 0))
+  if (from.levelOf(ShieldMagic) > 0 && (hasStaff || from.piecesOf(EquipKind::Sword) > 0))
     more += regainOf(from);
   return more;
 }
@@ -314,7 +296,7 @@ HeroStats statsOf(const HeroInfo& hero, const Account& account, const Config& sh
                   .attack = finalStrength(from, kAttack, plainStrength(from, kAttack)),
                   .magic = finalStrength(from, kMagic, magic + passiveMagic(from, magic)),
                   .counter = counterOf(from),
-                  .crit = rateOf(from, kCrit, from.skill(MoreCrit), 0),
+                  .crit = rateOf(from, kCrit, from.skill(BloodShadow), 0),
                   .dodge = rateOf(from, kDodge, 0, from.skill(MoreDodge)),
                   .maxEnergy = kBaseEnergy + roundDown(from.skill(MoreEnergy))};
   if (hero.isTrainHero == 1) {

@@ -4,27 +4,23 @@
 #include <cstdlib>
 #include <vector>
 
-// The geometry of a room. Cells are numbered row by row from the top left.
+#include "app/Common/Constants/Grid.h"
+
+// The geometry of a room.
 namespace practice::run {
 
-inline constexpr int kWidth = 5;
-inline constexpr int kHeight = 6;
-inline constexpr int kCells = kWidth * kHeight;
-inline constexpr int kCentre = 12;
-inline constexpr int kDoorGrid = 2;
+using namespace app;
+
 /// The eight cells around the centre, clockwise from the top left.
 inline constexpr std::array kRing{6, 7, 8, 13, 18, 17, 16, 11};
 
 using Grids = std::vector<int>;
 
-constexpr bool isGrid(int grid) {
-  return grid >= 0 && grid < kCells;
-}
 constexpr int rowOf(int grid) {
-  return grid / kWidth;
+  return grid / kRoomWidth;
 }
 constexpr int columnOf(int grid) {
-  return grid % kWidth;
+  return grid % kRoomWidth;
 }
 
 /// Steps along rows and columns.
@@ -39,7 +35,7 @@ inline bool touches(int a, int b) {
 template <class Test>
 Grids gridsWhere(Test test) {
   Grids found;
-  for (int grid = 0; grid < kCells; ++grid)
+  for (int grid = 0; grid < kGridCount; ++grid)
     if (test(grid)) found.push_back(grid);
   return found;
 }

@@ -15,7 +15,7 @@ Play::Play(Player& player)
 
 Grids Play::freeCells(int count) {
   const auto isFree = [&](int grid) {
-    const bool underBoss = room().isBossRoom() && touches(grid, kCentre);
+    const bool underBoss = room().isBossRoom() && touches(grid, kCentreGrid);
     return room().isBare(grid) && !isReserved(grid) && !underBoss;
   };
   return dice.some(gridsWhere(isFree), count);

@@ -3,7 +3,7 @@
 namespace practice::run {
 
 int Room::objectAt(int grid) const {
-  return isGrid(grid) && at(grid).wall == Wall::None ? at(grid).element : 0;
+  return isValidGrid(grid) && at(grid).wall == WallId::None ? at(grid).element : 0;
 }
 
 Grids Room::gridsOf(int element) const {
@@ -26,12 +26,12 @@ Monsters Room::visibleMonsters() const {
 
 bool Room::isBare(int grid) const {
   const RoomCell& cell = at(grid);
-  return grid != kHeroGrid && cell.lit && cell.wall == Wall::None && cell.element == 0 && !monsterAt(grid);
+  return grid != kHeroGrid && cell.lit && cell.wall == WallId::None && cell.element == 0 && !monsterAt(grid);
 }
 
 bool Room::isGuarded(int grid) const {
   constexpr int kDragons = 10;
-  if (at(grid).wall == Wall::None || at(grid).wall == Wall::Poison) return false;
+  if (at(grid).wall == WallId::None || at(grid).wall == WallId::Poison) return false;
   return std::ranges::any_of(monsters, [&](const auto& monster) {
     const bool roams = monster->row->leixing == 1 && monster->row->stirps2 != kDragons;
     return monster->isAwake() && !roams && touches(monster->grid, grid);
@@ -40,14 +40,14 @@ bool Room::isGuarded(int grid) const {
 
 void Room::light(int grid) {
   const bool hidesDoor = row->elementBOSS != 0;
-  for (const int near : crossAt(grid)) at(near).lit |= !hidesDoor || at(near).wall != Wall::Hole;
+  for (const int near : crossAt(grid)) at(near).lit |= !hidesDoor || at(near).wall != WallId::Hole;
 }
 
 bool Room::uncover(int grid) {
   light(grid);
   int& wall = at(grid).wall;
   if (!Wall::canFall(wall)) return false;
-  wall = Wall::None;
+  wall = WallId::None;
   if (Monster* monster = monsterAt(grid)) {
     monster->state = Monster::Shown;
     monster->lately.uncovered = true;

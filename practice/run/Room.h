@@ -15,7 +15,7 @@
 namespace practice::run {
 
 struct RoomCell {
-  int wall = Wall::None;
+  int wall = WallId::None;
   int element = 0;   ///< lies under the wall, if there is one
   bool lit = false;  ///< its fog is open
 };
@@ -29,11 +29,11 @@ struct Monster {
   int hp = 0;
   int armour = 0;
   State state = Shown;
-  int intent = kSleep;     ///< the skill of its next turn
-  int turns = 0;           ///< how far it is in the row's list of skills
-  bool stirred = false;    ///< a sleeper that wakes in the next round
-  bool hasCalled = false;  ///< a passive has brought it company already
-  int eaten = 0;           ///< an element
+  int intent = SkillId::Sleep;  ///< the skill of its next turn
+  int turns = 0;                ///< how far it is in the row's list of skills
+  bool stirred = false;         ///< a sleeper that wakes in the next round
+  bool hasCalled = false;       ///< a passive has brought it company already
+  int eaten = 0;                ///< an element
   std::vector<tagBuff> buffs;
 
   /// What has happened to it in the exchange that is being settled.
@@ -46,7 +46,7 @@ struct Monster {
 
   int id() const { return row->ID; }
   bool isVisible() const { return state != Hidden; }
-  bool isAwake() const { return (state == Shown || state == Ghost) && intent != kSleep; }
+  bool isAwake() const { return (state == Shown || state == Ghost) && intent != SkillId::Sleep; }
   /// A monster that came in this exchange can be neither struck nor buffed before the next one.
   bool isNew() const { return lately.address == kNoGrid; }
   bool isBoss() const { return row->isboss == 3; }
@@ -56,7 +56,7 @@ using Monsters = std::vector<Monster*>;
 /// The room in which the hero stands.
 struct Room {
   Row<MazeMapRow> row;
-  std::array<RoomCell, kCells> cells;
+  std::array<RoomCell, kGridCount> cells;
   std::vector<std::shared_ptr<Monster>> monsters;
   /// What the client's record marks, by cell: 1 for a monster or a charge, or the reward behind a door.
   OrderedMap<int, int> marks;

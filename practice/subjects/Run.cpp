@@ -17,9 +17,9 @@ constexpr int kMonstersAbout = 2;
 
 void complete(Account& account, const Config& sheets) {
   CurrentMap& map = account.map;
-  map.width = kWidth;
-  map.height = kHeight;
-  map.mapGrids.resize(kCells);
+  map.width = kRoomWidth;
+  map.height = kRoomHeight;
+  map.mapGrids.resize(kGridCount);
   listOpenLessons(map, sheets);
   auto& temple = map.shendianGateInfo.shendianSkill;
   while (temple.size() < kTempleCards) temple.push_back(std::make_shared<SkillCardInfo>());

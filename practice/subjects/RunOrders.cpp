@@ -114,7 +114,7 @@ std::string floor(Play& play, Words&) {
 
 /// Reads a cell, and takes away the monster that stands there.
 RoomCell* takeCell(Play& play, int grid) {
-  if (!isGrid(grid) || grid == kHeroGrid) return nullptr;
+  if (!isValidGrid(grid) || grid == kHeroGrid) return nullptr;
   if (Monster* monster = play.room().monsterAt(grid)) play.remove(*monster);
   return &play.room().at(grid);
 }
@@ -123,7 +123,7 @@ constexpr char kNoCell[] = "cells go from 0 to 29, and 27 is the hero's";
 constexpr char kNoMonster[] = "there is no monster on that cell";
 
 std::string monster(Play& play, Words& words) {
-  const int id = number(words, 1), grid = number(words, kCentre);
+  const int id = number(words, 1), grid = number(words, kCentreGrid);
   if (!play.sheets.find<MonsterRow>(id))
     return "there is no such monster; res/configs/monster_Sheet1.json lists them";
   RoomCell* cell = takeCell(play, grid);
@@ -136,7 +136,7 @@ std::string monster(Play& play, Words& words) {
 }
 
 std::string element(Play& play, Words& words) {
-  const int id = number(words, 0), grid = number(words, kCentre);
+  const int id = number(words, 0), grid = number(words, kCentreGrid);
   if (id != 0 && !play.sheets.find<MazeElementRow>(id))
     return "there is no such element; res/configs/mazeelement_Sheet1.json lists them";
   RoomCell* cell = takeCell(play, grid);
@@ -146,8 +146,8 @@ std::string element(Play& play, Words& words) {
 }
 
 std::string wall(Play& play, Words& words) {
-  const int id = number(words, Wall::Plain), grid = number(words, kCentre);
-  if (!isGrid(grid) || grid == kHeroGrid) return kNoCell;
+  const int id = number(words, WallId::FirstStyle), grid = number(words, kCentreGrid);
+  if (!isValidGrid(grid) || grid == kHeroGrid) return kNoCell;
   play.room().at(grid).wall = id;
   play.room().at(grid).lit = true;
   if (Monster* covered = play.room().monsterAt(grid))
@@ -156,8 +156,8 @@ std::string wall(Play& play, Words& words) {
 }
 
 std::string intent(Play& play, Words& words) {
-  Monster* monster = play.room().monsterAt(number(words, kCentre));
-  const int skill = number(words, kSleep);
+  Monster* monster = play.room().monsterAt(number(words, kCentreGrid));
+  const int skill = number(words, SkillId::Sleep);
   if (!monster) return kNoMonster;
   if (!play.sheets.find<SkillRow>(skill))
     return "there is no such skill; res/configs/skill_Sheet1.json lists them";
@@ -166,8 +166,8 @@ std::string intent(Play& play, Words& words) {
 }
 
 std::string monsterBuff(Play& play, Words& words) {
-  Monster* monster = play.room().monsterAt(number(words, kCentre));
-  tagBuff buff = makeBuff(number(words, Buff::Poisoned));
+  Monster* monster = play.room().monsterAt(number(words, kCentreGrid));
+  tagBuff buff = makeBuff(number(words, BuffId::Poisoned));
   if (!monster) return kNoMonster;
   if (!play.sheets.find<SkBuffRow>(buff.buffId))
     return "there is no such buff; res/configs/skillbuff_Sheet1.json lists them";

@@ -61,7 +61,7 @@ TEST_F(FamilyLineTest, NobodyDigsHisWayPastABoss) {
   const auto dig = [this](int grid) {
     driver.tap(getTouchPointByGrid(grid));
     wait(8);
-    return account().own<practice::run::Run>().room->at(grid).wall == practice::run::Wall::None;
+    return account().own<practice::run::Run>().room->at(grid).wall == app::WallId::None;
   };
   EXPECT_FALSE(dig(practice::run::kDoorGrid));
   EXPECT_TRUE(dig(5));

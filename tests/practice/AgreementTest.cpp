@@ -134,7 +134,7 @@ TEST_F(AgreementTest, WhileRoomsAreDugOut) {
       const served::Grids cells = served::gridsWhere([&](int grid) {
         const served::RoomCell& cell = room().at(grid);
         const int object = room().objectAt(grid);
-        const bool isWall = cell.wall != 0 && cell.wall != served::Wall::Hole && !room().isGuarded(grid);
+        const bool isWall = cell.wall != 0 && cell.wall != WallId::Hole && !room().isGuarded(grid);
         return cell.lit && (isWall || (object != 0 && !served::Element::isDoor(object) &&
                                        (object < 810 || object > 816)));
       });

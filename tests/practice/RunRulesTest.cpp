@@ -101,7 +101,7 @@ TEST_F(RunRulesTest, TheWallOverABossDoorCannotBeDug) {
   given({"run 9 1", "room 305"});
   player.room().at(kDoorGrid).lit = true;
   EXPECT_NE(ask<DigResult>(DigCell{kDoorGrid}).result, 0);
-  EXPECT_NE(player.room().at(kDoorGrid).wall, Wall::None);
+  EXPECT_NE(player.room().at(kDoorGrid).wall, WallId::None);
   EXPECT_EQ(ask<DigResult>(DigCell{5}).result, 0);
 }
 

@@ -70,7 +70,7 @@ class Bot : public BarePlayer {
       const auto card = cardInSlot(hero(), slot);
       if (!card || card->cdTime > 0) continue;
       const int aim = player.sheets().find<SkillRow>(card->skillID)->aim;
-      ask(HeroAction{aim == 8 || aim == 26 ? dice_.roll(0, kCells - 1) : foe, slot});
+      ask(HeroAction{aim == 8 || aim == 26 ? dice_.roll(0, kGridCount - 1) : foe, slot});
       if (!all<HeroSpellResult>().empty() && got<HeroSpellResult>().result != 0) continue;
       aims.insert(aim);
       return;
@@ -81,7 +81,7 @@ class Bot : public BarePlayer {
   Grids diggable() {
     return gridsWhere([&](int grid) {
       const RoomCell& cell = room().at(grid);
-      return cell.lit && cell.wall != Wall::None && cell.wall != Wall::Hole && !room().isGuarded(grid) &&
+      return cell.lit && cell.wall != WallId::None && cell.wall != WallId::Hole && !room().isGuarded(grid) &&
              !kindOf(room()).hasSolidWalls;
     });
   }
@@ -93,7 +93,7 @@ class Bot : public BarePlayer {
   }
 
   bool useSomething() {
-    if (!room().sequence.empty() && room().objectAt(kCentre) == 600) {
+    if (!room().sequence.empty() && room().objectAt(kCentreGrid) == 600) {
       ask(PressLamp{dice_.chance(90) ? room().sequence[0] : kNoGrid});
       return true;
     }
@@ -113,7 +113,7 @@ class Bot : public BarePlayer {
     if (sort == 344) return ask(SpinWheel{grid});
     if (sort == 701) return ask(BuyMazeGoods{grid - 9, grid});
     if (sort == 352) return ask(MakeOffering{0, dice_.pick({0, 207, 257})});
-    if (sort == 753) return ask(ProbeWall{dice_.roll(0, kCells - 1)});
+    if (sort == 753) return ask(ProbeWall{dice_.roll(0, kGridCount - 1)});
     if (sort == 754) return ask(ChooseEncounter{grid, dice_.roll(1, 2)});
     if (sort == 756 || sort == 765) return ask(FeedCreature{0, grid});
     if (sort > 8000) return ask(TriggerTrap{grid});
@@ -157,7 +157,7 @@ class Bot : public BarePlayer {
       EXPECT_GT(monster->hp, 0);
       EXPECT_EQ(room().monsterAt(monster->grid), monster.get()) << "two monsters on a cell";
       if (room().kind() == 12) continue;  // a lost game of slabs leaves its monsters hidden
-      EXPECT_EQ(monster->isVisible(), cell.wall == Wall::None && cell.element == 0)
+      EXPECT_EQ(monster->isVisible(), cell.wall == WallId::None && cell.element == 0)
           << "monster " << monster->id();
     }
   }

@@ -77,7 +77,7 @@ std::string topTile(const Terrain& terrain, int grid) {
 }
 
 std::string topTile(const server::RoomCell& cell) {
-  if (cell.wall != server::Wall::None) return wallInWords(cell.wall);
+  if (cell.wall != WallId::None) return wallInWords(cell.wall);
   return cell.element != 0 ? concat("object ", cell.element) : "floor";
 }
 

@@ -75,7 +75,6 @@ bool Moves::reaches(int grid) const {
 }
 
 bool Moves::boardIsInReach() const {
-  constexpr int kDoorGrid = 2;
   return run_.room && (reaches(kHeroGrid) || reaches(kDoorGrid));
 }
 

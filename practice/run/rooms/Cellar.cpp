@@ -33,7 +33,7 @@ constexpr Mushroom kMushrooms[] = {
 void build(Play& play) {
   layOpenFloor(play);
   if (play.dice.chance(35)) {
-    play.room().at(kCentre).element = kMonkey;
+    play.room().at(kCentreGrid).element = kMonkey;
     return;
   }
   Grids places{6, 8, 16, 18};

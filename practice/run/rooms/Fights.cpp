@@ -12,7 +12,8 @@ namespace {
 constexpr int kPickUps[] = {12, 13, 15, 19, 19, 20,  29,  30,  57,  58,  60,  61, 63,
                             64, 70, 71, 72, 73, 105, 108, 501, 501, 502, 503, 850};
 constexpr int kTraps[] = {8006, 8006, 8007, 8008, 8009, 8017, 8018};
-constexpr int kSpecialWalls[] = {Wall::NettedWall, Wall::Bomb, Wall::BombWall, Wall::PoisonedWall};
+constexpr int kSpecialWalls[] = {WallId::NetOverWall, WallId::Bomb, WallId::BombOverWall,
+                                 WallId::PoisonOverWall};
 constexpr int kMimic = 7;
 constexpr int kLastEasyGate = 3;
 
@@ -29,7 +30,7 @@ void furnish(Play& play) {
   for (const int grid : hidingPlaces(play, dice.roll(0, 2))) room.at(grid).wall = dice.pick(kSpecialWalls);
   // One hole at the side cuts nothing off.
   for (const int grid : dice.some(vacantCells(play, {10, 14, 15, 19}), dice.roll(0, 1)))
-    room.at(grid).wall = Wall::Hole;
+    room.at(grid).wall = WallId::Hole;
 }
 
 void buildPlain(Play& play) {
@@ -38,7 +39,7 @@ void buildPlain(Play& play) {
     carve(play, {22, 17});
     const bool lurks = play.dice.chance(25);
     Monster& sentry = placeMonster(play, lurks ? kMimic : commonMonster(play), 17);
-    if (!lurks) sentry.intent = kSleep;
+    if (!lurks) sentry.intent = SkillId::Sleep;
   }
   hideMonsters(play, isEasy(play.run) ? 2 : play.dice.roll(2, 3));
   furnish(play);
@@ -59,15 +60,15 @@ void buildBossRoom(Play& play) {
   const int wall = styleOf(play.run, play.sheets);
   for (const int grid : {5, 9, 10, 14, 15, 19}) room.at(grid).wall = wall;
   hideDoorUntilCleared(play);
-  placeMonster(play, room.row->elementBOSS, kCentre);
+  placeMonster(play, room.row->elementBOSS, kCentreGrid);
   placeMonster(play, play.dice.pick(kSimpleMonsters), play.dice.pick({20, 24}));
 }
 
 void buildLair(Play& play) {
   if (play.room().row->elementBOSS != 0) return buildBossRoom(play);
   layWalledRoom(play);
-  carve(play, {22, 17, kCentre});
-  placeMonster(play, eliteMonster(play), kCentre);
+  carve(play, {22, 17, kCentreGrid});
+  placeMonster(play, eliteMonster(play), kCentreGrid);
   hideMonsters(play, 1);
   furnish(play);
 }
@@ -76,7 +77,7 @@ void buildGallery(Play& play) {
   layOpenFloor(play);
   for (const int grid : {5, 6, 8, 9, 15, 16, 18, 19})
     play.room().at(grid).wall = styleOf(play.run, play.sheets);
-  for (const int grid : play.dice.some(rowAt(kCentre), 2)) placeMonster(play, commonMonster(play), grid);
+  for (const int grid : play.dice.some(rowAt(kCentreGrid), 2)) placeMonster(play, commonMonster(play), grid);
   for (const int grid : play.dice.some(Grids{20, 21, 23, 24}, 2))
     play.room().at(grid).element = play.dice.pick(kTraps);
 }

@@ -21,7 +21,7 @@ constexpr int kGuards = 2;
 void build(Play& play) {
   layOpenFloor(play);
   Room& room = play.room();
-  room.at(kCentre).element = kLock;
+  room.at(kCentreGrid).element = kLock;
   for (const int grid : kRing) room.at(grid).element = kLamp;
   room.puzzle.emplace();
 }
@@ -44,7 +44,7 @@ int priceOf(Play& play) {
 void finish(Play& play) {
   Room& room = play.room();
   room.puzzle->isOpened = 1;
-  room.removeObjects(blockAt(kCentre));
+  room.removeObjects(blockAt(kCentreGrid));
   clearRoom(play);
 }
 

@@ -39,7 +39,7 @@ void hideDoorUntilCleared(Play& play) {
   room.at(kDoorGrid).wall = styleOf(play.run, play.sheets);
   room.at(kDoorGrid).lit = false;
   // The client takes a cell between two lit ones as lit.
-  for (const int grid : {kDoorGrid - 1, kDoorGrid + 1}) room.at(grid) = {.wall = Wall::Hole};
+  for (const int grid : {kDoorGrid - 1, kDoorGrid + 1}) room.at(grid) = {.wall = WallId::Hole};
 }
 
 void carve(Play& play, const Grids& grids) {
@@ -50,7 +50,7 @@ Grids vacantCells(Play& play, const Grids& among) {
   const Room& room = play.room();
   return gridsWhere([&](int grid) {
     const RoomCell& cell = room.at(grid);
-    return holds(among, grid) && grid != kHeroGrid && cell.element == 0 && cell.wall != Wall::Hole &&
+    return holds(among, grid) && grid != kHeroGrid && cell.element == 0 && cell.wall != WallId::Hole &&
            !room.monsterAt(grid);
   });
 }

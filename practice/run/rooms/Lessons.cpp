@@ -24,7 +24,7 @@ constexpr size_t kCardLesson = 20;
 template <int monster>
 void duel(Play& play) {
   layOpenFloor(play);
-  placeMonster(play, monster, kCentre);
+  placeMonster(play, monster, kCentreGrid);
 }
 
 void firstDig(Play& play) {
@@ -37,7 +37,7 @@ void firstDig(Play& play) {
 void gatekeeper(Play& play) {
   layOpenFloor(play);
   hideDoorUntilCleared(play);
-  Monster& keeper = placeMonster(play, kSkeleton, kCentre);
+  Monster& keeper = placeMonster(play, kSkeleton, kCentreGrid);
   keeper.level = kKeeperLevel;
   keeper.hp = maxHpOf(play, keeper);
 }
@@ -66,7 +66,7 @@ void firstCard(Play& play) {
 /// The lesson warns of poisoned walls. The way past this one is free.
 void firstPoison(Play& play) {
   layWalledRoom(play);
-  play.room().at(kAboveHero - 1).wall = Wall::PoisonedWall;
+  play.room().at(kAboveHero - 1).wall = WallId::PoisonOverWall;
   hideMonsters(play, 2);
 }
 
@@ -86,8 +86,8 @@ void buildTraining(Play& play) {
   layWalledRoom(play);
   Room& room = play.room();
   room.removeObjects(rowAt(kDoorGrid));
-  carve(play, {kAboveHero, 17, kCentre});
-  placeMonster(play, kSkeleton, kCentre);
+  carve(play, {kAboveHero, 17, kCentreGrid});
+  placeMonster(play, kSkeleton, kCentreGrid);
   for (const int grid : hidingPlaces(play, 2)) placeMonster(play, kSlime, grid);
   room.puzzle.emplace();
 }

@@ -10,7 +10,6 @@ namespace practice::run {
 namespace {
 
 constexpr int kAltar = 753;
-constexpr int kAltarGrid = 22;
 constexpr int kProbes = 2;
 
 void build(Play& play) {
@@ -35,7 +34,7 @@ const RoomRegistration minefield(
 
 bool probeWall(Play& play, int grid) {
   Room& room = play.room();
-  if (room.objectAt(kAltarGrid) != kAltar || !room.puzzle || !isGrid(grid)) return false;
+  if (room.objectAt(kAltarGrid) != kAltar || !room.puzzle || !isValidGrid(grid)) return false;
   // The probe also takes the object of its cell, which must not be the door.
   const RoomCell& cell = room.at(grid);
   if (!Wall::canFall(cell.wall) || Element::isDoor(cell.element)) return false;

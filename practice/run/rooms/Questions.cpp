@@ -78,7 +78,7 @@ Row<AnswerRow> shownAnswer(Play& play, int place) {
 bool poseQuestion(Play& play) {
   if (!play.sheets.find<QuestionRow>(play.room().row->netlanguageID)) return false;
   layOpenFloor(play);
-  play.room().at(kCentre).element = kStatue;
+  play.room().at(kCentreGrid).element = kStatue;
   play.room().puzzle.emplace();
   return true;
 }
@@ -86,8 +86,8 @@ bool poseQuestion(Play& play) {
 Answered answerQuestion(Play& play, int place) {
   Room& room = play.room();
   const auto answer = shownAnswer(play, place);
-  if (!answer || room.objectAt(kCentre) != kStatue) return {};
-  room.removeObjects({kCentre});
+  if (!answer || room.objectAt(kCentreGrid) != kStatue) return {};
+  room.removeObjects({kCentreGrid});
   room.puzzle = {.isOpened = 1};
   if (answer->effectTypes.contains(Gift) && play.account.warehouse.bagIsFull) {
     room.waitingGift = findEquipment(play, 1);

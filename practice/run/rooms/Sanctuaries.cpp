@@ -30,7 +30,7 @@ std::optional<int> useOnce(Play& play, int tapped) {
 }
 
 void buildCamp(Play& play) {
-  build<401, kCentre>(play);
+  build<401, kCentreGrid>(play);
   int grid = kUpperGrid - 1;
   for (const int gear : kCampGear) play.room().at(grid++).element = gear;
 }
@@ -39,7 +39,7 @@ void buildCamp(Play& play) {
 int sleep(Play& play) {
   const int dream = play.dice.pick({70, 50, 50, 30, 10});
   changeHp(play, shareOfHp(play, dream), HpMoment::HP_Update_Answer_Question);
-  play.report.events.rested(kCentre, dream);
+  play.report.events.rested(kCentreGrid, dream);
   for (const int gear : kCampGear) play.room().removeObjects(play.room().gridsOf(gear));
   play.report.events.campFinished();
   return Met::Nothing;
@@ -65,7 +65,7 @@ int drink(Play& play) {
 }
 
 const RoomRegistration camp(
-    {.kinds = {9}, .build = buildCamp, .onTap = useOnce<kCentre, sleep>, .hasSolidWalls = true});
+    {.kinds = {9}, .build = buildCamp, .onTap = useOnce<kCentreGrid, sleep>, .hasSolidWalls = true});
 const RoomRegistration bigChest({.kinds = {10},
                                  .build = build<504, kUpperGrid>,
                                  .onTap = useOnce<kUpperGrid, openBigChest>,

@@ -32,7 +32,7 @@ constexpr int kPairExp = 4;
 void build(Play& play) {
   layOpenFloor(play);
   Room& room = play.room();
-  room.at(kCentre).element = Element::Mechanism;
+  room.at(kCentreGrid).element = Element::Mechanism;
   size_t placed = 0;
   for (const int grid : play.dice.shuffled(Grids(kRing.begin(), kRing.end()))) {
     room.at(grid).element = kSlab;
@@ -65,14 +65,14 @@ void miss(Play& play, Monster& first, Monster& second) {
     return play.report.events.slab(Fight, first.grid, second.grid);
   }
   const bool isOver = --tries == 0 && room.kind() == kCrystalSlabs;
-  if (isOver) room.removeObjects(blockAt(kCentre));
+  if (isOver) room.removeObjects(blockAt(kCentreGrid));
   play.report.events.slab(isOver ? GameOver : NoPair, first.grid, second.grid);
 }
 
 std::optional<int> onTap(Play& play, int grid) {
   Room& room = play.room();
   ElementState& game = *room.puzzle;
-  if (grid == kCentre) game.isOpened = 1;
+  if (grid == kCentreGrid) game.isOpened = 1;
   if (room.objectAt(grid) != kSlab) return {};
   Monster* turned = room.monsterAt(grid);
   if (!turned || game.isOpened == 0 || !room.visibleMonsters().empty() || holds(game.elemParams, grid))
@@ -99,9 +99,9 @@ void onGone(Play& play, Monster& fighter) {
 
 void onEmpty(Play& play) {
   if (play.room().cleared) return;
-  play.room().removeObjects({kCentre});
+  play.room().removeObjects({kCentreGrid});
   clearRoom(play);
-  play.report.events.slab(AllGone, kNoGrid, kCentre);
+  play.report.events.slab(AllGone, kNoGrid, kCentreGrid);
 }
 
 const RoomRegistration monsterSlabs({.kinds = {kMonsterSlabs},

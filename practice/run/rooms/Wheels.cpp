@@ -26,7 +26,7 @@ enum AwardType { AnItem = 0, SomeGold = 11 };
 void build(Play& play, std::vector<int> fields, int plays) {
   layOpenFloor(play);
   Room& room = play.room();
-  room.at(kCentre).element = kWheel;
+  room.at(kCentreGrid).element = kWheel;
   fields = play.dice.shuffled(fields);
   for (size_t place = 0; place < kRing.size(); ++place) room.at(kRing[place]).element = fields[place];
   room.puzzle = {.nCount = plays};
@@ -48,7 +48,7 @@ Spin spinForPrize(Play& play) {
     spin.extraStop = std::exchange(spin.stop, play.dice.pick(kRing));
   }
   const int prize = room.objectAt(spin.stop);
-  room.removeObjects(blockAt(kCentre));
+  room.removeObjects(blockAt(kCentreGrid));
   room.at(spin.stop).element = prize;
   room.puzzle->isOpened = 1;
   return spin;
@@ -58,7 +58,7 @@ void endIfPlayedOut(Play& play) {
   Room& room = play.room();
   if (room.puzzle->nCount > 0 || !room.monsters.empty()) return;
   room.puzzle->isOpened = 1;
-  room.removeObjects(blockAt(kCentre));
+  room.removeObjects(blockAt(kCentreGrid));
   clearRoom(play);
 }
 
@@ -107,7 +107,7 @@ const RoomRegistration gambler(
 
 std::optional<Spin> spinWheel(Play& play) {
   const Room& room = play.room();
-  if (room.objectAt(kCentre) != kWheel || !room.monsters.empty()) return {};
+  if (room.objectAt(kCentreGrid) != kWheel || !room.monsters.empty()) return {};
   if (room.kind() == kPrizeWheel) return spinForPrize(play);
   if (room.kind() == kGamblersWheel) return gamble(play);
   return {};

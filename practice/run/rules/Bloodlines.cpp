@@ -36,7 +36,7 @@ bool heal(Play& play, int gain, int) {
 }
 
 bool sharpen(Play& play, int percent, int) {
-  buffHero(play, {Buff::Sharpened, 3, percent}, BuffMoment::Hero_Role_CiTiao_Added);
+  buffHero(play, {BuffId::AttackUp, 3, percent}, BuffMoment::Hero_Role_CiTiao_Added);
   return true;
 }
 
@@ -48,9 +48,9 @@ bool cleanse(Play& play, int chance, int) {
 }
 
 bool harden(Play& play, int chance, int) {
-  if (play.heroIsDead() || hasBuff(heroBuffs(play), Buff::Hardened) || !play.dice.chance(chance))
+  if (play.heroIsDead() || hasBuff(heroBuffs(play), BuffId::Hardened) || !play.dice.chance(chance))
     return false;
-  buffHero(play, makeBuff(Buff::Hardened, play.stats().regain), BuffMoment::Hero_Role_CiTiao_Added);
+  buffHero(play, makeBuff(BuffId::Hardened, play.stats().regain), BuffMoment::Hero_Role_CiTiao_Added);
   return true;
 }
 

@@ -18,13 +18,13 @@ struct BuffRule {
 
 /// A buff that is not listed lasts three rounds with the amount 10.
 constexpr BuffRule kRules[] = {
-    {Buff::Embers, 2, 1, 20},      {Buff::Burning, 2, 1, 25}, {Buff::Poisoned, 3, 1, 20},
-    {Buff::Bleeding, 2, 1, 20},    {Buff::Frozen, 3, 2, 30},  {Buff::Regenerating, 3, 2, 20},
-    {Buff::Hardened, 3, 1, 30},    {Buff::Weak, 3, 20},       {Buff::Stunned, 2, 1},
-    {Buff::Petrified, 2, 1},       {Buff::Stealth, 2, 1},     {Buff::Thorns, 3, 30},
-    {Buff::Immune, 0, 1},          {Buff::Haste, 0, 1},       {Buff::KeepsArmour, 0, 1},
-    {Buff::Strength, 0, 1},        {Buff::Guarded, 0, 1},     {Buff::Enraged, 0, 30},
-    {Buff::StolenGold, 0, 5, 300},
+    {BuffId::Embers, 2, 1, 20},      {BuffId::Burning, 2, 1, 25}, {BuffId::Poisoned, 3, 1, 20},
+    {BuffId::Bleeding, 2, 1, 20},    {BuffId::Frozen, 3, 2, 30},  {BuffId::Regenerating, 3, 2, 20},
+    {BuffId::Hardened, 3, 1, 30},    {BuffId::Weakness, 3, 20},   {BuffId::Stunned, 2, 1},
+    {BuffId::Petrified, 2, 1},       {BuffId::Stealth, 2, 1},     {BuffId::Thorns, 3, 30},
+    {BuffId::Immune, 0, 1},          {BuffId::Haste, 0, 1},       {BuffId::Plating, 0, 1},
+    {BuffId::Strength, 0, 1},        {BuffId::IronWall, 0, 1},    {BuffId::Enraged, 0, 30},
+    {BuffId::StolenGold, 0, 5, 300},
 };
 
 bool drop(Buffs& buffs, int buffID) {
@@ -80,7 +80,7 @@ Buffs& heroBuffs(Play& play) {
 }
 
 void buffHero(Play& play, tagBuff buff, BuffMoment moment) {
-  const bool isRune = buff.buffId == Buff::Strength || buff.buffId == Buff::Guarded;
+  const bool isRune = buff.buffId == BuffId::Strength || buff.buffId == BuffId::IronWall;
   if (isRune && moment != BuffMoment::Round_Update_Added)
     buff.effectVal = std::min(kMostRunes, amountOf(heroBuffs(play), buff.buffId) + 1);
   put(heroBuffs(play), buff);

@@ -84,7 +84,7 @@ void countKill(Play& play, const Monster& monster) {
   tagAdventrueCountInfo& statistics = play.run.statistics;
   ++statistics.totalGrade;
   statistics.killMonsterInfos.push_back({uint16_t(monster.id()), uint16_t(monster.level)});
-  if (placedValue(play.hero(), kGrowingBolder, play.sheets) > 0) {
+  if (placedValue(play.hero(), SkillId::GrowingBolder, play.sheets) > 0) {
     ++statistics.advCountInfo[Counter::KillStreak];
     play.report.progress.counter(Counter::KillStreak);
   }
@@ -94,7 +94,7 @@ void countKill(Play& play, const Monster& monster) {
 void sweepWalls(Play& play) {
   Room& room = play.room();
   room.cleared = play.sweepAnnounced = true;
-  for (int grid = 0; grid < kCells; ++grid)
+  for (int grid = 0; grid < kGridCount; ++grid)
     if (Wall::canFall(room.at(grid).wall)) room.uncover(grid);
 }
 
@@ -104,7 +104,7 @@ void clearRoom(Play& play) {
   sweepWalls(play);
   // Puzzles clear the middle of the room in their own time, so the reward stays out of it.
   const Grids places = gridsWhere(
-      [&](int grid) { return room.isBare(grid) && !play.isReserved(grid) && !touches(grid, kCentre); });
+      [&](int grid) { return room.isBare(grid) && !play.isReserved(grid) && !touches(grid, kCentreGrid); });
   const int reward = places.empty() ? 0 : play.run.stop().reward;
   const int grid = reward == 0 ? kNoGrid : play.dice.pick(places);
   if (reward != 0) room.at(grid).element = reward;

@@ -71,14 +71,14 @@ int digWall(Play& play, int grid) {
 
 int breakSpecialWall(Play& play, int grid) {
   int& wall = play.room().at(grid).wall;
-  if (wall == Wall::Bomb || wall == Wall::BombWall) {
+  if (wall == WallId::Bomb || wall == WallId::BombOverWall) {
     changeHp(play, -shareOfHp(play, kWallBlast), HpMoment::HP_Direct_Update);
   } else {
-    const bool isNet = wall == Wall::Net || wall == Wall::NettedWall;
-    buffHero(play, makeBuff(isNet ? Buff::Weak : Buff::Poisoned), BuffMoment::Dig_Posion_Grid_Added);
+    const bool isNet = wall == WallId::Net || wall == WallId::NetOverWall;
+    buffHero(play, makeBuff(isNet ? BuffId::Weakness : BuffId::Poisoned), BuffMoment::Dig_Posion_Grid_Added);
   }
   wall = Wall::beneath(wall);
-  if (Monster* monster = play.room().monsterAt(grid); monster && wall == Wall::None)
+  if (Monster* monster = play.room().monsterAt(grid); monster && wall == WallId::None)
     monster->state = Monster::Shown;
   return Met::SpecialWall;
 }
@@ -86,17 +86,17 @@ int breakSpecialWall(Play& play, int grid) {
 /// The wall that `hideDoorUntilCleared` lays between two holes.
 bool hidesBossDoor(const Room& room, int grid) {
   return grid == kDoorGrid && Element::isDoor(room.at(grid).element) &&
-         room.at(grid - 1).wall == Wall::Hole && room.at(grid + 1).wall == Wall::Hole;
+         room.at(grid - 1).wall == WallId::Hole && room.at(grid + 1).wall == WallId::Hole;
 }
 
 }  // namespace
 
 std::optional<int> tapCell(Play& play, int grid) {
-  if (!isGrid(grid)) return {};
+  if (!isValidGrid(grid)) return {};
   Room& room = play.room();
   const RoomKind& kind = kindOf(room);
-  if (const int wall = room.at(grid).wall; wall != Wall::None) {
-    if (wall == Wall::Hole || kind.hasSolidWalls || hidesBossDoor(room, grid)) return {};
+  if (const int wall = room.at(grid).wall; wall != WallId::None) {
+    if (wall == WallId::Hole || kind.hasSolidWalls || hidesBossDoor(room, grid)) return {};
     return Wall::isSpecial(wall) ? breakSpecialWall(play, grid) : digWall(play, grid);
   }
   if (room.objectAt(grid) == 0) return {};

@@ -40,7 +40,7 @@ void fill(Play& play, int& gauge, int gain, int full) {
 }
 
 void woundMonster(Monster& monster, Blow& blow, int damage) {
-  damage = std::max(1, damage - amountOf(monster.buffs, Buff::Hardened));
+  damage = std::max(1, damage - amountOf(monster.buffs, BuffId::Hardened));
   blow.shieldLoss = std::min(monster.armour, damage);
   blow.hpLoss = std::min(monster.hp, damage - blow.shieldLoss);
   monster.armour -= blow.shieldLoss;
@@ -48,33 +48,34 @@ void woundMonster(Monster& monster, Blow& blow, int damage) {
 }
 
 void shatterIce(Play& play, Monster& monster, Blow& blow) {
-  blow.metBuff = Buff::Frozen;
-  monster.hp = std::max(0, monster.hp - amountOf(monster.buffs, Buff::Frozen));
+  blow.metBuff = BuffId::Frozen;
+  monster.hp = std::max(0, monster.hp - amountOf(monster.buffs, BuffId::Frozen));
   play.report.monsters.hp(monster, HpMoment::Hp_Update_Buff_BingBao);
-  unbuffMonster(play, monster, Buff::Frozen, EndMoment::ATT_UNDERTACK_END);
+  unbuffMonster(play, monster, BuffId::Frozen, EndMoment::ATT_UNDERTACK_END);
 }
 
 void land(Play& play, Monster& monster, Blow& blow, const SkillRow& skill, int power) {
   // The client ends buffs at the first blow that it shows on a monster, so only that one may use them up.
   const bool isFirst = !monster.lately.struck;
-  if (isFirst && hasBuff(monster.buffs, Buff::Immune)) {
-    blow.metBuff = Buff::Immune;
-    return unbuffMonster(play, monster, Buff::Immune, EndMoment::ATT_UNDERTACK_END);
+  if (isFirst && hasBuff(monster.buffs, BuffId::Immune)) {
+    blow.metBuff = BuffId::Immune;
+    return unbuffMonster(play, monster, BuffId::Immune, EndMoment::ATT_UNDERTACK_END);
   }
   blow.onWeakness = monster.row->ruodian.contains(blow.damageType);
   play.player.publish(BlowLanded{blow.onWeakness});
   int damage = power + damageBonus(play.hero(), blow.damageType, play.sheets);
-  if (monster.intent == kSleep) damage += wornPoints(play.hero(), EFFECT_ADD_TOUXI_HURT, play.sheets);
+  if (monster.intent == SkillId::Sleep) damage += wornPoints(play.hero(), EFFECT_ADD_TOUXI_HURT, play.sheets);
   if (blow.onWeakness) damage = damage * kWeaknessPercent / 100;
   if (blow.crit != Luck::None)
     damage =
         damage * kCritPercent / 100 + wornPoints(play.hero(), EFFECT_ATTRIBUTE_BAOJI_HURT_ADD, play.sheets);
   woundMonster(monster, blow, damage);
-  if (isFirst && monster.hp > 0 && hasBuff(monster.buffs, Buff::Frozen)) shatterIce(play, monster, blow);
+  if (isFirst && monster.hp > 0 && hasBuff(monster.buffs, BuffId::Frozen)) shatterIce(play, monster, blow);
   if (monster.hp <= 0) return;
   for (const int id : skill.buffids) {
     tagBuff buff = makeBuff(id, power);
-    if (skill.id == kBalance) buff.buffCd = int(placedValue(play.hero(), kBalance, play.sheets));
+    if (skill.id == SkillId::Balance)
+      buff.buffCd = int(placedValue(play.hero(), SkillId::Balance, play.sheets));
     buffMonster(play, monster, buff, BuffMoment::Hero_Active_Skill_Added);
   }
 }
@@ -137,13 +138,13 @@ Blow strikeHero(Play& play, int from, int skillID, int power) {
   const Buffs& buffs = heroBuffs(play);
   if (release(play, gauge, kFullGauge)) {
     blow.dodge = Luck::ByGauge;
-  } else if (hasBuff(buffs, Buff::Immune)) {
-    blow.metBuff = Buff::Immune;
-    unbuffHero(play, Buff::Immune, EndMoment::ATT_UNDERTACK_END);
+  } else if (hasBuff(buffs, BuffId::Immune)) {
+    blow.metBuff = BuffId::Immune;
+    unbuffHero(play, BuffId::Immune, EndMoment::ATT_UNDERTACK_END);
   } else {
     fill(play, gauge, kGaugeStep + play.stats().dodge, kFullGauge);
     woundHero(play, blow,
-              std::max(1, power - amountOf(buffs, Buff::Guarded) - amountOf(buffs, Buff::Hardened)));
+              std::max(1, power - amountOf(buffs, BuffId::IronWall) - amountOf(buffs, BuffId::Hardened)));
     // Of blows that overlap the client follows up only one.
     if (!std::exchange(play.heroWasStruck, true)) triggerBloodlines(play, Skill_Condition_Under_Attack_Type);
   }
@@ -152,7 +153,7 @@ Blow strikeHero(Play& play, int from, int skillID, int power) {
 
 Blow counterOfMonster(Play& play, Monster& monster) {
   if (monster.hp <= 0 || !canStrike(monster) || monster.lately.uncovered) return {};
-  if (hasBuff(heroBuffs(play), Buff::Stealth)) return {};
+  if (hasBuff(heroBuffs(play), BuffId::Stealth)) return {};
   triggerPassives(play, monster, Skill_Condition_Retrun_Attack_Type);
   triggerPassives(play, monster, Skill_Condition_Attack_LianBaoYa_Type);
   return strikeHero(play, monster.grid, kMonsterCounter, counterOf(monster));

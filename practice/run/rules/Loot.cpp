@@ -85,7 +85,7 @@ void dropLoot(Play& play, int grid, int coins, const Items& items) {
 void dropMonsterLoot(Play& play, const Monster& monster) {
   if (play.run.mode == Mode::Training) return;
   const int rank = monster.row->isboss;
-  grant(play.player, {gold(amountOf(monster.buffs, Buff::StolenGold))});
+  grant(play.player, {gold(amountOf(monster.buffs, BuffId::StolenGold))});
   Items items;
   if (play.room().row->ID == kFirstEquipmentRoom || play.dice.chance(10 * rank * rank)) {
     items.push_back(findEquipment(play, rank - 1));

@@ -42,7 +42,7 @@ void layWalls(Play& play, Monster& caster, const SkillRow& skill) {
   // Where the last monsters fall together, the client's sweep may pass before the walls of a death appear.
   if (std::ranges::none_of(play.room().monsters, &Monster::hp)) return;
   const int wall = broughtBy(skill);
-  const bool onFloor = Wall::beneath(wall) == Wall::None;
+  const bool onFloor = Wall::beneath(wall) == WallId::None;
   const Grids grids = onFloor ? play.freeCells(countOf(skill)) : plainWalls(play, countOf(skill));
   if (grids.empty() || !Wall::isSpecial(wall)) return;
   for (const int grid : grids) play.room().at(grid).wall = wall;

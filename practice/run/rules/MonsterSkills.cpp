@@ -21,14 +21,14 @@ constexpr int kEdibleKinds[] = {13, 14, 19, 20, 29, 30};
 /// The hero strikes back when he has dodged, or his shield has held.
 Blow heroAnswer(Play& play, Monster& monster, const Blow& blow) {
   const Buffs& buffs = heroBuffs(play);
-  if (blow.hpLoss > 0 || hasBuff(buffs, Buff::Stunned) || hasBuff(buffs, Buff::Petrified)) return {};
-  const int power = play.stats().counter + blow.shieldLoss * amountOf(buffs, Buff::Thorns) / 100;
+  if (blow.hpLoss > 0 || hasBuff(buffs, BuffId::Stunned) || hasBuff(buffs, BuffId::Petrified)) return {};
+  const int power = play.stats().counter + blow.shieldLoss * amountOf(buffs, BuffId::Thorns) / 100;
   return strikeMonster(play, monster, *normalAttackOf(play), power);
 }
 
 void attackHero(Play& play, Monster& monster, const SkillRow& skill) {
   monster.lately.attacked = true;
-  if (!canStrike(monster) || hasBuff(heroBuffs(play), Buff::Stealth)) return;
+  if (!canStrike(monster) || hasBuff(heroBuffs(play), BuffId::Stealth)) return;
   if (skill.id == kDragonBreath) {
     const Grids scales = play.room().gridsOf(Element::DragonScale);
     play.room().removeObjects(scales);
@@ -44,21 +44,21 @@ void attackHero(Play& play, Monster& monster, const SkillRow& skill) {
 
 void harden(Play& play, Monster& monster, const SkillRow&) {
   play.healingTaken = true;
-  buffMonster(play, monster, makeBuff(Buff::Hardened, attackOf(play, monster)), kWithSkill, monster.grid);
+  buffMonster(play, monster, makeBuff(BuffId::Hardened, attackOf(play, monster)), kWithSkill, monster.grid);
 }
 
 void steal(Play& play, Monster& thief) {
-  tagBuff loot = makeBuff(Buff::StolenGold, attackOf(play, thief));
+  tagBuff loot = makeBuff(BuffId::StolenGold, attackOf(play, thief));
   const int taken =
       int(std::min<int64_t>(loot.effectVal, play.account.role.basicInfo.money - play.stolenGold));
   if (taken <= 0) return;
   play.stolenGold += taken;
-  loot.effectVal = amountOf(thief.buffs, Buff::StolenGold) + taken;
+  loot.effectVal = amountOf(thief.buffs, BuffId::StolenGold) + taken;
   buffMonster(play, thief, loot, kWithSkill, thief.grid);
 }
 
 void buffMonsters(Play& play, Monster& caster, const SkillRow& skill) {
-  if (skill.buffids.contains(Buff::StolenGold)) return steal(play, caster);
+  if (skill.buffids.contains(BuffId::StolenGold)) return steal(play, caster);
   const bool onAll = skill.aim == SkillTargetType::SKill_ADD_BUFF_TO_MONSTER_ALL;
   for (Monster* monster : onAll ? play.room().visibleMonsters() : Monsters{&caster})
     for (const int buff : skill.buffids)
@@ -147,7 +147,7 @@ void charge(Play& play, Monster&, const SkillRow&) {
   Room& room = play.room();
   play.chargePlayed = true;
   for (const auto& [grid, mark] : std::exchange(room.marks, {}))
-    if (room.at(grid).wall != Wall::None) room.uncover(grid);
+    if (room.at(grid).wall != WallId::None) room.uncover(grid);
 }
 
 /// The client ends the buffs of all such skills of a phase at the first one.

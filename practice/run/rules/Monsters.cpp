@@ -18,7 +18,7 @@ double atLevel(const Numbers& column, int level) {
 
 /// A buff changes a number by at least 1.
 int withBuffs(double value, const Buffs& buffs) {
-  const int percent = amountOf(buffs, Buff::Enraged) - (hasBuff(buffs, Buff::Weak) ? 20 : 0);
+  const int percent = amountOf(buffs, BuffId::Enraged) - (hasBuff(buffs, BuffId::Weakness) ? 20 : 0);
   const double change = value * percent / 100;
   if (percent != 0) value += percent > 0 ? std::max(1.0, change) : std::min(-1.0, change);
   return roundDown(std::max(1.0, value));
@@ -45,12 +45,12 @@ bool isBadlyHurt(Play& play, const Monster& monster) {
 }
 
 bool keepsArmour(const Monster& monster) {
-  return monster.row->passiveSkills.contains(kHardShell) || hasBuff(monster.buffs, Buff::KeepsArmour);
+  return monster.row->passiveSkills.contains(kHardShell) || hasBuff(monster.buffs, BuffId::Plating);
 }
 
 bool canStrike(const Monster& monster) {
-  return monster.isAwake() && !hasBuff(monster.buffs, Buff::Stunned) &&
-         !hasBuff(monster.buffs, Buff::Petrified);
+  return monster.isAwake() && !hasBuff(monster.buffs, BuffId::Stunned) &&
+         !hasBuff(monster.buffs, BuffId::Petrified);
 }
 
 Monster& placeMonster(Play& play, int monsterID, int grid) {
@@ -60,9 +60,9 @@ Monster& placeMonster(Play& play, int monsterID, int grid) {
   monster.grid = grid;
   monster.level = monsterLevelOf(play.run, play.sheets);
   monster.hp = maxHpOf(play, monster);
-  monster.intent = monster.row->activeSkills.nth(1).valueOr(kSleep);
+  monster.intent = monster.row->activeSkills.nth(1).valueOr(SkillId::Sleep);
   if (keepsArmour(monster)) monster.armour = monster.hp / 4;
-  if (room.at(grid).wall != Wall::None) {
+  if (room.at(grid).wall != WallId::None) {
     monster.state = Monster::Hidden;
   } else if (monster.row->passiveSkills.contains(kDisguise)) {
     monster.state = Monster::Disguised;
@@ -79,7 +79,7 @@ void summon(Play& play, int monsterID, const Grids& grids, int caster) {
 
 void nextIntent(Play& play, Monster& monster) {
   const int before = monster.intent;
-  if (before != kSleep) ++monster.turns;
+  if (before != SkillId::Sleep) ++monster.turns;
   const Wholes& skills = monster.row->activeSkills;
   if (!skills.empty()) monster.intent = skills.nth(monster.turns % skills.size() + 1);
   monster.stirred = false;

@@ -62,7 +62,7 @@ void shakeWalls(Play& play, Monster& monster, const SkillRow& skill) {
   });
   if (grids.empty()) return;
   for (const int grid : grids) {
-    room.at(grid).wall = Wall::None;
+    room.at(grid).wall = WallId::None;
     play.reserve(grid);
   }
   play.report.board.elementsLaid(monster.grid, skill.id, grids, 0);

@@ -28,10 +28,10 @@ struct Tick {
 };
 
 // Damage over time, in the order in which the client shows it.
-constexpr Tick kBurning{Hp_Update_Buff_RanShao, Buff::Burning, Buff::Embers};
-constexpr Tick kPoison{Hp_Update_Buff_DuBao, Buff::Poisoned};
-constexpr Tick kBleeding{Hp_Update_Buff_LiuXue, Buff::Bleeding};
-constexpr Tick kHeroTicks[] = {kBleeding, {Hp_Update_Buff_BingBao, Buff::Frozen}, kPoison, kBurning};
+constexpr Tick kBurning{Hp_Update_Buff_RanShao, BuffId::Burning, BuffId::Embers};
+constexpr Tick kPoison{Hp_Update_Buff_DuBao, BuffId::Poisoned};
+constexpr Tick kBleeding{Hp_Update_Buff_LiuXue, BuffId::Bleeding};
+constexpr Tick kHeroTicks[] = {kBleeding, {Hp_Update_Buff_BingBao, BuffId::Frozen}, kPoison, kBurning};
 constexpr Tick kMonsterTicks[] = {kPoison, kBleeding, kBurning};
 
 void tickHero(Play& play) {
@@ -55,7 +55,8 @@ void tickMonster(Play& play, Monster& monster) {
 }
 
 void regenerate(Play& play, Monster& monster) {
-  const int gain = std::min(amountOf(monster.buffs, Buff::Regenerating), maxHpOf(play, monster) - monster.hp);
+  const int gain =
+      std::min(amountOf(monster.buffs, BuffId::Regenerating), maxHpOf(play, monster) - monster.hp);
   if (gain <= 0) return;
   monster.hp += gain;
   play.report.monsters.hp(monster, HP_Update_Buff_Flush);
@@ -64,8 +65,8 @@ void regenerate(Play& play, Monster& monster) {
 void tasteBait(Play& play, Monster& monster) {
   const bool isNear = std::ranges::any_of(play.room().gridsOf(Element::Bait),
                                           [&](int bait) { return touches(bait, monster.grid); });
-  if (!isNear || hasBuff(monster.buffs, Buff::Poisoned)) return;
-  tagBuff poison = makeBuff(Buff::Poisoned);
+  if (!isNear || hasBuff(monster.buffs, BuffId::Poisoned)) return;
+  tagBuff poison = makeBuff(BuffId::Poisoned);
   poison.effectVal =
       std::max(1, int(play.stats().attack * placedValue(play.hero(), kBaitCard, play.sheets) / 100));
   buffMonster(play, monster, poison, BuffMoment::Round_Update_Added);
@@ -96,7 +97,7 @@ bool takesTurn(const Monster& monster) {
 }
 
 void beginTurn(Play& play) {
-  int healing = amountOf(heroBuffs(play), Buff::Regenerating);
+  int healing = amountOf(heroBuffs(play), BuffId::Regenerating);
   const double lastResort = placedValue(play.hero(), kLastResort, play.sheets);
   const bool isDesperate = play.hero().curHP < shareOfHp(play, kLastResortBelow);
   if (lastResort > 0 && isDesperate && !std::exchange(play.run.usedLastResort, true))

@@ -8,7 +8,6 @@ namespace {
 
 constexpr int kLight = 9;  ///< the damage type
 constexpr int kDevotion = 365;
-constexpr int kEchoOfLight = 333;
 
 enum Source { Attack, Magic, Counter, Regain, Shield, FullShield, LostShield, FullHp, Mixed };
 
@@ -125,7 +124,7 @@ int powerOf(Play& play, const SkillRow& skill, int level, int energy) {
   double bonus = deckBonusFor(play, skill);
   if (skill.shanghaileixing == kLight) bonus += placedValue(play.hero(), kDevotion, play.sheets);
   // The client cannot show a second strike after a card, so the echo adds to the card's own blows.
-  const int echo = int(placedValue(play.hero(), kEchoOfLight, play.sheets));
+  const int echo = int(placedValue(play.hero(), SkillId::EchoOfLight, play.sheets));
   const bool echoes = echo > 0 && skill.shanghaileixing > 0 && play.dice.chance(echo);
   return std::max(1, int(power * (100 + bonus) / 100) + (echoes ? play.stats().magic : 0));
 }

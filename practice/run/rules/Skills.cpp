@@ -17,16 +17,13 @@ namespace {
 using enum SkillTargetType;
 
 // Cards with a rule of their own.
-constexpr int kIceBreaker = 138;
 constexpr int kPickaxe = 187;
-constexpr int kTidyUp = 210;
 constexpr int kChisel = 213;
-constexpr int kWaterMirror = 337;
-constexpr int kJudgement = 339;
 constexpr int kSmokeBomb = 363;
 constexpr int kBandage = 371;
 /// Those whose shield the client shows with the cast; any other shows on arrival.
-constexpr int kShieldWithCast[] = {kTidyUp, 226, 251, 321, 326, kWaterMirror, kJudgement, 353, 368, 369};
+constexpr int kShieldWithCast[] = {SkillId::TidyUp,    226, 251, 321, 326, SkillId::WaterMirror,
+                                   SkillId::Judgement, 353, 368, 369};
 
 constexpr int kAllEnergy = 99;
 constexpr int kEnergyByLevel = 98;
@@ -68,7 +65,7 @@ struct Casting {
   }
 
   void strike(Monster& monster) {
-    const int chance = play.stats().crit + (skill.id == kGrowingBolder ? link() : 0);
+    const int chance = play.stats().crit + (skill.id == SkillId::GrowingBolder ? link() : 0);
     const Luck crit = play.dice.chance(chance) ? Luck::ByChance : Luck::None;
     cast.clashes.push_back({strikeMonster(play, monster, skill, power, crit)});
     if (skill.aim != SKill_TARGET_Owner_Or_Enemy) play.room().light(monster.grid);
@@ -85,7 +82,7 @@ struct Casting {
   void strikeAtOnce(const Monsters& monsters) {
     for (Monster* monster : monsters) {
       if (isOver()) return;
-      if (skill.id == kJudgement) shield(link());
+      if (skill.id == SkillId::Judgement) shield(link());
       strike(*monster);
     }
   }
@@ -107,7 +104,7 @@ void maybeFindGold(Casting& it, int grid) {
 }
 
 void atOne(Casting& it) {
-  if (it.skill.id == kWaterMirror) it.shield(it.power / 2);
+  if (it.skill.id == SkillId::WaterMirror) it.shield(it.power / 2);
   it.strikeInTurn(it.monstersOn({it.target}));
 }
 
@@ -153,7 +150,7 @@ void atWall(Casting& it) {
 
 void atHero(Casting& it) {
   Play& play = it.play;
-  play.run.mayReadyCard |= it.skill.id == kTidyUp;
+  play.run.mayReadyCard |= it.skill.id == SkillId::TidyUp;
   if (it.skill.id == kBandage) {
     changeHp(play, it.power, HpMoment::HP_Direct_Update);
   } else if (it.skill.id != kSmokeBomb) {
@@ -161,7 +158,7 @@ void atHero(Casting& it) {
   }
   for (const int id : it.skill.buffids) {
     tagBuff buff = makeBuff(id, it.power);
-    if (id == Buff::Stealth) buff.buffCd = it.link();
+    if (id == BuffId::Stealth) buff.buffCd = it.link();
     buffHero(play, buff, BuffMoment::Hero_Active_Skill_Added);
   }
   it.cast.quietTarget = kHeroGrid;
@@ -173,7 +170,7 @@ void bounce(Casting& it) {
   const int hops = it.skill.links2.present() ? it.link() : kRandomBlows;
   for (int hop = 0; hop < hops; ++hop) {
     Monster& monster = *monsters[size_t(hop) % monsters.size()];
-    const tagBuff wound{Buff::Bleeding, 1, amountOf(monster.buffs, Buff::Bleeding) + it.power};
+    const tagBuff wound{BuffId::Bleeding, 1, amountOf(monster.buffs, BuffId::Bleeding) + it.power};
     buffMonster(it.play, monster, wound, BuffMoment::Hero_Active_Skill_Added);
     for (const int buff : it.skill.buffids)
       buffMonster(it.play, monster, makeBuff(buff, it.power), BuffMoment::Hero_Active_Skill_Added);
@@ -185,8 +182,8 @@ void bounce(Casting& it) {
 
 void balance(Casting& it) {
   for (Monster* monster : it.allMonsters()) {
-    if (!hasBuff(monster->buffs, Buff::Frozen)) continue;
-    unbuffMonster(it.play, *monster, Buff::Frozen, EndMoment::CURROUND_END);
+    if (!hasBuff(monster->buffs, BuffId::Frozen)) continue;
+    unbuffMonster(it.play, *monster, BuffId::Frozen, EndMoment::CURROUND_END);
     it.cast.opened.push_back(monster->grid);
   }
   it.strikeAtOnce(it.allMonsters());
@@ -195,7 +192,7 @@ void balance(Casting& it) {
 
 /// The shadow strikes friend and foe, but never kills the hero.
 void atAnybody(Casting& it) {
-  if (it.skill.id == kBalance) return balance(it);
+  if (it.skill.id == SkillId::Balance) return balance(it);
   atRandom(it);
   if (it.isOver() || !it.play.dice.chance(50)) return;
   const HeroInfo& hero = it.play.hero();
@@ -209,8 +206,8 @@ void atAnybody(Casting& it) {
 Refusal aMonster(const Room& room, const SkillRow& skill, int target) {
   const Monster* monster = room.monsterAt(target);
   if (!monster || !monster->isVisible()) return Refusal::NoMonster;
-  return skill.id != kIceBreaker || hasBuff(monster->buffs, Buff::Frozen) ? Refusal::None
-                                                                          : Refusal::CellNotAllowed;
+  return skill.id != SkillId::IceBreaker || hasBuff(monster->buffs, BuffId::Frozen) ? Refusal::None
+                                                                                    : Refusal::CellNotAllowed;
 }
 
 Refusal anyMonster(const Room& room, const SkillRow&, int) {
@@ -218,15 +215,15 @@ Refusal anyMonster(const Room& room, const SkillRow&, int) {
 }
 
 Refusal aCell(const Room&, const SkillRow&, int target) {
-  return isGrid(target) ? Refusal::None : Refusal::WrongCell;
+  return isValidGrid(target) ? Refusal::None : Refusal::WrongCell;
 }
 
 Refusal bareGround(const Room& room, const SkillRow&, int target) {
-  return isGrid(target) && room.isBare(target) ? Refusal::None : Refusal::CellNotAllowed;
+  return isValidGrid(target) && room.isBare(target) ? Refusal::None : Refusal::CellNotAllowed;
 }
 
 Refusal aWall(const Room& room, const SkillRow&, int target) {
-  return isGrid(target) && Wall::canFall(room.at(target).wall) ? Refusal::None : Refusal::CellNotAllowed;
+  return isValidGrid(target) && Wall::canFall(room.at(target).wall) ? Refusal::None : Refusal::CellNotAllowed;
 }
 
 Refusal nothing(const Room&, const SkillRow&, int) {
@@ -252,13 +249,13 @@ void payFor(Play& play, SkillCardInfo& card, const SkillRow& skill, int cost) {
   play.run.gauges().energyNum -= cost;
   play.player.hasPaid = true;
   play.report.hero.energy(EnergyMoment::SpentBySkill);
-  if (hasBuff(heroBuffs(play), Buff::Haste)) {
-    unbuffHeroNow(play, Buff::Haste);
+  if (hasBuff(heroBuffs(play), BuffId::Haste)) {
+    unbuffHeroNow(play, BuffId::Haste);
   } else {
     card.cdTime = skill.cooldown;
   }
   play.report.cards.cooldowns();
-  if (skill.id != kGrowingBolder) return;
+  if (skill.id != SkillId::GrowingBolder) return;
   play.run.statistics.advCountInfo[Counter::KillStreak] = 0;
   play.report.progress.counter(Counter::KillStreak);
 }
@@ -267,11 +264,11 @@ void payFor(Play& play, SkillCardInfo& card, const SkillRow& skill, int cost) {
 
 int energyCostOf(Play& play, const SkillCardInfo& card) {
   const auto skill = play.sheets.find<SkillRow>(card.skillID);
-  if (!skill || hasBuff(heroBuffs(play), Buff::FreeSkills)) return 0;
+  if (!skill || hasBuff(heroBuffs(play), BuffId::FreeCards)) return 0;
   if (skill->spxiaohao == kAllEnergy) return std::max(1, play.run.gauges().energyNum);
   if (skill->spxiaohao == kEnergyByLevel) return int(double(skill->links.nth(card.skillLev)));
   const int streak =
-      skill->id == kGrowingBolder ? play.run.statistics.advCountInfo.get(Counter::KillStreak) : 0;
+      skill->id == SkillId::GrowingBolder ? play.run.statistics.advCountInfo.get(Counter::KillStreak) : 0;
   return std::max(0, skill->spxiaohao - streak);
 }
 

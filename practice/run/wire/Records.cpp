@@ -28,9 +28,9 @@ void renewMarks(Run& run, const Config& sheets) {
   Room& room = *run.room;
   if (isChargeComing(room, sheets)) return;
   room.marks.clear();
-  for (int grid = 0; grid < kCells; ++grid) {
+  for (int grid = 0; grid < kGridCount; ++grid) {
     const RoomCell& cell = room.at(grid);
-    if (cell.lit && cell.wall != Wall::None && room.monsterAt(grid)) room.marks[grid] = 1;
+    if (cell.lit && cell.wall != WallId::None && room.monsterAt(grid)) room.marks[grid] = 1;
     if (!Element::isDoor(cell.element) || run.isOnLastLayer()) continue;
     if (const int reward = run.route[run.layer + 1].promise()) room.marks[grid] = reward;
   }
@@ -61,16 +61,16 @@ std::shared_ptr<Monster> readMonster(const MonsterInfo& record, const Row<Monste
               .hp = record.curHP,
               .armour = record.curArmor,
               .state = Monster::State(record.curState),
-              .intent = record.mSkills.empty() ? kSleep : record.mSkills[0].skillID,
+              .intent = record.mSkills.empty() ? SkillId::Sleep : record.mSkills[0].skillID,
               .buffs = record.mBuffs});
 }
 
 Room readRoom(const CurrentMap& map, const Row<MazeMapRow>& row, const Config& sheets) {
   Room room{.row = row, .marks = map.monsterTipGrids};
-  for (int grid = 0; grid < kCells; ++grid)
+  for (int grid = 0; grid < kGridCount; ++grid)
     room.at(grid) = {map.mapGrids[grid].coverLay, map.mapGrids[grid].goodsLay, holds(map.TipGrids, grid)};
   for (const auto& record : map.monsters)
-    if (const auto kind = sheets.find<MonsterRow>(record->monsterID); kind && isGrid(record->gridNO))
+    if (const auto kind = sheets.find<MonsterRow>(record->monsterID); kind && isValidGrid(record->gridNO))
       room.monsters.push_back(readMonster(*record, kind));
   if (const ElementState* state = map.elements.find(puzzleKey(room))) room.puzzle = *state;
   return room;
@@ -146,8 +146,8 @@ EnterMapReply startRecord(Account& account) {
           .mapID = run.mapID,
           .curRoomID = run.roomOnlyID,
           .curLayerIndex = layerIndex(run),
-          .width = kWidth,
-          .height = kHeight,
+          .width = kRoomWidth,
+          .height = kRoomHeight,
           .skillShortcutBars = deckRecord(*account.hero()),
           .CountInfo = run.statistics};
 }
@@ -198,7 +198,7 @@ void adoptRun(Account& account, const Config& sheets) {
   }
   // From here on the model is the only truth about the room.
   map.curPos = kNoGrid;
-  map.mapGrids.assign(kCells, {});
+  map.mapGrids.assign(kGridCount, {});
   map.monsters.clear();
   map.elements.clear();
   map.TipGrids.clear();

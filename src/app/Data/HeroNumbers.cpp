@@ -7,6 +7,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Common/RoundDown.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -18,27 +19,7 @@ namespace {
 
 using enum eEffect_Attribute;
 using enum BuffId::Row;
-
-/// Skills that change the numbers while they are placed.
-enum Skill {
-  HpPercent = 555,
-  MoreAttack = 350,
-  MoreMagic = 362,
-  MoreCounter = 380,
-  MoreShieldRegained = 367,
-  MoreEnergy = 366,
-  MoreDodge = 374,
-  MoreCrit = 355,
-  WeaponMagic = 41,
-  LightArmourMagic = 42,
-  BurnAndFrostMagic = 45,
-  ShieldMagic = 56,
-  HeavyArmourShield = 47,
-  HeavyArmourCounter = 49,
-  HeavyArmourRegained = 57,
-  MediumArmourCrit = 52,
-  MediumArmourDodge = 37,
-};
+using enum SkillId::Row;
 
 /// Column `type` of the buff table.
 enum BuffType {
@@ -123,7 +104,7 @@ double plainStrength(const HeroNumbers& hero, const StrengthSource& from) {
 /// What changes attack, and what changes magic in the same way.
 struct Strengthening {
   BuffId::Row up, down;
-  Skill learnt;
+  SkillId::Row learnt;
   Quantity quantity;
 };
 
@@ -172,7 +153,7 @@ int HeroNumbers::getMaxHp() const {
                 of(config.find<HeroRow>(base->heroID), &HeroRow::shengming);
   flat += equipVal(EFFECT_ATTRIBUTE_HP) + buffSum(Hp);
   if (curArm()) flat += firstOf(conf(), &ArmRow::lifes) + armAttr(EFFECT_ATTRIBUTE_HP);
-  const double percent = skillValue(HpPercent) + equipPer(EFFECT_ATTRIBUTE_HP) + buffSum(HpPer) +
+  const double percent = skillValue(MoreHp) + equipPer(EFFECT_ATTRIBUTE_HP) + buffSum(HpPer) +
                          GetTheTianfuAttriPer(EFFECT_ATTRIBUTE_HP);
   const double hp = flat * (100 + percent) / 100 + getJichengAttr(EFFECT_ATTRIBUTE_HP) +
                     GetXingAndXueAttrByID(EFFECT_ATTRIBUTE_HP) +
@@ -243,9 +224,9 @@ struct RateRule {
   Number ArmRow::*armPoints, ArmRow::*armRate;
   Number PinzhiLevelRow::* quality;
   BuffType up, down, perUp, perDown;
-  Skill mediumArmour;
+  SkillId::Row mediumArmour;
   int bloodline;
-  Skill placed;
+  SkillId::Row placed;
   bool placedAddsPoints;  // else it adds to the rate
 };
 constexpr RateRule kDodge{.points = EFFECT_ATTRIBUTE_DODGE,
@@ -272,7 +253,7 @@ constexpr RateRule kCrit{.points = EFFECT_ATTRIBUTE_CRIT,
                          .perDown = CritPerDown,
                          .mediumArmour = MediumArmourCrit,
                          .bloodline = 14,
-                         .placed = MoreCrit,
+                         .placed = BloodShadow,
                          .placedAddsPoints = true};
 
 int rate(const HeroNumbers& hero, const RateRule& rule) {

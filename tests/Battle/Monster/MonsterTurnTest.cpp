@@ -6,6 +6,7 @@
 #include "app/Battle/Monster/MonsterBuffs.h"
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "tests/Battle/Monster/MonsterTest.h"
@@ -142,17 +143,17 @@ TEST_F(MonsterTurnTest, ArmourLastsUntilItsTurnUnlessItIsPlated) {
 }
 
 TEST_F(MonsterTurnTest, SleeperLocksWallsOnlyWhileItIsAwake) {
-  startWithSkills({"m1 # . . ."}, {{0, {kSleepSkill}}});
+  startWithSkills({"m1 # . . ."}, {{0, {SkillId::Sleep}}});
   EXPECT_EQ(lockedWalls(), Grids{});
   EXPECT_EQ(textOf("monsterUI_0/gongjitxt"), "");
 
-  server(MonsterNextIntent{0, kSleepSkill, kBite});
+  server(MonsterNextIntent{0, SkillId::Sleep, kBite});
   playPhase({0});
   EXPECT_EQ(lockedWalls(), Grids{1});
   EXPECT_EQ(monster(0).getMonsterInfo().mSkills[0].skillID, kBite);
   EXPECT_NE(textOf("monsterUI_0/gongjitxt"), "");
 
-  server(MonsterNextIntent{0, kBite, kSleepSkill});
+  server(MonsterNextIntent{0, kBite, SkillId::Sleep});
   playPhase({0});
   EXPECT_EQ(lockedWalls(), Grids{});
   EXPECT_THAT(monster(0).head().bubble().curYitu(), testing::ElementsAre(IntentBubble::kSleep));

@@ -2,6 +2,7 @@
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/StatusPanel.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -21,7 +22,6 @@ namespace {
 
 constexpr int kPercentBuff = 68;
 constexpr int kPlainBuff = 201;
-constexpr int kStoneBuff = 254;
 constexpr int kStackedBuff = 257;
 constexpr int kEntryBuff = 601;
 
@@ -161,11 +161,11 @@ TEST_F(HeroStatusTest, ALongRowOfBuffsStopsShortOfTheStackedOne) {
 
 TEST_F(HeroStatusTest, StoneGreysTheHeroUntilItEnds) {
   startRun();
-  run().buffRows->AddABuff({kStoneBuff, 1, 1});
+  run().buffRows->AddABuff({BuffId::Petrified, 1, 1});
   run().buffRows->AddABuff({99999, 1, 1});
   run().buffRows->removeBuffs({99999});
   EXPECT_EQ(run().heroActor->heroSp().tint(), (Color{100, 100, 100}));
-  run().buffRows->removeBuffs({kStoneBuff});
+  run().buffRows->removeBuffs({BuffId::Petrified});
   EXPECT_EQ(run().heroActor->heroSp().tint(), Color{});
 }
 

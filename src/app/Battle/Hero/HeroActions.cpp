@@ -12,6 +12,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Media/SoundHelper.h"
@@ -26,7 +27,6 @@ using enum Passive_Skill_Type;
 namespace {
 
 constexpr std::string_view kPlainAttack = "gongji_jian_01";
-constexpr int kShieldFirstSkill = 337;  ///< its shield comes before its action
 constexpr int kDodged = 1;
 constexpr int kDodgedByGauge = 2;
 constexpr double kHpAfterShield = 0.3;  ///< between the two numbers of one blow
@@ -49,7 +49,8 @@ HeroActions::HeroActions(RunParts& run) : RunPart(run, "heroActions") {}
 Task HeroActions::heroBattle(int skillID) {
   const auto skill = config.find<SkillRow>(skillID);
   if (skill && int(skill->sound) != 0) soundhelper.simplePlayEffect(skill->sound);
-  if (skillID == kShieldFirstSkill) run_.heroVitals->updateHudunByWhen(HP_Update_Use_Skill);
+  // Its shield comes before its action.
+  if (skillID == SkillId::WaterMirror) run_.heroVitals->updateHudunByWhen(HP_Update_Use_Skill);
   return run_.heroActor->heroBattle(chooseAction(run_.ui->CurHero(), skillID),
                                     skill ? skill->effectid1T : EffectRef(), skillID);
 }

@@ -3,6 +3,7 @@
 #include "app/Battle/UI/Flights.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/UI/StatusPanel.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
 
@@ -88,7 +89,7 @@ void HeroCounters::OnCmdAddSpResult(const EnergyChanged& push) {
 
 void HeroCounters::OnCmdAdvCountInfo(const RunCounter& push) {
   if (changesAllCosts(push)) run_.skillBar->update_skcolor();
-  if (push.type == kCheapeningCounter) run_.skillBar->update_skid(kCheapeningSkill);
+  if (push.type == kCheapeningCounter) run_.skillBar->update_skid(SkillId::GrowingBolder);
 }
 
 }  // namespace app

@@ -19,6 +19,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Data/PlayerData.h"
 #include "platform/base/Log.h"
 
@@ -26,7 +27,6 @@ namespace app {
 
 namespace {
 
-constexpr int kEmberBuff = 26;
 constexpr int kEmberEffect = 7105;
 
 Monster* firstDying(const std::vector<Monster*>& monsters) {
@@ -183,7 +183,7 @@ void AdvMonsterTeam::addContinueBuffToMonster(const std::vector<AimedBuff>& buff
   for (const auto& [toGrid, buff] : buffs) {
     Monster* monster = getMonsterByIndex(toGrid);
     if (!monster) continue;
-    if (buff.buffId == kEmberBuff) monster->popups().addEffectOnMonster(kEmberEffect);
+    if (buff.buffId == BuffId::Embers) monster->popups().addEffectOnMonster(kEmberEffect);
     monster->buffs().updateBuffShow(buff);
   }
 }

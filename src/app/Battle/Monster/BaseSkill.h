@@ -12,7 +12,4 @@ using BaseSkill = Row<SkillRow>;
 inline constexpr int kActiveSkill = 1;
 inline constexpr int kPassiveSkill = 2;
 
-/// The intent of a monster that sleeps.
-inline constexpr int kSleepSkill = 699;
-
 }  // namespace app

@@ -13,6 +13,7 @@
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/MonsterRanks.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Common/Constants/SkillKinds.h"
 #include "app/Dlgs/Events/MonsterSummary.h"
 
@@ -126,7 +127,7 @@ bool Monster::IsBaoXiang() const {
 }
 
 bool Monster::IsSleep() const {
-  return turn_->curAcSk_Id() == kSleepSkill || IsBaoXiang();
+  return turn_->curAcSk_Id() == SkillId::Sleep || IsBaoXiang();
 }
 
 bool Monster::IsAlive() const {

@@ -24,7 +24,6 @@ constexpr double kLowHpPercent = 30;
 // Buffs whose amount is a percentage.
 constexpr int kMoreLifeBuff = 401;
 constexpr int kScaledLifeBuff = 68;
-constexpr int kMoreAttackBuff = 402;
 
 // Column `type` of the buffs.
 constexpr int kRaisesAttack = 8;
@@ -91,7 +90,7 @@ int MonsterStats::withAttackBuffs(double total) const {
     return row && getBuffInfo_id(buffId) ? row->value1.valueOr(0) : 0;
   };
   double percent = valueOfRow(BuffId::Strength) - valueOfRow(BuffId::Weakness);
-  if (const tagBuff* more = getBuffInfo_id(kMoreAttackBuff)) percent += more->effectVal;
+  if (const tagBuff* more = getBuffInfo_id(BuffId::Enraged)) percent += more->effectVal;
   for (const tagBuff& buff : info_.mBuffs) {
     const auto row = config.find<SkBuffRow>(buff.buffId);
     if (row && row->type == kRaisesAttack) percent += buff.effectVal;

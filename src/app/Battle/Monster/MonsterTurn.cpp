@@ -19,6 +19,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Media/Visuals.h"
 #include "platform/base/Log.h"
 
@@ -75,8 +76,8 @@ void MonsterTurn::changeAcSkill_endStep() {
   if (!next) return;
   changeActiveSkill(next->curSkId, next->changeSkId);
 
-  const bool sleeps = next->changeSkId == kSleepSkill;
-  const bool wakesUp = next->curSkId == kSleepSkill && !sleeps;
+  const bool sleeps = next->changeSkId == SkillId::Sleep;
+  const bool wakesUp = next->curSkId == SkillId::Sleep && !sleeps;
   showIntent(wakesUp);
   if (sleeps) run_.guards->removeLock(grid);
   if (wakesUp) {
@@ -88,7 +89,7 @@ void MonsterTurn::changeAcSkill_endStep() {
 
 void MonsterTurn::showIntent(bool wakesUp) const {
   IntentBubble& bubble = monster_.head().bubble();
-  if (curAcSk_Id_ == kSleepSkill) return bubble.updateCur_yituEffect({IntentBubble::kSleep});
+  if (curAcSk_Id_ == SkillId::Sleep) return bubble.updateCur_yituEffect({IntentBubble::kSleep});
   if (const auto row = config.find<SkillRow>(curAcSk_Id_))
     bubble.updateCur_yituEffect({row->yitus.begin(), row->yitus.end()}, wakesUp);
 }

@@ -20,6 +20,7 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/SkillKinds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -32,7 +33,6 @@ namespace {
 
 using enum Skill_Hurt_Type;
 
-constexpr int kStealthBuff = 63;  ///< on the hero: no monster attacks him
 constexpr int kChargeEffect = dbEID::ID_7526;
 constexpr int kBreakEffect = 9001;  ///< on a monster that breaks or marks cells
 
@@ -66,7 +66,7 @@ void addWithDust(const RunParts& run, const std::shared_ptr<MonsterInfo>& info) 
 }
 
 Task spellGongji(Monster& monster, BaseSkill) {
-  if (herodatamgr.getBuffById(kStealthBuff)) {
+  if (herodatamgr.getBuffById(BuffId::Stealth)) {
     co_await seconds(kPauseSeconds);
     co_return;
   }

@@ -20,13 +20,6 @@
 //   25 26 27 28 29
 namespace app {
 
-inline constexpr int kRoomWidth = 5;
-inline constexpr int kRoomHeight = 6;
-inline constexpr int kGridCount = kRoomWidth * kRoomHeight;
-inline constexpr int kCentreGrid = 12;    ///< where a boss stands, and what starts most puzzles
-inline constexpr int kDoorGrid = 2;       ///< the exit of a room that has only one
-inline constexpr int kBigObjectGrid = 7;  ///< where the big chest, the lake and the potion stand
-
 /// Column from the left and row from the bottom.
 struct CellPos {
   int x = 0;
@@ -39,9 +32,6 @@ struct CellPos {
 
 constexpr auto allGrids() {
   return std::views::iota(0, kGridCount);
-}
-constexpr bool isValidGrid(int grid) {
-  return grid >= 0 && grid < kGridCount;
 }
 constexpr bool isValidCellPos(CellPos cell) {
   return cell.x >= 0 && cell.x < kRoomWidth && cell.y >= 0 && cell.y < kRoomHeight;

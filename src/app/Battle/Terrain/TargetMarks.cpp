@@ -13,6 +13,7 @@
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/MonsterRanks.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "platform/widgets/Image.h"
 
 namespace app {
@@ -83,7 +84,7 @@ bool TargetMarks::markForSkill(const SkillRow& skill) {
     case SKill_TARGET_NineCell:
     case SKill_TARGET_ARow:
     case SKill_TARGET_AList:
-      return markMonsters(skill.id == kIceBreakerSkill);
+      return markMonsters(skill.id == SkillId::IceBreaker);
     case Skill_TARGET_ENEMY_ALL:
     case SKill_TARGET_Random_NUM:
     case SKill_TARGET_JUMP_ALL:

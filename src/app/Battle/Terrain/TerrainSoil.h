@@ -1,6 +1,7 @@
 #pragma once
 #include "app/Battle/Shared/Reservations.h"
 #include "app/Battle/Terrain/TerrainTile.h"
+#include "app/Common/Constants/WallIds.h"
 #include "platform/scene/Task.h"
 
 namespace platform {
@@ -10,23 +11,6 @@ class Effect;
 namespace app {
 
 struct SpecialWall;
-
-/// What can cover a cell. Any other id above 0 names a map style: an ordinary wall.
-struct WallId {
-  enum Id : int {
-    FirstStyle = 1,
-    Slab = 752,
-    Plain = 900,
-    Net = 994,
-    NetOverWall = 995,
-    Bomb = 996,
-    BombOverWall = 997,
-    Poison = 998,
-    PoisonOverWall = 999,
-    BareFloor = 1023,  ///< no wall, and no room for one
-    Hole = 1024,       ///< the hero cannot remove it
-  };
-};
 
 inline constexpr auto kDigSound = "sound/kaicai.mp3";
 

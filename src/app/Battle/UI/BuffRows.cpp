@@ -9,6 +9,7 @@
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Data/CurrentGate.h"
 #include "app/Data/HeroDataMgr.h"
@@ -23,7 +24,6 @@ namespace app {
 
 namespace {
 
-constexpr int kStoneBuff = 254;  ///< greys the hero's figure
 constexpr Color kStoneTint{100, 100, 100};
 constexpr int kNamelessBuffEffect = 3020;
 constexpr int kNewCellEffect = dbEID::ID_55;
@@ -141,12 +141,12 @@ HeroBuffUnit& BuffRows::append(Cells& row, Node& holder, Vec2 place, const tagBu
       holder.add<HeroBuffUnit>(buff, [this](const tagBuff& shown) { run_.dialogs->clickUiBuff(shown); });
   cell.setAnchor({0, 0}).setPosition(place);
   row.emplace_back(cell);
-  if (buff.buffId == kStoneBuff) run_.heroActor->heroSp().setTint(kStoneTint);
+  if (buff.buffId == BuffId::Petrified) run_.heroActor->heroSp().setTint(kStoneTint);
   return cell;
 }
 
 void BuffRows::removeCell(Handle<HeroBuffUnit>& cell) {
-  if (cell->info().buffId == kStoneBuff) run_.heroActor->heroSp().setTint({});
+  if (cell->info().buffId == BuffId::Petrified) run_.heroActor->heroSp().setTint({});
   cell.remove();
 }
 

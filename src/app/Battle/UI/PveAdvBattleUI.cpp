@@ -9,6 +9,7 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Dlgs/Cards/Card.h"
 #include "app/Dlgs/RunCells/ComOperateGrid.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
@@ -134,7 +135,7 @@ void PveAdvBattleUI::markWeaknesses() {
 void PveAdvBattleUI::markTargets(const SkillRow& skill) {
   const Aiming aiming = aimingOf(skill);
   if (skill.aim.present()) run_.signals->AddTipEffect(aiming.hint);
-  if (skill.id == kBalanceSkill)
+  if (skill.id == SkillId::Balance)
     run_.room->addSelect(Marking::ToBuf);
   else if (skill.id != kUnaimedSkill && skill.aim.present())
     run_.room->addSelect(aiming.marking, &skill);

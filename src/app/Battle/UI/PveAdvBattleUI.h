@@ -13,11 +13,6 @@ enum class Input;
 enum class Marking;
 struct SkillRow;
 
-/// The card that is cast on the whole screen, and only while a monster is frozen.
-inline constexpr int kBalanceSkill = 354;
-/// The card that strikes only a frozen monster.
-inline constexpr int kIceBreakerSkill = 138;
-
 /// Something that the player chose and that waits for its target: a card, the normal attack or an object of
 /// the board.
 struct OperationUnit {

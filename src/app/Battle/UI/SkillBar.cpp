@@ -9,6 +9,7 @@
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CardRooms/SkillResetCDDlg.h"
@@ -31,7 +32,6 @@ constexpr int kAllTargets = 0;
 constexpr int kCellOrder = 2;
 constexpr double kRecordsDelay = 0.4;  ///< lets the cards' own records arrive before new cells read them
 
-constexpr int kUncastableSkill = 333;
 constexpr int kMineSkill = 352;  ///< needs a cell
 
 /// What a card that was aimed at a cell, or with `kNoGrid` at the whole screen, is sent with. Nothing if it
@@ -44,15 +44,15 @@ std::optional<int> targetOf(const SkillRow& skill, int grid, const RoomLink& roo
       return kHeroGrid;
     case SKill_TARGET_Owner_Or_Enemy:
     case SKill_TARGET_Specal_Sruface:
-      if (skill.id == kBalanceSkill && !room.isHasTheBuff(BuffId::Frozen)) return {};
+      if (skill.id == SkillId::Balance && !room.isHasTheBuff(BuffId::Frozen)) return {};
       return skill.id == kMineSkill ? chosen : chosen.value_or(kHeroGrid);
     case Skill_TARGET_ENEMY_ALL:
     case SKill_TARGET_Random_NUM:
     case SKill_TARGET_JUMP_ALL:
-      if (skill.id == kUncastableSkill || room.IsEmptyBattleMonster()) return {};
+      if (skill.id == SkillId::EchoOfLight || room.IsEmptyBattleMonster()) return {};
       return kAllTargets;
     default:
-      if (skill.id == kIceBreakerSkill && !room.isHasTheBuffAt(grid, BuffId::Frozen)) return {};
+      if (skill.id == SkillId::IceBreaker && !room.isHasTheBuffAt(grid, BuffId::Frozen)) return {};
       return chosen;
   }
 }

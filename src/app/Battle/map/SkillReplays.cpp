@@ -22,6 +22,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "platform/base/Log.h"
 
 namespace app {
@@ -40,12 +41,9 @@ constexpr std::string_view kCastAction = "gongji_zhang_03";
 
 // Skills that play differently from the others of their aim.
 constexpr int kAnySkill = 0;
-constexpr int kResetCooldown = 210;
 constexpr int kFollowUp = 226;
 constexpr int kVolley = 232;
-constexpr int kShieldPerTarget = 339;
-constexpr int kOwnerOrEnemy = 355;
-constexpr int kShieldingSelfCasts[] = {kResetCooldown, kFollowUp, 326, 353, 368, 369};
+constexpr int kShieldingSelfCasts[] = {SkillId::TidyUp, kFollowUp, 326, 353, 368, 369};
 constexpr int kMarkBreakers[] = {213, 251, 321};
 constexpr int kShieldingMarkBreakers[] = {251, 321};
 
@@ -113,8 +111,8 @@ void SkillReplays::BattleToPoint(const HeroAreaSkillResult& reply, Subscription 
       {SKill_TARGET_Specal_Sruface, kAnySkill, &SkillReplays::spellToSrufaceBomb},
       {SKill_TARGET_Anyway_Cell, kAnySkill, &SkillReplays::spellToAnyCell},
       {SKill_TARGET_SOIL_Flags, kAnySkill, &SkillReplays::spellToSoilAndMonster},
-      {SKill_TARGET_Owner_Or_Enemy, kBalanceSkill, &SkillReplays::spellToBalance},
-      {SKill_TARGET_Owner_Or_Enemy, kOwnerOrEnemy, &SkillReplays::spellToOwnerOrEnemy},
+      {SKill_TARGET_Owner_Or_Enemy, SkillId::Balance, &SkillReplays::spellToBalance},
+      {SKill_TARGET_Owner_Or_Enemy, SkillId::BloodShadow, &SkillReplays::spellToOwnerOrEnemy},
       {SKill_TARGET_JUMP_ALL, kAnySkill, &SkillReplays::spellToJumbAll, &SkillReplays::freeInputAfter},
   };
   const auto skill = config.find<SkillRow>(reply.spellerSkillID);
@@ -140,7 +138,7 @@ void SkillReplays::skipUnknown(int skillID) {
 
 void SkillReplays::spellToOwner(const SkillRow& skill, int targetPos, Subscription hold) {
   if (isOneOf(skill.id, kShieldingSelfCasts)) takeShield();
-  if (skill.id == kResetCooldown) run_.skillBar->addSeleckSkillCD();
+  if (skill.id == SkillId::TidyUp) run_.skillBar->addSeleckSkillCD();
   if (skill.id != kFollowUp)
     run_.heroTurn->heroStepSpellToOwner(std::move(hold));
   else if (targetPos == kHeroGrid)
@@ -306,7 +304,7 @@ Task SkillReplays::strike(Exchange blow) {
 }
 
 Task SkillReplays::strikeInArea(int skillID, Exchange blow) {
-  if (skillID == kShieldPerTarget) takeShield();
+  if (skillID == SkillId::Judgement) takeShield();
   return strike(blow);
 }
 

@@ -14,7 +14,6 @@
 namespace app {
 namespace {
 
-constexpr int kAltarGrid = 22;
 constexpr double kProbeTime = 1;
 
 }  // namespace

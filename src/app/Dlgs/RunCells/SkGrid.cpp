@@ -4,7 +4,9 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/EffectIds.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Cards/Card.h"
@@ -23,8 +25,6 @@ namespace {
 constexpr Color kPayable{255, 248, 226};
 constexpr Color kPayableOutline{23, 64, 94};
 constexpr double kSweepSeconds = 0.5;
-
-constexpr int kFreeCardsBuff = 264;
 
 int energy() {
   return playerdata.countInfo.roomCountInfo.energyNum;
@@ -105,11 +105,12 @@ bool SkGrid::breaks() const {
 }
 
 int SkGrid::getXiaohapSp() const {
-  if (playerdata.getCountInfo(kFreeCardsCounter) == 1 || herodatamgr.getBuffById(kFreeCardsBuff)) return 0;
+  if (playerdata.getCountInfo(kFreeCardsCounter) == 1 || herodatamgr.getBuffById(BuffId::FreeCards)) return 0;
   const int cost = sConf_->spxiaohao;
   if (cost == kCostsAll) return std::max(energy(), 1);
   if (cost == kCostsValueOfLevel) return int(sConf_->links.nth(level()).valueOr(0));
-  if (skillID_ == kCheapeningSkill) return std::max(cost - playerdata.getCountInfo(kCheapeningCounter), 0);
+  if (skillID_ == SkillId::GrowingBolder)
+    return std::max(cost - playerdata.getCountInfo(kCheapeningCounter), 0);
   return cost;
 }
 
