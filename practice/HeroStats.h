@@ -5,7 +5,9 @@
 // A hero's numbers as the server reckons them.
 namespace practice {
 
-/// With his buffs. Each equals the figure that the client shows; `AgreementTest` compares them.
+/// With his buffs. Each equals the figure that the client shows; `AgreementTest` compares them. Only what
+/// today's sheets never give a hero is left out here: buffs that change his hit points, dodge or critical
+/// hits, and inherited damage.
 struct HeroStats {
   int maxHp;
   int maxShield;

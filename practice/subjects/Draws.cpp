@@ -13,9 +13,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kDrawsForBonusBox = 30;
-constexpr int kDiscountPercent = 90;
-
 /// What a draw may give, each as likely as the others.
 constexpr RewardItem kPrizes[] = {
     {ItemId::Gold, 2000},
@@ -48,7 +45,7 @@ void onDraw(Player& player, const DrawTreasure& request) {
   const bool forTokens = request.kind <= 2;
   const int count = request.kind % 2 == 0 ? 10 : 1;
   const bool discounted = count > 1 && account.hasPrivilege(PrivilegeId::DrawDiscount);
-  const int price = row->jiage * (discounted ? kDiscountPercent : 100) / 100;
+  const int price = row->jiage * (discounted ? kDrawDiscountPercent : 100) / 100;
 
   Prizes prizes;
   for (int draw = 0; draw < count; ++draw) prizes.add(account.own<Luck>().dice.pick(std::span(kPrizes)));

@@ -9,7 +9,6 @@ namespace practice {
 namespace {
 
 constexpr int kPlaces = 6;
-constexpr int kFormations = 6;
 constexpr int kHallAttributes = 6;
 
 void complete(Account& account, const Config& sheets) {

@@ -13,7 +13,6 @@ namespace practice {
 namespace {
 
 constexpr int kTakeOff = 1;
-constexpr size_t kFewestHeroes = 6;
 
 bool hasRoomFor(const Player& player, const std::vector<std::shared_ptr<WornEquip>>& pieces) {
   Goods goods;

@@ -12,7 +12,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kLastForSale = 5;
 constexpr int kFundDays = 30;
 constexpr int kFreeSummons[] = {PrivilegeId::EliteSpouse, PrivilegeId::ExtraordinarySpouse};
 constexpr int kFunds[] = {PrivilegeId::HeroFund, PrivilegeId::FamilyFund};

@@ -11,8 +11,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kTopStar = 21;
-
 enum Result { Done, LacksGold, LacksShards, NoSuchStar };
 
 Result starUp(Player& player, int armID) {

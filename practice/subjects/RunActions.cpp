@@ -14,7 +14,6 @@ namespace practice::run {
 namespace {
 
 constexpr int kTouch = 98;
-constexpr int kNormalAttack = 99;
 
 void onDig(Player& player, const DigCell& request) {
   const DigResult refusal{kRefused, request.gridNO};

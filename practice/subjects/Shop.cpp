@@ -20,7 +20,6 @@ enum Purchase { kBought = 0, kNotForSale = 1, kNoRoom = 5 };
 constexpr int kGoodsOnATab = 12;
 constexpr int kTempleTab = 3;
 constexpr int kItemGoods = 1;
-constexpr int kDiscountPercent = 80;
 
 /// The tabs from 1: what their goods are paid with, and the refusal when that is short.
 constexpr struct Tab {
@@ -78,7 +77,7 @@ int buy(Player& player, int place) {
   const Tab& tab = kTabs[row->type - 1];
   int price = row->jiage * row->jilv / 100;
   if (row->type == kTempleTab && player.account->hasPrivilege(PrivilegeId::ShopDiscount))
-    price = price * kDiscountPercent / 100;
+    price = price * kShopDiscountPercent / 100;
 
   const Goods contents{contentsOf(*good, *row, player.sheets())};
   if (!fits(player, contents)) return kNoRoom;

@@ -13,8 +13,7 @@ constexpr int kBreakable = 1;  ///< column `type2`
 constexpr int kKinds = 6;
 constexpr int kDamageTypeSets = 10;  ///< the set of a damage type has its number and this
 constexpr int kTopLevel = 3;
-constexpr int kBaseOffers = 3;
-constexpr int kMostOffers = 6;
+constexpr int kMostOffers = kBaseOffers + kBonusOffers;
 constexpr int kPileSize = 18;
 constexpr int kOfferPrice = 1;
 

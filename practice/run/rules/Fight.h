@@ -5,10 +5,6 @@
 // Blows between the hero and a monster.
 namespace practice::run {
 
-/// When the gauges are full: critical hit and dodge count points, combo and suppression count times.
-inline constexpr int kFullGauge = 100;
-inline constexpr int kFullCount = 3;
-
 /// The hero strikes with `power`. A monster that falls stays in the room at 0 hit points until `buryFallen`.
 Blow strikeMonster(Play& play, Monster& monster, const SkillRow& skill, int power, Luck crit = Luck::None);
 /// A blow on the hero that he can dodge or ward off.

@@ -27,7 +27,6 @@ namespace app {
 
 namespace {
 
-constexpr int kNormalAttack = 99;  ///< stands where a card sends its place
 constexpr int kAllTargets = 0;
 constexpr int kCellOrder = 2;
 constexpr double kRecordsDelay = 0.4;  ///< lets the cards' own records arrive before new cells read them

@@ -17,4 +17,8 @@ struct PrivilegeId {
   };
 };
 
+// What is left of a price with the discounts, in percent.
+inline constexpr int kDrawDiscountPercent = 90;
+inline constexpr int kShopDiscountPercent = 80;
+
 }  // namespace app

@@ -9,9 +9,6 @@
 
 namespace app {
 
-inline constexpr int kBaseOffers = 3;
-inline constexpr int kBonusOffers = 3;  ///< opened by sets of the deck
-
 /// The skills on the bar, by slot.
 std::vector<int> deckSkills();
 /// Whether the pack holds a card whose skill the deck lacks, however full that is.

@@ -27,7 +27,6 @@ constexpr int kTipsOrder = 100;
 constexpr Vec2 kFeet{90, 15};
 constexpr int kAttackIcon = 5;  ///< the same for every hall hero
 
-constexpr size_t kFewestHeroes = 6;  ///< of whom none can be dismissed
 constexpr int kConfirmDismissalText = 36;
 
 // The flag of both requests for equipment.

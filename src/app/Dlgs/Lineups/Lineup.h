@@ -12,8 +12,6 @@ struct ArenaOpponent;
 
 enum class LineupKind { Defence = 1, Attack = 2 };
 
-inline constexpr int kFormations = 6;
-
 /// Up to six hall heroes as they stand now. Slots 1 to 3 are the first rank, 4 to 6 the second.
 class Lineup {
  public:

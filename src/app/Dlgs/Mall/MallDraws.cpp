@@ -19,8 +19,6 @@ namespace app {
 
 namespace {
 
-constexpr int kDrawsForBonusBox = 30;
-constexpr int kDiscountPercent = 90;
 constexpr int kReadyGlow = dbEID::ID_88;
 constexpr int kLacksGemsText = 189;
 constexpr std::string_view kLacksTokensTip = "j162";
@@ -60,7 +58,7 @@ MallDraws::MallDraws(ShopMallDlg& mall, Widget& body)
 void MallDraws::showPrices(bool discounted) {
   body_.showOnly(discounted ? "youhui" : "tequanyouhui", {"youhui", "tequanyouhui"});
   for (const Draw& draw : kDraws) {
-    const double percent = discounted && draw.isTen ? kDiscountPercent : 100;
+    const double percent = discounted && draw.isTen ? kDrawDiscountPercent : 100;
     if (const auto row = config.find<ChouBoxRow>(draw.kind))
       body_.text(draw.price).set(row->jiage * percent / 100);
   }

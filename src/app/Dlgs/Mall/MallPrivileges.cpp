@@ -11,7 +11,6 @@
 namespace app {
 
 MallPrivileges::MallPrivileges(ShopMallDlg& mall, Widget& body) : mall_(mall) {
-  constexpr int kLastForSale = 5;
   ListView& list = body.list("rongqi");
   for (int id = 1; id <= kLastForSale; ++id) {
     if (const auto conf = config.find<TequanRow>(id))

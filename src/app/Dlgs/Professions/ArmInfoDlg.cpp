@@ -26,7 +26,6 @@ namespace {
 
 enum Tab { InfoTab = 1, SkillsTab };
 
-constexpr int kTopStar = 21;
 constexpr int kStarUpEffect = dbEID::ID_295;
 constexpr int kEffectOrder = 10;
 constexpr LevelUpLook kStarUpLook{.raiseButton = "jinjie", .glows = true};

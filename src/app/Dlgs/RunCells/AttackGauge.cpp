@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Media/Visuals.h"
+#include "app/Network/messages/Run.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -12,9 +13,7 @@ namespace app {
 namespace {
 
 constexpr int kGainEffect = 117;
-constexpr int kFullCount = 3;
 constexpr int kHighestCount = 5;  ///< the last count that has a clip
-constexpr int kFullPercent = 100;
 constexpr Vec2 kGaugePlace{30, 50};
 constexpr Vec2 kGainPlace{20, 50};
 constexpr int kGaugeOrder = 10;
@@ -82,7 +81,7 @@ void AttackGauge::redraw(bool spent) {
   if (look.counts && (value_ < 0 || value_ > kHighestCount)) return;
   if (value_ > 0) filled_();
 
-  const bool full = look.counts ? value_ == kFullCount || value_ == kHighestCount : value_ == kFullPercent;
+  const bool full = look.counts ? value_ == kFullCount || value_ == kHighestCount : value_ == kFullGauge;
   const std::string entry = concat("a", look.counts ? value_ : 1);
   animation_.remove();
   animation_ = addEffect(view_.panel("gongjixiaoguo"), look.effect,

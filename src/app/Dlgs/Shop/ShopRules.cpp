@@ -20,11 +20,10 @@ int64_t holdingOf(Price::Currency currency) {
 }
 
 Price priceOf(const ShopItemRow& row) {
-  constexpr int kPrivilegePercent = 80;
   const auto currency = Price::Currency(row.type);
   const int64_t listed = int64_t(int(row.jiage)) * row.jilv / 100;
   const bool privileged = currency == TempleCoins && playerdata.IsHasTheTequan(PrivilegeId::ShopDiscount);
-  const double amount = double(listed * (privileged ? kPrivilegePercent : 100)) / 100;
+  const double amount = double(listed * (privileged ? kShopDiscountPercent : 100)) / 100;
   return {.amount = amount, .currency = currency, .affordable = double(holdingOf(currency)) >= amount};
 }
 

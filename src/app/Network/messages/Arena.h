@@ -87,6 +87,8 @@ struct ClaimRankRewardResult {
   std::vector<RewardItem> retAwardItems;
 };
 
+inline constexpr int kFormations = 6;
+
 /// A formation.
 struct ZhenxingInfo {
   int id = 0;
@@ -95,7 +97,7 @@ struct ZhenxingInfo {
 
 struct FormationList {
   static constexpr int id = 2861;
-  std::vector<ZhenxingInfo> allZhenxings;  ///< six, in the order of their ids
+  std::vector<ZhenxingInfo> allZhenxings;  ///< all, in the order of their ids
 };
 
 struct FormationChanged {

@@ -42,6 +42,9 @@ struct EquipCardResult {
   uint32_t skillID = 0;  ///< the unique id of the card
 };
 
+inline constexpr int kBaseOffers = 3;
+inline constexpr int kBonusOffers = 3;  ///< opened by sets of the deck
+
 struct CardOffers {
   static constexpr int id = 1326;
   int result = kAbsent;       ///< 1: the next deal starts with the discard pile

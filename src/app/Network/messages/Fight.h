@@ -21,11 +21,14 @@ struct SpellInfo {
   int attType = 0;  ///< damage type
 };
 
+/// Stands in a HeroAction where a card sends its place.
+inline constexpr int kNormalAttack = 99;
+
 /// The hero strikes or plays a card. Answered by HeroAttackResult, HeroSpellResult or HeroAreaSkillResult.
 struct HeroAction {
   static constexpr int id = 1126;
   int targetGrid = 0;  ///< kHeroGrid: the hero, 0: all enemies
-  int skill = 0;       ///< 1 to 9: place in the deck, 98: touch a disguised chest, 99: normal attack
+  int skill = 0;       ///< 1 to 9: place in the deck, 98: touch a disguised chest, kNormalAttack
 };
 
 /// After a normal attack.

@@ -109,6 +109,9 @@ struct EquipHallHeroSlotResult {
   int result = kAbsent;  ///< 0: done, 3: no room
 };
 
+/// A hall with so many heroes dismisses none.
+inline constexpr size_t kFewestHeroes = 6;
+
 struct DismissHallHero {
   static constexpr int id = 1227;
   using Reply = struct DismissalOrTombstone;

@@ -55,6 +55,9 @@ struct DrawTreasureResult {
   std::vector<RewardItem> items;
 };
 
+/// What a bonus chest costs.
+inline constexpr int kDrawsForBonusBox = 30;
+
 struct ClaimBonusBox {
   static constexpr int id = 2452;
   using Reply = struct ClaimBonusBoxResult;
@@ -65,6 +68,9 @@ struct ClaimBonusBoxResult {
   int result = kAbsent;  ///< 0: claimed, 2: no room
   std::vector<RewardItem> items;
 };
+
+/// The mall sells the privileges from 1 to this.
+inline constexpr int kLastForSale = 5;
 
 struct BuyPrivilege {
   static constexpr int id = 4003;

@@ -42,6 +42,9 @@ struct ProfessionEquips {
   std::vector<uint32_t> armEquips;
 };
 
+/// The last star of a profession.
+inline constexpr int kTopStar = 21;
+
 /// Adds a star; the first one unlocks the profession.
 struct StarUpProfession {
   static constexpr int id = 1854;

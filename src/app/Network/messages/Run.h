@@ -22,6 +22,10 @@ struct tagMazeeGetItemInfo {
   int itemNum = 0;
 };
 
+// The gauges of a run are full at these: critical hit and dodge count points, combo and suppression times.
+inline constexpr int kFullGauge = 100;
+inline constexpr int kFullCount = 3;
+
 /// Counters of the current room.
 struct tagAdvRoom {
   int flushSkLock = 0;  ///< the card offers are locked
