@@ -132,9 +132,7 @@ TEST_F(MonkeyTest, AHubThatShowsWhatIsPastIsAFinding) {
     auto* hub = onScene<MainLayer>();
     if (hub && !std::exchange(isPlanted, true)) hub->view().topBar().hide("shezhi");
   });
-  monkey::comparesScreens = true;
   const Outcome outcome = monkey::play(driver, monkey::Mode::Slow, kHub, 60);
-  monkey::comparesScreens = false;
   EXPECT_THAT(outcome.failure, HasSubstr("shezhi: nothing"));
 }
 

@@ -20,6 +20,7 @@ constexpr std::string_view kLeftOut[] = {
     "xuankuang1", "zhuangbeixuankuang",                     // the frame of what the player has chosen
     "heidi", "singleReward",                                // rewards over a screen
     "liaotian",                                             // announcements pass by
+    "zuo", "you", "kaishimaox",                             // the chapter that he has turned to
     "wancheng",                                             // a lesson is marked as done when its list is built
     "suo1", "suo2", "suo3", "shouchong2",                   // set when the hub is built: lock marks, first top-up
     "tishi1_0_0_1", "tishi5", "tishi51",                    // when a group folds: the warehouse's and groups' badges
@@ -69,6 +70,8 @@ std::string join(const std::vector<std::string>& looks) {
 Looks looksOf(const Node& screen) {
   Looks looks;
   add(screen, "", looks);
+  // An open list may keep the order in which it was built.
+  for (auto& [path, rows] : looks) std::ranges::sort(rows);
   return looks;
 }
 

@@ -46,8 +46,6 @@ namespace monkey {
 
 using namespace app;
 
-bool comparesScreens = false;
-
 namespace {
 
 constexpr int64_t kFirstSecond = 1'750'000'000;
@@ -207,7 +205,7 @@ class Monkey {
   void hurryOrWait() {
     const auto request = std::exchange(atStake_, {});
     if (request && !line_.isEmpty() && !fingers_.reachesBoard() && dice_.chance(70)) hurry(*request);
-    if (dice_.chance(request ? 50 : comparesScreens ? 15 : 2)) checkHubAtRest();
+    if (dice_.chance(request ? 50 : 2)) checkHubAtRest();
     // What a reply opens or fills is reached only by waiting for it.
     if (mode_ == Mode::Slow && dice_.chance(25))
       hand_.waitFor([this] { return isQuiet() || atStake_ || !connection.isOpen(); }, kLongestPause);
@@ -308,7 +306,7 @@ class Monkey {
     failOn(differencesInRecords(player), what);
     failOn(differencesInTopBar(player, *onScene<MainLayer>()), what);
     ++outcome_.tally["rests checked"];
-    if (comparesScreens) checkScreens();
+    checkScreens();
   }
 
   /// Whatever has changed, a screen shows what it would show if it were opened now.

@@ -12,7 +12,7 @@ namespace {
 
 constexpr char kUsage[] =
     R"(./monkey [--slow | --hostile] [--from 1] [--seeds 1] [--minutes 5] [--jobs 1] [--counts]
-         [--screens] [--log] [--shot FILE]
+         [--log] [--shot FILE]
   --slow        every message is 1 to 3 s late
   --hostile     messages carry hostile values; without either, they come late, twice or never
   --from N      the first seed
@@ -20,7 +20,6 @@ constexpr char kUsage[] =
   --minutes N   of play for each seed
   --jobs N      how many seeds are played at a time
   --counts      report how often each dialog was met, each request paid or hurried, and each message forged
-  --screens     compare each screen of a hub at rest with the same one opened anew
   --log         print every input and every spoilt message
   --shot FILE   save a picture of the screen at a finding
 CI=true plays under the sanitizers.
@@ -57,7 +56,6 @@ int main(int argc, char** argv) {
                                          {"--minutes", &minutes},
                                          {"--jobs", &seeds.jobs},
                                          {"--counts", &tellsCounts},
-                                         {"--screens", &monkey::comparesScreens},
                                          {"--log", &seeds.logs},
                                          {"--shot", &seeds.shot}});
   if (!isUnderstood) return std::cerr << kUsage, 2;
