@@ -117,7 +117,7 @@ TEST_F(ItemCellsTest, UnitsAreChosenByTapsAndTakenOffByTheMinusButton) {
 }
 
 TEST_F(ItemCellsTest, AnItemIsReportedSeenOnceAlsoAfterTheWarehouseWasReplaced) {
-  const auto stock = [this] {
+  const auto stock = [] {
     const ItemInfo dust{.onlyID = 77, .itemID = kDust, .itemNum = 1};
     server(WarehouseChanged{.props = {{1, std::make_shared<ItemInfo>(dust)}}});
   };
