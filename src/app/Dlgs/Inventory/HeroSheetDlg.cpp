@@ -161,8 +161,8 @@ void HeroSheetDlg::showTips(const ItemInfo& item, TipsOptions options,
   options.closed = [this] { items().clearSelection(); };
   tips_.remove();
   tips_ = add<ItemTipsFrame>(item, options);
-  closeWithItem(*tips_, item, std::move(record), options.closed);
   onTipsShown(*tips_, item);
+  closeWithItem(*tips_, item, std::move(record), options.closed);  // at once, if the item has just gone
 }
 
 void HeroSheetDlg::ResumBtnState() {
