@@ -17,7 +17,7 @@ namespace {
 /// Widgets that are left out with all that is in them.
 // clang-format off
 constexpr std::string_view kLeftOut[] = {
-    "xuankuang1", "zhuangbeixuankuang",                     // the frame of what the player has chosen
+    "xuankuang", "xuankuang1", "zhuangbeixuankuang",        // frames around what the player has chosen
     "heidi", "singleReward",                                // rewards over a screen
     "liaotian",                                             // announcements pass by
     "zuo", "you", "kaishimaox",                             // the chapter that he has turned to
