@@ -93,6 +93,7 @@ TEST_F(RoomPassageTest, AtACheckpointOfTheTowerThePlayerGoesOnOrStops) {
     server(TowerRecordChanged{{.curGate = kTowerGate + 1}});
     server(LeaveRoomResult{kNoGrid, 0});
     wait(0.5);
+    EXPECT_EQ(input(), "wait") << "the room behind the rewards is over";
     tap("heidi");
     wait(0.3);
     tap(choice);

@@ -122,7 +122,8 @@ void RoomPassage::PickMubei() {
 }
 
 void RoomPassage::OnCmdExitCurRoom(const LeaveRoomResult& reply) {
-  const Subscription hold = run_.input->answered(Awaited::Exit);
+  passing_ = run_.input->hold(Input::Wait);
+  run_.input->answered(Awaited::Exit).end();
   soundhelper.simplePlayEffect(SoundId::LeaveRoom);
   run_.pace->ResetTimeScale(false);
   run_.signals->CloseUiRoom();
@@ -166,12 +167,12 @@ void RoomPassage::askAtCheckpoint() {
 }
 
 Task RoomPassage::leadToNextRoom() {
-  const Subscription hold = run_.input->hold(Input::Wait);
   co_await PlayEnterNewRoomAction(Transition::Closing);
   openDoorway(IsOpenEnterSkillDlg(run_.ui->CurHero()), true);
 }
 
 void RoomPassage::openDoorway(bool withCardPack, bool afterRoom) {
+  const Subscription passed = std::move(passing_);
   soundhelper.simplePlaySound(SoundId::RoomMusic, true);
   if (!withCardPack) return createRoomJS();
   uiCommDlg_.open<TakeFromMainPackDlg>(Shade::None, *run_.ui, afterRoom).onClosed([this] {
