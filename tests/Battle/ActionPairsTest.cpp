@@ -83,7 +83,10 @@ struct Pair {
   double gap;    ///< between the two, in seconds
   double delay;  ///< of all that the server sends
 
-  bool hasOneRoom() const {
+  /// The two must share a room, and no trap that breaks walls is ever laid among slabs.
+  bool isPossible() const {
+    const auto has = [this](std::string_view name) { return first.name == name || second.name == name; };
+    if (has("slabs") && (has("keg") || has("bolt"))) return false;
     return first.room == second.room || first.room == kPlainRoom || second.room == kPlainRoom;
   }
 };
@@ -249,7 +252,7 @@ TEST_F(ActionPairsTest, LeaveClientAndServerInAgreement) {
                     kGaps[(number + shift) % std::size(kGaps)],
                     kDelays[(number + shift) / std::size(kGaps) % std::size(kDelays)]};
     const std::string name = concat(pair.first.name, " ", pair.second.name);
-    if (!pair.hasOneRoom() || (only && name != only)) continue;
+    if (!pair.isPossible() || (only && name != only)) continue;
     seedRandom(1);
     const std::string found = PairPlay(driver, pair).found;
     EXPECT_TRUE(found.empty()) << "PAIR='" << name << "' ROUND=" << shift << ": " << pair.gap
