@@ -32,9 +32,12 @@ constexpr std::string_view kGroups[] = {"anjian", "anjian1"};
 /// Holds the chapter that the player has turned to, with the gate that he has chosen.
 constexpr std::string_view kMap = "map";
 
-/// What tells the page and the order of a list, and whether the family's name is being edited.
-constexpr std::string_view kChoices[] = {"/yema", "/shuzhi8_23", "/chengjiuUI/z1", "/paixu/paixu1",
-                                         "/ziliao/quedin"};
+/// The ring around what the tutorial points at.
+constexpr std::string_view kPointer = "/zhiyinXiangying";
+
+/// What tells the page and the order of a list, which fund is shown, and whether the family's name is edited.
+constexpr std::string_view kChoices[] = {"/yema",         "/shuzhi8_23",    "/chengjiuUI/z1",
+                                         "/paixu/paixu1", "/ziliao/quedin", "/jijinUI/yongzhe"};
 /// A panel with so many widgets that is not always there is a page.
 constexpr int kFewestOnPage = 3;
 
@@ -73,6 +76,10 @@ Looks looksOf(const Node& screen) {
   // An open list may keep the order in which it was built.
   for (auto& [path, rows] : looks) std::ranges::sort(rows);
   return looks;
+}
+
+bool isInLesson(const Looks& looks) {
+  return std::ranges::any_of(looks, [](const auto& entry) { return entry.first.ends_with(kPointer); });
 }
 
 bool showSamePage(const Looks& one, const Looks& other) {

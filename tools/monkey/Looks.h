@@ -15,6 +15,9 @@ using Looks = std::map<std::string, std::vector<std::string>>;
 
 Looks looksOf(const platform::Node& screen);
 
+/// Whether the tutorial points at something. It does so after an event, not whenever a page opens.
+bool isInLesson(const Looks& looks);
+
 /// Whether no panel full of widgets is on only one of two screens: the player may have turned to it.
 bool showSamePage(const Looks& one, const Looks& other);
 

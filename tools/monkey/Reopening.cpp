@@ -65,7 +65,8 @@ std::string Reopening::checkHub() const {
   closeDialogs();  // an arrival may open some
   hub.view().setTabState(page);
   rest_();
-  return differences(shown, looksOf(hub.view()));
+  const Looks anew = looksOf(hub.view());
+  return isInLesson(shown) || isInLesson(anew) ? "" : differences(shown, anew);
 }
 
 std::string Reopening::checkDialog() const {
