@@ -39,6 +39,13 @@ TEST_F(HoldsTest, ItsPhaseMayStartBeforeItsAnswer) {
   EXPECT_EQ(input(), "idle");
 }
 
+TEST_F(HoldsTest, AWallThatTheServerHasTakenBeforeEndsNoTurn) {
+  startRun({"m1 . . # ."});
+  tapCell(3);
+  server(DigResult{.result = 0, .fixGrid = 3});
+  EXPECT_EQ(input(), "idle");
+}
+
 TEST_F(HoldsTest, ARefusalThatNamesNoCellEndsTheEarliestDig) {
   startRun({"# #m2 . . ."});
   tapCell(0);

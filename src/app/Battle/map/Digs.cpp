@@ -12,6 +12,7 @@
 #include "app/Battle/map/Alarm.h"
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Battle/map/Doors.h"
+#include "app/Battle/map/PickGood.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
 #include "app/Common/Config/Config.h"
 #include "app/Media/SoundHelper.h"
@@ -42,7 +43,8 @@ void Digs::tapWall(int grid) {
   client.sendMsg(DigCell{grid});
 }
 
-/// A refusal need not name its cell, and a refused dig ends no turn.
+/// A refusal need not name its cell. Only a wall that has been dug ends the turn: the server may have taken
+/// it before.
 void Digs::answered(const DigResult& reply) {
   const bool isRefused = reply.result != 0;
   const auto dig = std::ranges::find_if(digs_, [&](const Dig& each) {
@@ -50,7 +52,7 @@ void Digs::answered(const DigResult& reply) {
   });
   if (dig == digs_.end()) return;
   dig->isAnswered = true;
-  if (isRefused || dig->isSpecial) digs_.erase(dig);
+  if (isRefused || dig->isSpecial || reply.pickGood < int(PickGood::Wall)) digs_.erase(dig);
 }
 
 Subscription Digs::endTurn() {

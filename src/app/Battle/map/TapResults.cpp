@@ -13,6 +13,7 @@
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/StatusPanel.h"
+#include "app/Battle/map/PickGood.h"
 #include "app/Battle/map/PveAdventureMap.h"
 #include "app/Battle/map/RoomTutorial.h"
 #include "app/Network/Client.h"
@@ -22,26 +23,6 @@
 namespace app {
 
 namespace {
-
-/// What a tap met. These are no element ids, though some are equal to one.
-enum class PickGood {
-  Chest = 6,
-  Blessing = 7,
-  CardReward = 8,
-  SpentObject = 9,
-  Healing = 19,
-  Shield = 29,
-  Cleansing = 55,
-  GreatCleansing = 56,
-  StrengthRune = 57,
-  GuardRune = 58,
-  CounterSeal = 60,
-  ShieldTotem = 108,
-  DragonScale = 140,
-  SpecialWall = 999,
-  Wall = 1000,  ///< and all above, except the exit
-  Exit = 2000,
-};
 
 constexpr int kEnterByTappedExit = 2;
 constexpr double kChestExperienceDelay = 0.4;
