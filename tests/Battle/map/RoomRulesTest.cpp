@@ -344,6 +344,18 @@ TEST_F(RoomRulesTest, AFighterStaysInSightAlthoughAnEarlierMismatchStillPlays) {
   EXPECT_FALSE(monster(6).visible());
 }
 
+TEST_F(RoomRulesTest, ASlabTurnedAnewStaysOpenAlthoughItsMismatchStillPlays) {
+  startPuzzle(Room_GuardedSlabs, kSlabs, {.nCount = 2, .isOpened = 1});
+  for (const int grid : {5, 6, 5}) tapCell(grid);
+  EXPECT_THAT(sent<DigCell>(), SizeIs(3));
+  server(SlabTurned{0, 5, 5});
+  server(SlabTurned{1, 5, 6});
+  server(SlabTurned{0, 5, 5});
+  waitForIdle();
+  EXPECT_TRUE(monster(5).visible());
+  EXPECT_FALSE(object(5).visible() || monster(6).visible());
+}
+
 TEST_F(RoomRulesTest, ALostGameOfSlabsLeavesOnlyTheDoors) {
   startPuzzle(Room_DuiPengSJ, "#42 # 41 . .  752m2 752 . . .  . . 405 . .", {.nCount = 1, .isOpened = 1});
   server(SlabTurned{0, kNoGrid, 5});

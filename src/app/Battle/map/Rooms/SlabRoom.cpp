@@ -91,7 +91,7 @@ void SlabRoom::showTries() {
 void SlabRoom::OnCmdNotityDugShiBan(const SlabTurned& push) {
   switch (push.result) {
       // clang-format off
-    case FirstOfPair:  turn(push.gridNO); break;
+    case FirstOfPair:  turnFirst(push.gridNO); break;
     case Mismatch:     playMismatch(push.firstGrid, push.gridNO); break;
     case LastMismatch: startFight(push.firstGrid, push.gridNO); break;
     case Match:        playMatch(push.firstGrid, push.gridNO); break;
@@ -103,6 +103,11 @@ void SlabRoom::OnCmdNotityDugShiBan(const SlabTurned& push) {
   }
 }
 
+void SlabRoom::turnFirst(int grid) {
+  waiting_ = grid;
+  turn(grid);
+}
+
 void SlabRoom::turn(int grid) {
   run_.boardEffects->removeItemEffect(grid);
   setTurned(grid, true);
@@ -110,12 +115,12 @@ void SlabRoom::turn(int grid) {
 
 Task SlabRoom::playMismatch(int first, int second) {
   const Subscription hold = run_.input->hold(Input::Wait);
+  waiting_ = kNoGrid;
   AddElementsByGridNO(kPuzzleKey, -1);
   showTries();
   turn(second);
   co_await run_.boardEffects->playAlarm();
-  setTurned(second, false);
-  setTurned(first, false);
+  for (const int grid : {second, first}) setTurned(grid, grid == waiting_);
 }
 
 void SlabRoom::startFight(int first, int second) {

@@ -25,6 +25,7 @@ class SlabRoom : public RoomRules {
 
  private:
   void OnCmdNotityDugShiBan(const SlabTurned& push);
+  void turnFirst(int grid);
   void turn(int grid);
   Task playMismatch(int first, int second);
   void startFight(int first, int second);
@@ -34,6 +35,8 @@ class SlabRoom : public RoomRules {
   Task flyExperience(int grid);
   Task endGame();
   void kill(int grid);
+
+  int waiting_ = kNoGrid;  ///< the slab that was turned last and waits for its match
 };
 
 }  // namespace app
