@@ -1,7 +1,6 @@
 #include "app/Network/messages/Guardians.h"
 #include "practice/Server.h"
 #include "tests/Main/HubTest.h"
-#include "tests/support/LateReplies.h"
 
 using namespace app;
 
@@ -13,19 +12,6 @@ class LateDisplayTest : public HubTest {
   LateDisplayTest() {
     usePracticeServer();
     order("progress 12");
-  }
-
-  void play(const std::vector<std::string_view>& taps) {
-    for (const auto widget : taps) tapAndWait(widget);
-  }
-  /// Another place of the same hub.
-  void goOnTo(HubPlace place) {
-    hub->open(place);
-    wait(0.4);
-  }
-  void answer(LateReplies& late) {
-    late.arrive();
-    wait(0.5);
   }
 };
 

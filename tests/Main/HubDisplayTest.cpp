@@ -4,7 +4,6 @@
 #include "app/Network/messages/Tasks.h"
 #include "practice/Server.h"
 #include "tests/Main/HubTest.h"
-#include "tests/support/LateReplies.h"
 
 using namespace app;
 using enum HubArea;
@@ -45,18 +44,6 @@ class HubDisplayTest : public HubTest {
 
  protected:
   practice::Account& account() { return *session.server().playing()->account; }
-  void play(const Taps& taps) {
-    for (const auto widget : taps) tapAndWait(widget);
-  }
-  /// Another place of the same hub.
-  void goOnTo(HubPlace place) {
-    hub->open(place);
-    wait(0.4);
-  }
-  void answer(LateReplies& late) {
-    late.arrive();
-    wait(0.5);
-  }
 };
 
 /// The last thing that can be claimed behind a badge.

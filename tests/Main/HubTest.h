@@ -3,6 +3,7 @@
 #include "app/Main/HubView.h"
 #include "app/Main/MainLayer.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/LateReplies.h"
 #include "tools/session/TutorialFlags.h"
 
 /// A family that is past the tutorial. A test changes its record, then arrives at the hub.
@@ -19,6 +20,18 @@ class HubTest : public GameTest {
     arrive();
     hub->open(place);
     wait(0.3);
+  }
+  /// Another place of the same hub.
+  void goOnTo(app::HubPlace place) {
+    hub->open(place);
+    wait(0.4);
+  }
+  void play(const std::vector<std::string_view>& taps) {
+    for (const auto widget : taps) tapAndWait(widget);
+  }
+  void answer(LateReplies& late) {
+    late.arrive();
+    wait(0.5);
   }
   bool shows(app::HubArea page) { return hub->view().shows(page); }
   bool isLit(app::HubWidget holder) { return !hub->view().find(holder)->children().empty(); }
