@@ -220,6 +220,25 @@ TEST_F(HeroStatusTest, AFullComboStandsUntilItIsUsed) {
   EXPECT_FALSE(sees("gauge252/Panel_24"));
 }
 
+TEST_F(HeroStatusTest, AComboThatIsUsedAtTwoIsReleasedOnce) {
+  counters() = {.lianjiNum = 2};
+  startRun();
+  wait(1);
+  run().gauges->PlayGongjiTexiao(GaugeKind::Combo);
+  wait(0.6);
+  EXPECT_FALSE(sees("gauge252/Panel_24"));
+}
+
+TEST_F(HeroStatusTest, ACardUsesNoCombo) {
+  constexpr int kStrike = 301;  // one monster
+  playRun({"floor", "monster 4 12 900", concat("card ", kStrike, " 1"), "gauge combo 3"});
+  wait(2);
+  cast(1, 12);
+  ASSERT_FALSE(driver.waitFor([this] { return !sees("gauge252/Panel_24"); }, 4));
+  attack(12);
+  EXPECT_TRUE(driver.waitFor([this] { return !sees("gauge252/Panel_24"); }, 4));
+}
+
 TEST_F(HeroStatusTest, AComboLeftAtTwoIsNotCompletedByTheNextRoom) {
   counters() = {.lianjiNum = 2};
   startRun();

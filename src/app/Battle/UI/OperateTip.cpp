@@ -19,7 +19,6 @@ namespace {
 
 constexpr int kGiveUpSound = 127;
 constexpr int kOverTopBar = 3;
-constexpr int kNormalAttackClass = 1;  ///< `type1` of a skill
 constexpr Color kPayable{61, 37, 22};
 
 /// The words for the buffs that a card can give.

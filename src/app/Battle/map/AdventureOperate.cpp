@@ -31,6 +31,12 @@ constexpr struct {
     {10, RunTip::AlreadyAsleep},
 };
 
+/// A card that strikes one monster is answered like a combo of normal attacks.
+bool isCombo(const Exchange& blow) {
+  const auto skill = config.find<SkillRow>(blow.attck.spellerSkillID);
+  return skill && skill->type1 == kNormalAttackClass;
+}
+
 }  // namespace
 
 AdventureOperate::AdventureOperate(RunParts& run)
@@ -71,7 +77,7 @@ Task AdventureOperate::spellToAddMonster(std::vector<Exchange> blows, Subscripti
     run_.heroTurn->heroStepActionOnly(std::move(hold));
     co_return;
   }
-  run_.gauges->PlayGongjiTexiao(GaugeKind::Combo);
+  if (isCombo(blows.front())) run_.gauges->PlayGongjiTexiao(GaugeKind::Combo);
   run_.heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_Attack_LianBaoYa_Type);
   for (const Exchange& blow : blows) co_await spellToMonster(blow);
   run_.monsterPhase->updateRound(std::move(hold));

@@ -40,6 +40,8 @@ enum class SkillTargetSel { MANUAL = 1, RANDOM = 2, ALL = 3 };
 enum class SkillDamageType { NOT_VALIDE = 0, AD = 1, AP = 2, HP = 3 };
 enum class SkillAtkState { NONE = 0, CRITED = 1, DODGE = 2, SUCK_BLOOD = 3, REDAMAGAED = 4 };
 
+inline constexpr int kNormalAttackClass = 1;  ///< column `type1`
+
 struct SkillRow {
   Whole id;
   CellText name;

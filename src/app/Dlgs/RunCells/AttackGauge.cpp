@@ -61,7 +61,11 @@ void AttackGauge::enterRoom(int value) {
 }
 
 void AttackGauge::PlayBuffEffect() {
-  if (animation_) animation_->playOnce("shifang", [this] { fallTo(0); });
+  if (!animation_) return;
+  animation_->playOnce("shifang", [this] {
+    value_ = 0;
+    redraw();
+  });
 }
 
 void AttackGauge::fallTo(int value) {
