@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "app/Battle/UI/BuffRows.h"
 #include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Data/BagData.h"
-#include "app/Data/HeroData.h"
+#include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "tests/Battle/RunTest.h"
@@ -117,6 +119,16 @@ TEST_F(RunPackTest, ShowsTheHitPointsLeftAndEquipsFromThePack) {
   server(UnequipItemResult{3});
   EXPECT_EQ(shownTip(), "仓库空间不足");
   EXPECT_TRUE(sees("beibao2UI"));
+}
+
+TEST_F(RunPackTest, ItsNumbersFollowABuffThatAReplayEnds) {
+  herodatamgr.HeroBuffs = {{BuffId::Weakness, 1, 40}};
+  openPack({});
+  const std::string weak = textOf("beibao2UI/zhiTxt_4");
+  run().buffRows->removeBuffs({BuffId::Weakness});
+  wait(0.1);
+  EXPECT_NE(textOf("beibao2UI/zhiTxt_4"), weak);
+  EXPECT_EQ(textOf("beibao2UI/zhiTxt_4"), textOf("shuzhi1"));
 }
 
 TEST_F(RunPackTest, TheTutorialPointsAtTheOneKeyButton) {

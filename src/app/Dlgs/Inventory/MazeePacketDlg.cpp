@@ -37,10 +37,16 @@ void MazeePacketDlg::show(std::function<void(bool)> closePacketDlg) {
   view().button("queren").onClick([this] { confirmDiscarding(); });
   view().button("chexiao").onClick([this] { undoDiscarding(); });
   listenToAny<DiscardItemsResult>([this] { items().clearChosenMarks(); });
-  // A replay changes the hit points some time after their message.
-  everyFrame([this, shown = 0](double) mutable {
+  // A replay changes these some time after their messages.
+  const auto read = [] {
     const auto hero = herodatamgr.currentHero();
-    if (hero && std::exchange(shown, hero->base->curHP) != hero->base->curHP) showEquipment();
+    return std::tuple(hero ? hero->base->curHP : 0, hero ? hero->base->huDun : 0, herodatamgr.HeroBuffs);
+  };
+  everyFrame([=, this, shown = read()](double) mutable {
+    if (auto now = read(); now != shown) {
+      shown = std::move(now);
+      showEquipment();
+    }
   });
 
   if (tutorial::isDone(kOpenPackStep))
