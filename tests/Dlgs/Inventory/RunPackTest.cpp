@@ -77,6 +77,20 @@ TEST_F(RunPackTest, ADescriptionGoesWithItsDiscardedItem) {
   EXPECT_FALSE(sees("zhuangbeiUI"));
 }
 
+TEST_F(RunPackTest, LootThatArrivesLeavesTheMarksOfAnOpenDescription) {
+  constexpr auto kMark = "zhuangbeidiban_rongqi/2/xuankuang";
+  openPack({11, 12});
+  for (const auto described : {"zhuangbeidiban_rongqi/2", "xiezi"}) {
+    tap(described);
+    hold({11, 12, 13});
+    ASSERT_TRUE(sees("zhuangbeiUI"));
+    EXPECT_TRUE(sees(kMark)) << described;
+    tap("quxiao");
+    EXPECT_FALSE(sees(kMark)) << described;
+    hold({11, 12});
+  }
+}
+
 TEST_F(RunPackTest, UndoAndTheFirstListEndDiscardingWithoutARequest) {
   tap("beibaoBtn");
   tap("shanchu");

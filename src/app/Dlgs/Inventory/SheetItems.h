@@ -25,8 +25,8 @@ class SheetItems {
   SheetItems(const SheetItems&) = delete;
 
   WornSlots& slots() { return slots_; }
-  /// Shows the current page of a list, or its last one. Where that changes a cell, the selection ends.
-  void showPageOf(const BagData::Items& items);
+  /// Shows the current page of a list, or its last one, and tells whether that has changed a cell.
+  bool showPageOf(const BagData::Items& items);
   /// Nothing before the first page is built, or if that is empty.
   ItemGrid* firstCell() const;
   /// Acts as a tap on a cell of the page.
