@@ -147,6 +147,18 @@ TEST_F(HoldsTest, LootThatDoesNotFitSurvivesAQuickExit) {
   EXPECT_GT(bagdata.items.size(), before);
 }
 
+TEST_F(HoldsTest, LootThatDoesNotFitKeepsHimWhileItsMonsterStillDies) {
+  startRun({"8006 m1 . . ."});
+  confirm(0);
+  server(LootDrop{.dropGrid = 1, .isPacketFull = 1, .items = {std::make_shared<ItemInfo>()}});
+  server(TriggerTrapResult{8006, {0}, {1}});
+  tap("likai");
+  wait(0.3);
+  tap("queding");
+  waitFor("qinglibeibao");
+  EXPECT_THAT(sent<LeaveMaze>(), IsEmpty());
+}
+
 TEST_F(HoldsTest, LeavingWhileTheFatalBlowPlaysDoesNotCostTheRevival) {
   playRun({"floor", "monster 4 11 800", "shield 0", "hp 1"});
   wait(0.5);

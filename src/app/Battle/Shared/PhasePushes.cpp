@@ -1,5 +1,7 @@
 #include "app/Battle/Shared/PhasePushes.h"
 
+#include <algorithm>
+
 namespace app {
 namespace {
 
@@ -66,6 +68,10 @@ void PhasePushes::holdDrop(LootDrop drop) {
 
 std::optional<LootDrop> PhasePushes::takeDrop(int grid) {
   return held_.drops.take(&LootDrop::dropGrid, grid);
+}
+
+bool PhasePushes::holdsExcessLoot() const {
+  return std::ranges::count(held_.drops.waiting(), 1, &LootDrop::isPacketFull) > 0;
 }
 
 }  // namespace app

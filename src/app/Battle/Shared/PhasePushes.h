@@ -44,6 +44,8 @@ class PhasePushes : public RunPart {
   /// Keeps loot that came during an exchange for the death of the monster that drops it.
   void holdDrop(LootDrop drop);
   std::optional<LootDrop> takeDrop(int grid);
+  /// Whether one of them finds no room in the pack.
+  bool holdsExcessLoot() const;
 
   /// Keeps hit points that came for a cell without a monster.
   void holdStrayHp(const MonsterHpChanged& push) { held_.monsterTmpHpMsg.add(push); }
