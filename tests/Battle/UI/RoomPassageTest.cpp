@@ -2,6 +2,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
+#include "app/Network/messages/Board.h"
 #include "tests/Battle/RunTest.h"
 
 using namespace app;
@@ -61,6 +62,14 @@ TEST_F(RoomPassageTest, WhoHasFledOnTheWayOutOfARoomEntersNoOtherUnlessThatIsRef
   server(LeaveMazeResult{2});
   wait(0.1);
   EXPECT_EQ(sent<EnterRoom>().size(), 1u);
+}
+
+TEST_F(RoomPassageTest, ATouchThatTheDoorwayCoversIsNoTapOnTheRoomBehindIt) {
+  startRun({". . 41 . ."});
+  server(LeaveRoomResult{kNoGrid, 0});
+  const Vec2 door = getTouchPointByGrid(kDoorGrid);
+  for (int touches = 0; touches < 5; ++touches) driver.drag(door, door, 0.2);
+  EXPECT_EQ(sent<DigCell>().size(), 0u);
 }
 
 TEST_F(RoomPassageTest, OnlyTheFurthestGateRecordsItsDeepestLayer) {

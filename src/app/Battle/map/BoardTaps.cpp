@@ -39,7 +39,9 @@ BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
   onTouch({.began =
                [this](const Touch&) {
                  holdTimer_.stop();
-                 if (!run_.input->DlgShow) holdTimer_ = after(kLongestTap, [] {});
+                 // What is waited for may end by covering the board, under a finger that is still down.
+                 if (!run_.input->DlgShow && !run_.input->is(Input::Wait))
+                   holdTimer_ = after(kLongestTap, [] {});
                },
            .ended = [this](const Touch& touch) { touchEnded(touch.point); },
            .swallows = false,
