@@ -58,6 +58,26 @@ TEST_F(FighterTest, AnArmourNumberTakesItsStripFromItsSign) {
   EXPECT_EQ(popups(0), "hudun1/8 hudun2/5");
 }
 
+TEST_F(FighterTest, WallsBesideAMonsterCoverNothingThatIsWrittenOnIt) {
+  constexpr int kDeepBreath = 725;  // it ends the turn while its name still stands there
+  startWithSkills({"# m1:500 # . ."}, {{1, {kDeepBreath}}});
+  const auto isInFront = [&] { return monster(1).order() > run().terrain->top<TerrainSoil>(2)->order(); };
+  const auto watch = [&] {
+    int written = 0;
+    for (int i = 0; i < 30; ++i, wait(0.1)) {
+      if (popups(1).empty()) continue;
+      ++written;
+      EXPECT_TRUE(isInFront()) << popups(1);
+    }
+    EXPECT_GT(written, 5);
+    EXPECT_FALSE(isInFront());
+  };
+  strike(1, 3);
+  watch();
+  startPhase({1});
+  watch();
+}
+
 TEST_F(FighterTest, SurvivorAnswersAfterItsHurtAndTheExchangeWaitsForTheHero) {
   startRun({"m1:20 . . . ."});
   server(MonsterHpChanged{0, 1, HP_Update_Skill_End});

@@ -63,7 +63,7 @@ Monster* AdvMonsterTeam::addMonster(const std::shared_ptr<MonsterInfo>& info) {
   if (Monster* present = getMonsterByIndex(grid); present && &present->getMonsterInfo() == info.get())
     return present;
 
-  Monster& monster = run_.board->adopt(make<Monster>(run_, info, row), getRoleZOrder(grid));
+  Monster& monster = run_.board->add<Monster>(run_, info, row);
   monsters_[grid] = monster;
   if (monster.initAdv())
     occupy(grid);

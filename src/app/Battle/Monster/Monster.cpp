@@ -25,6 +25,8 @@ constexpr int kGhostModel = 59;
 
 constexpr int kHeadOrder = 20;
 constexpr int kPopupOrder = 70;
+/// In front of the walls of every row.
+constexpr int kFrontOrder = getTerrainSoilZOrder(kGridCount) + 5;
 
 /// The second form that its skill gives it, or a common ghost.
 int ghostModelOf(const MonsterRow& monster) {
@@ -51,6 +53,7 @@ Monster::Monster(RunParts& run, std::shared_ptr<MonsterInfo> info, Row<MonsterRo
       turn_(&add<MonsterTurn>(*this)),
       head_(&adopt(make<MonsterHead>(*this), kHeadOrder)) {
   setName("monster");
+  updateOrder();
   model_->addMonterType_effect(cof_->isboss);
   turn_->showIntent();
   buffs_->initBuffShow();
@@ -101,6 +104,10 @@ void Monster::monsterShow(bool shown) {
   buffs_->CheckBuffByType(eBuff_How_Add::Dig_Posion_Grid_Added);
   vitals_->checkHpByWhenType(eHP_When_Update::Hp_Update_Create_New_Monster);
   vitals_->checkHpByWhenType(eHP_When_Update::HP_Update_Dig_Grid);
+}
+
+void Monster::updateOrder() {
+  setOrder(turn_->isActing() || popups_->showWords() ? kFrontOrder : getRoleZOrder(grid()));
 }
 
 void Monster::setState(int state) {

@@ -55,6 +55,9 @@ class Monster : public Node {
   /// True reveals it: it takes its pending state and the values held for that moment, and the objects of its
   /// cell hide. False only makes it invisible.
   void monsterShow(bool shown);
+  /// Steps in front of all walls while it acts or something is written on it, else back among those of its
+  /// row.
+  void updateOrder();
   /// The state that the next reveal or model switch writes into the record; `kDead` only sets `curDead`.
   void setState(int state);
   /// The server has called it dead. Nothing reads it: its death follows from its hit points.

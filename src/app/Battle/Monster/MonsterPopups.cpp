@@ -27,6 +27,7 @@ constexpr int kWeakToIt = 1;
 constexpr int kStrongAgainstIt = 2;
 
 constexpr double kHpAfterArmor = 0.2;  ///< between the two numbers of one strike
+constexpr double kWordsStay = 1.4;     ///< a little longer than the slowest of them
 constexpr int kFirstElementalType = 4;
 
 /// How a number comes and goes.
@@ -111,16 +112,28 @@ void MonsterPopups::showSpellSkillName(int imageId) {
 }
 
 void MonsterPopups::hpNumShowImg(int change, int attType) {
+  comeForward();
   if (change > 0) addNumber(*this, change, "jia", kHpRise);
   if (change < 0)
     addNumber(*this, change, attType < kFirstElementalType ? "wuligongji" : "yuansugongji", kHpRise);
 }
 
 void MonsterPopups::armorNumShowImg(int change) {
+  comeForward();
   if (change != 0) addNumber(*this, change, change > 0 ? "hudun1" : "hudun2", kArmorRise);
 }
 
+void MonsterPopups::comeForward() {
+  words_.stop();
+  words_ = after(kWordsStay, [this] {
+    words_ = {};
+    monster_.updateOrder();
+  });
+  monster_.updateOrder();
+}
+
 void MonsterPopups::AddEffectOnMonsterIcon(std::string_view animation) {
+  comeForward();
   playEffect(*this, EffectId::HitMark, {.clip = animation, .at = Vec2{0, -4}, .order = kMarkOrder}, {})
       .setName(std::string(animation));
 }
@@ -133,6 +146,7 @@ void MonsterPopups::monsterHurtImg(const SpellInfo& strike) {
 
 Node* MonsterPopups::addName(int imageId) {
   const auto image = config.find<ImageRow>(imageId);
+  if (image) comeForward();
   return image ? &addPicture(*this, image, kNameOrder).setName(concat("name", imageId)) : nullptr;
 }
 

@@ -40,7 +40,12 @@ class MonsterPopups : public Node {
   /// A change of its armour. Only losses are passed so far.
   void armorNumShowImg(int change);
 
+  /// Whether a name, mark or number is shown, which a wall beside the monster would cut off.
+  bool showWords() const { return words_.active(); }
+
  private:
+  /// Keeps the monster in front of the walls until the words that now appear have gone.
+  void comeForward();
   void AddEffectOnMonsterIcon(std::string_view animation);
   void monsterHurtImg(const SpellInfo& strike);
   Node* addName(int imageId);
@@ -49,6 +54,7 @@ class MonsterPopups : public Node {
   Monster& monster_;
   Handle<Node> hitMark_;
   Handle<Node> lowHpMark_;
+  Running words_;
 };
 
 }  // namespace app

@@ -35,8 +35,6 @@ constexpr double kPassiveSeconds = 0.2;
 constexpr int kMarkerEffect = dbEID::ID_121;
 constexpr double kMarkerY = 88;
 constexpr int kMarkerOrder = 70;
-/// In front of the walls of every row.
-constexpr int kActingOrder = getTerrainSoilZOrder(kGridCount) + 5;
 
 }  // namespace
 
@@ -102,16 +100,16 @@ bool MonsterTurn::IsHasZhuangjiaSkill() const {
 void MonsterTurn::addCurRoundEffect() {
   monster_.model().initModel();
   monster_.head().bubble().clear();
-  monster_.setOrder(kActingOrder);
   // A boss stands lower, but is no shorter for that.
   const Vec2 overItsHead{0, kMarkerY + std::max(0.0, monster_.model().uiPosY())};
   marker_ =
       addEffect(monster_, kMarkerEffect, {.at = overItsHead, .order = kMarkerOrder, .loop = Loop::Forever});
+  monster_.updateOrder();
 }
 
 void MonsterTurn::removeCurRoundEffect() {
   marker_.remove();
-  monster_.setOrder(getRoleZOrder(monster_.grid()));
+  monster_.updateOrder();
   monster_.model().changeDack();
 }
 
