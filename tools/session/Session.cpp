@@ -94,6 +94,7 @@ void Session::signIn(const std::string& account) {
   exchangeUntil([&] { return login.has_value(); }, "the login of " + account);
   if (login->result != LoginResult::Success) throw std::runtime_error(account + " may not log in");
   client.roleId = login->roleID;
+  userdefault.saveUserAccount(login->roleID);
   if (login->mapID > 0) {
     playerdata.mapMode = int(AdventureMode::WORLD_MAP_MODE);
     playerdata.selMapId = login->mapID;
