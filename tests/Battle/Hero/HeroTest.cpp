@@ -1,3 +1,5 @@
+#include <set>
+
 #include "app/Battle/Hero/HeroActions.h"
 #include "app/Battle/Hero/HeroCounters.h"
 #include "app/Battle/Hero/HeroEffects.h"
@@ -226,6 +228,14 @@ TEST_F(HeroTest, ANewTipReplacesTheOldOneButANewNameIsDropped) {
   EXPECT_THAT(driver.texts(), testing::HasSubstr("药水"));
   wait(0.7);
   EXPECT_EQ(bubble(), "");
+}
+
+TEST_F(HeroTest, NamesOfWhatLandsTogetherStandAboveOneAnother) {
+  for (const char* name : {"铁矿石", "护符", "药水"}) run().floaters->showDropName(name, {360, 800}, {});
+  std::set<double> heights;
+  for (const Node* label : run().ui->children())
+    if (!label->shownText().empty()) heights.insert(label->position().y);
+  EXPECT_EQ(heights.size(), 3u);
 }
 
 }  // namespace

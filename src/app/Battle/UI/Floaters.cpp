@@ -1,5 +1,7 @@
 #include "app/Battle/UI/Floaters.h"
 
+#include <algorithm>
+
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/HeroPopups.h"
@@ -22,6 +24,7 @@ constexpr int kShieldGlintEffect = dbEID::ID_3603;
 constexpr Vec2 kShieldGlintPlace{70, 7};  ///< on the shield's bar
 constexpr int kShieldGlintOrder = 20;
 constexpr Vec2 kAboveElement{0, 60};
+constexpr double kDropNameHeight = 32;
 
 }  // namespace
 
@@ -80,7 +83,10 @@ void Floaters::ShowElementName(std::string_view name, Vec2 pos) {
 }
 
 Task Floaters::showDropName(std::string_view name, Vec2 pos, Color color) {
-  return name.empty() ? Task() : driftUp(*run_.ui, name, pos, color);
+  if (name.empty()) return {};
+  std::erase_if(dropNames_, [](const auto& shown) { return !shown.second.active(); });
+  while (std::ranges::count(dropNames_, pos, &std::pair<Vec2, Task>::first) > 0) pos.y += kDropNameHeight;
+  return dropNames_.emplace_back(pos, driftUp(*run_.ui, name, pos, color)).second;
 }
 
 }  // namespace app

@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Common/Constants/Moments.h"
@@ -37,7 +39,8 @@ class Floaters : public RunPart {
 
   /// The name of what was picked up, above the point. Dropped while the last one still shows.
   void ShowElementName(std::string_view name, Vec2 pos);
-  /// The name or amount of what has landed on the point. Ends when it has gone, at once without a name.
+  /// The name or amount of what has landed on the point, above those that still stand there. Ends when it has
+  /// gone, at once without a name.
   Task showDropName(std::string_view name, Vec2 pos, Color color);
 
  private:
@@ -46,6 +49,7 @@ class Floaters : public RunPart {
 
   Handle<Layout> paopaoUI_;
   Task elementName_;
+  std::vector<std::pair<Vec2, Task>> dropNames_;
 };
 
 }  // namespace app
