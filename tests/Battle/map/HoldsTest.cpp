@@ -131,6 +131,20 @@ TEST_F(HoldsTest, TheBoardRestsFromTheConfirmedDoorOrLeaveToTheReply) {
   }
 }
 
+TEST_F(HoldsTest, WhoConfirmsTwiceWhileMonstersActLeavesOnce) {
+  startRun();
+  Subscription phase = run().input->hold(Input::MonsterStep);
+  for (int time = 0; time < 2; ++time) {
+    tap("likai");
+    wait(0.3);
+    tap("queding");
+    wait(0.3);
+  }
+  phase.end();
+  wait(0.1);
+  EXPECT_THAT(sent<LeaveMaze>(), SizeIs(1));
+}
+
 TEST_F(HoldsTest, LootThatDoesNotFitSurvivesAQuickExit) {
   playRun({"floor", "element 503 11", "element 127 2", "stock 20", "item 21111 1"});
   const size_t before = bagdata.items.size();

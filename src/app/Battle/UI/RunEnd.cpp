@@ -51,7 +51,11 @@ void RunEnd::CreateTrainResult(bool success) {
 }
 
 void RunEnd::flee() {
-  if (!run_.drops->isQuestionDue()) askWhetherToLeave(whileAlive([this] { flight_ = leaveWhenFree(); }));
+  if (run_.drops->isQuestionDue()) return;
+  askWhetherToLeave(whileAlive([this] {
+    cancelFlight();  // he may confirm again while the first one waits
+    flight_ = leaveWhenFree();
+  }));
 }
 
 Task RunEnd::leaveWhenFree() {
