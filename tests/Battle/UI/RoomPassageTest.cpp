@@ -61,6 +61,8 @@ TEST_F(RoomPassageTest, WhoHasFledOnTheWayOutOfARoomEntersNoOtherUnlessThatIsRef
   EXPECT_EQ(sent<EnterRoom>().size(), 0u);
   server(LeaveMazeResult{2});
   wait(0.1);
+  tap("zhuanchangUI");
+  wait(0.1);
   EXPECT_EQ(sent<EnterRoom>().size(), 1u);
 }
 

@@ -73,7 +73,8 @@ RoomPassage::RoomPassage(RunParts& run) : RunPart(run, "passage") {
   listen<EnterRoomResult>([this](const EnterRoomResult& reply) { OnCmdEnterNewRoom(reply); });
   listen<LeaveRoomResult>([this](const LeaveRoomResult& reply) { OnCmdExitCurRoom(reply); });
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
-    if (reply.result != 0 && roomCard_) roomCard_->rearm();
+    // A tap that waited for this reply enters the room now.
+    if (reply.result != 0 && roomCard_ && !entering_.active()) roomCard_->rearm();
   });
 }
 
@@ -182,7 +183,7 @@ void RoomPassage::openDoorway(bool withCardPack, bool afterRoom) {
 }
 
 void RoomPassage::createRoomJS() {
-  roomCard_ = uiCommDlg_.open<RoomJieshao>(Shade::None, [this] { enterNextRoom(); });
+  roomCard_ = uiCommDlg_.open<RoomJieshao>(Shade::None, [this] { entering_ = enterNextRoom(); });
 }
 
 /// Whoever has left the run enters no other room: the card stays until the settlement covers it.

@@ -41,6 +41,7 @@ class RoomPassage : public RunPart {
 
   DlgSlot uiCommDlg_{*this};  ///< the card pack or the room card
   Handle<RoomJieshao> roomCard_;
+  Task entering_;
   Subscription passing_;  ///< holds the input from the door's answer until a doorway covers the board
 };
 
