@@ -33,9 +33,9 @@ class PveAdventureUI : public BaseLayer, public RunHost, public RoomHost {
   HeroData& CurHero() const override;
   void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) override;
   void UpdatecishuTxt() override;
-  void update_skshow() override;
 
   // RoomHost
+  void update_skshow() override;
   Task dropFlyAni(std::string picture, Vec2 from, std::string name, int rarity) override;
   Task dropFlyAni(NodePtr<> card, Vec2 from, std::string name) override;
   void showDropName(std::string name, Vec2 at, Color color) override;

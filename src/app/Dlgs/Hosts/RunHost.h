@@ -22,10 +22,8 @@ class RunHost {
   virtual HeroData& CurHero() const = 0;
   /// Opens the card library. When a card is to be given away, `chosen` gets its unique id.
   virtual void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) = 0;
-
-  // Each redraws a part of the screen from the player's record.
-  virtual void UpdatecishuTxt() = 0;  ///< the crystals
-  virtual void update_skshow() = 0;   ///< the new cards of the skill bar and their levels
+  /// Redraws the crystals from the player's record.
+  virtual void UpdatecishuTxt() = 0;
 };
 
 }  // namespace app
