@@ -4,8 +4,8 @@
 
 namespace app {
 
-/// Hands the turn over. Each of the three sequences that give it to the hero blocks the input until its end,
-/// and then checks for his death: in the same call, or 0.4 s later if it gave him a buff.
+/// Hands the turn over. Each of the three sequences that give it to the hero releases its hold of the input
+/// at its end, and then checks for his death: in the same call, or 0.4 s later if it gave him a buff.
 class HeroTurn : public RunPart {
  public:
   explicit HeroTurn(RunParts& run);
