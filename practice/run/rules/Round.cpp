@@ -124,12 +124,10 @@ void closeRound(Play& play) {
     gainShield(play, gain, HP_Update_PassSkill);
     play.report.hero.passiveSkill(Trigger::Skill_Condition_ByRound_Type, kAncestorsWhisper);
   }
-  // The sweep would take the shield ahead of its time, and it frees the input before the client ends buffs.
-  if (!play.sweepAnnounced) {
-    ageHeroBuffs(play);
-    triggerBloodlines(play, Trigger::Skill_Condition_ByRound_Type);
-    gainShield(play, play.stats().regain, Hp_Update_Round_Add);
-  }
+  ageHeroBuffs(play);
+  triggerBloodlines(play, Trigger::Skill_Condition_ByRound_Type);
+  // The sweep would take the shield ahead of its time.
+  if (!play.sweepAnnounced) gainShield(play, play.stats().regain, Hp_Update_Round_Add);
   gainEnergy(play, 1);
   coolCards(play, 1);
 }
