@@ -8,9 +8,11 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/Terrain/TileHost.h"
+#include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Battle/map/PveAdventureMap.h"
+#include "app/Common/Constants/BuffIds.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Network/messages/Hero.h"
@@ -120,6 +122,15 @@ TEST_F(RoomTest, AHoldAnOpenDialogAndAGallerysWallAreNoDig) {
   tapCell(0);
   enterRoom({.cells = "# . . . .", .room = kGallery});
   tapCell(0);
+  EXPECT_THAT(sent<DigCell>(), IsEmpty());
+}
+
+TEST_F(RoomTest, ATapThatClosesATipIsNoTapOnTheRoomThatHasComeMeanwhile) {
+  startRun();
+  run().dialogs->clickUiBuff({BuffId::Regenerating});
+  enterRoom({"501 . . . ."});
+  tapCell(0);
+  EXPECT_EQ(openDialogs(), 0);
   EXPECT_THAT(sent<DigCell>(), IsEmpty());
 }
 
