@@ -41,7 +41,7 @@ bool probeWall(Play& play, int grid) {
   room.removeObjects({grid});
   if (--room.puzzle->nCount <= 0) room.removeObjects({kAltarGrid});
   play.reserve(kAltarGrid);
-  // Until the reply the client is idle, and would show loot before the monster has died.
+  // Only the reply starts the play: earlier loot could be shown before the monster has died.
   play.report.board.deferLoot();
   devastate(play, {grid});
   return true;
