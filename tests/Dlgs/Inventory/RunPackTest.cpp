@@ -64,6 +64,21 @@ TEST_F(RunPackTest, AChoiceStaysWithItsItemWhenThePageIsRebuilt) {
   EXPECT_THAT(lastSent<DiscardItems>().onlyIDs, ElementsAre(12));
 }
 
+// The answer comes so late that the player is choosing anew.
+TEST_F(RunPackTest, ALateAnswerLeavesTheMarksOfTheNextChoice) {
+  openPack({11, 12, 13});
+  tap("shanchu");
+  choose(1);
+  tap("queren");
+  wait(LateReplies::kPastTheShield);
+  tap("shanchu");
+  choose(3);
+  hold({12, 13});
+  server(DiscardItemsResult{});
+  EXPECT_FALSE(isMarked(1));
+  EXPECT_TRUE(isMarked(2));
+}
+
 TEST_F(RunPackTest, ADescriptionGoesWithItsDiscardedItem) {
   openPack({11, 12});
   tap("shanchu");

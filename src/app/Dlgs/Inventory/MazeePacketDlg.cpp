@@ -36,7 +36,7 @@ void MazeePacketDlg::show(std::function<void(bool)> closePacketDlg) {
   view().button("shanchu").setVisible(true).onClick([this] { startDiscarding(); });
   view().button("queren").onClick([this] { confirmDiscarding(); });
   view().button("chexiao").onClick([this] { undoDiscarding(); });
-  listenToAny<DiscardItemsResult>([this] { items().clearChosenMarks(); });
+  listenToAny<DiscardItemsResult>([this] { items().markChosen(); });
   // A replay changes these some time after their messages.
   const auto read = [] {
     const auto hero = herodatamgr.currentHero();
@@ -91,7 +91,7 @@ void MazeePacketDlg::confirmDiscarding() {
 
 void MazeePacketDlg::undoDiscarding() {
   endDiscarding();
-  items().clearChosenMarks();
+  items().markChosen();
   soundhelper.simplePlayEffect(kUndoSound);
 }
 

@@ -115,8 +115,9 @@ void SheetItems::setChoosing(bool choosing) {
   for (const auto& cell : cells_) wire(*cell);
 }
 
-void SheetItems::clearChosenMarks() {
-  for (const auto& cell : cells_) cell->setChosen(false);
+void SheetItems::markChosen() {
+  for (const auto& cell : cells_)
+    cell->setChosen(std::ranges::count(selectDels_, cell->itemInfo()->onlyID) > 0);
 }
 
 }  // namespace app

@@ -37,7 +37,8 @@ class SheetItems {
   void startChoosing();
   /// Answers the unique ids in the order in which they were chosen. Their marks stay on the cells.
   std::vector<uint32_t> endChoosing();
-  void clearChosenMarks();
+  /// Leaves marks only on what is chosen now.
+  void markChosen();
 
  private:
   void wire(ItemGrid& cell);
