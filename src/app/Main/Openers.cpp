@@ -189,7 +189,7 @@ constexpr Opener kOpeners[] = {
     {Professions,    held<ArmListDlg>,                          needs<FeatureId::Professions>,  checkHelp},
     {HallRoster,     held<VahallaListDlg>,                      needs<FeatureId::HallOfHeroes>, goOnWithTutorial},
     {Bestiary,       held<MonsterNoteDlg>},
-    {TrainingCamp,   hosted<TrainMapListDlg>,                   needsRoom},
+    {TrainingCamp,   held<TrainMapListDlg>,                     needsRoom},
     {Leaderboards,   held<RankDlg, RankDlg::Board::Level>},
 
     {DailyRealm,     hosted<TiaozhanDlg>,                       closesThenNeeds<FeatureId::DailyRealm>},

@@ -24,9 +24,8 @@ constexpr double kCampStepDelay = 0.2;
 
 }  // namespace
 
-void TrainMapListDlg::show(Handle<HubHost> hub) {
+void TrainMapListDlg::show() {
   BaseDlg::show();
-  hub_ = std::move(hub);
   addBackdrop();
   Layout& view = addLayout("ui/xunlianyingUI.json");
   popIn(view);

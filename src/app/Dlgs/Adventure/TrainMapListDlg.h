@@ -2,7 +2,6 @@
 #include <vector>
 
 #include "app/Dlgs/BaseDlg.h"
-#include "app/Dlgs/Hosts/HubHost.h"
 #include "platform/scene/Task.h"
 
 namespace app {
@@ -15,13 +14,12 @@ class TrainMapListDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  void show(Handle<HubHost> hub);
+  void show();
 
  private:
   void createTrainView(Layout& view);
   Task onCmdGetReward(ClaimChestResult reply);
 
-  Handle<HubHost> hub_;
   std::vector<Handle<TrainMapUnit>> allGateUnits_;
 };
 
