@@ -128,7 +128,7 @@ void jiaShopDlg::DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good) {
   detail.button("lika").onClick([this] { detail_.remove(); });
 }
 
-/// The good may be on another tab by now, so the cells follow the record.
+/// The good may be on another tab by now, so the record says what it is.
 void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
   toast.tipFor(reply.result, {{kTooDear, TipKey::LacksFunds},
                               {kTooFewGems, TipKey::LacksGems},

@@ -9,7 +9,7 @@ namespace app {
 namespace {
 
 template <class Request>
-void follow(Node& screen, const std::function<void(uint32_t, const ItemInfo&)>& done) {
+void tellOf(Node& screen, const std::function<void(uint32_t, const ItemInfo&)>& done) {
   using Reply = typename Request::Reply;
   screen.hold(command.add<Reply>([done](const Reply& reply) {
     const Request* order = pendingRequests.answered<Request>();
@@ -46,10 +46,10 @@ bool isWorkshopBusy() {
 }
 
 void followWorkshop(Node& screen, const std::function<void(uint32_t, const ItemInfo&)>& done) {
-  follow<EnhanceEquip>(screen, done);
-  follow<MergeEquip>(screen, done);
-  follow<RerollEquip>(screen, done);
-  follow<AwakenEquip>(screen, done);
+  tellOf<EnhanceEquip>(screen, done);
+  tellOf<MergeEquip>(screen, done);
+  tellOf<RerollEquip>(screen, done);
+  tellOf<AwakenEquip>(screen, done);
 }
 
 void closeWithPiece(BaseDlg& dialog, uint32_t onlyID) {
