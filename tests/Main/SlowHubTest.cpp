@@ -6,7 +6,6 @@
 #include "app/Network/messages/Guardians.h"
 #include "app/Network/messages/Idle.h"
 #include "app/Network/messages/SideModes.h"
-#include "app/Network/messages/Spouse.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/Holdings.h"
 #include "tests/support/LateReplies.h"

@@ -23,7 +23,6 @@
 #include "app/Main/Openers.h"
 #include "app/Main/Succession.h"
 #include "app/Media/SoundHelper.h"
-#include "app/Network/messages/SideModes.h"
 #include "app/Toast/Toast.h"
 
 namespace app {

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "app/Common/Constants/ItemIds.h"
-#include "app/Common/Constants/SoundIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"

@@ -1,4 +1,3 @@
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Bloodlines/XuemaiKuDlg.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/LateReplies.h"

@@ -1,5 +1,4 @@
 #include "app/Data/HeroDataMgr.h"
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Lineups/VahallaGroupDlg.h"
 #include "tests/support/GameTest.h"
 

@@ -5,7 +5,6 @@
 #include "app/Dlgs/Guide/StepIds.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
 #include "app/Dlgs/Mall/ShopMallDlg.h"
-#include "app/Dlgs/Mall/firstPayDlg.h"
 #include "app/Network/messages/Role.h"
 #include "tests/Main/HubTest.h"
 #include "tests/support/Holdings.h"

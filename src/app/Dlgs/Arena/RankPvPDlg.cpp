@@ -11,7 +11,6 @@
 #include "app/Dlgs/Lineups/VahallaGroupDlg.h"
 #include "app/Dlgs/Ranks/RankRequests.h"
 #include "app/Dlgs/Ranks/RankRows.h"
-#include "app/Network/messages/SideModes.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"

@@ -5,7 +5,6 @@
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/CurrentGate.h"
 #include "app/Data/HeroDataMgr.h"
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Guide/Tutorial.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"

@@ -10,7 +10,6 @@
 #include "app/Dlgs/Portraits/PortraitParts.h"
 #include "app/Network/Client.h"
 #include "app/Network/PendingRequests.h"
-#include "app/Network/messages/Board.h"
 #include "app/Network/messages/Hall.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
