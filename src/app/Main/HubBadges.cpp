@@ -92,6 +92,7 @@ void followBadges(HubView& view, HubArea area) {
     if (row.holder.area != area) continue;
     Widget& holder = *view.find(row.holder);
     follow(holder, [&view, &holder, lit = row.lit] {
+      // Nothing is sent from here: the help page becomes new after the delay, and only once.
       if (showBadge(holder, lit()) && lit == claims::anyOnTaskScreen)
         ShakeHelpIcon(view.topBar().widget("tishi"), kTasksHelpPage, kTasksHelpDelay);
     });
