@@ -9,8 +9,7 @@ namespace app {
 
 struct DrawBloodlineResult;
 
-/// The family's bloodlines, and the draw that brings their fragments. No screen opens it; an opener that
-/// shows the hero's attributes redraws them in `onClosed`.
+/// The family's bloodlines, and the draw that brings their fragments. No screen opens it.
 class XuemaiKuDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
