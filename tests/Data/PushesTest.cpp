@@ -141,6 +141,8 @@ TEST_F(PushesTest, Role) {
   EXPECT_EQ(changes(GenerationChanged{4}), "heroDai 4");
   EXPECT_EQ(changes(NextStaminaRefill{18}), "nextAddTiliTime 18");
   EXPECT_EQ(changes(PrivilegesChanged{{1, 0, {{1, 2}}}}), "payFlags {1, 0, [{1, 2}]}");
+  EXPECT_EQ(changes(ClaimFirstTopUpGiftResult{2}), "") << "no room";
+  EXPECT_EQ(changes(ClaimFirstTopUpGiftResult{0}), "payFlags {1, 1, [{1, 2}]}");
 }
 
 TEST_F(PushesTest, RunFromItsStartToItsTombstone) {
@@ -230,7 +232,8 @@ TEST_F(PushesTest, SideModes) {
   EXPECT_EQ(changes(TempleRecordChanged{{3, {}}}), "shendianGateInfo {3, []}");
   playerdata.pataGateInfo.isJilu = true;
   EXPECT_EQ(changes(TowerRecordChanged{{12, 11, {1}}}), "pataGateInfo {12, 11, [1], 1, 0}");
-  EXPECT_EQ(changes(ArenaTriesChanged{{1, 5}}), "vahallaGateInfo {1, 5}");
+  EXPECT_EQ(changes(ArenaTriesChanged{{0, 5}}), "vahallaGateInfo {0, 5}");
+  EXPECT_EQ(changes(ClaimRankRewardResult{0}), "vahallaGateInfo {1, 5}");
 }
 
 TEST_F(PushesTest, TasksAndAchievements) {

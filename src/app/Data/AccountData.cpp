@@ -6,8 +6,10 @@
 #include "app/Data/PlayerData.h"
 #include "app/Data/UnlockTianfuMgr.h"
 #include "app/Network/PendingRequests.h"
+#include "app/Network/messages/Arena.h"
 #include "app/Network/messages/Family.h"
 #include "app/Network/messages/Fight.h"
+#include "app/Network/messages/Mall.h"
 #include "app/Network/messages/SideModes.h"
 #include "app/ext/Command.h"
 
@@ -44,13 +46,14 @@ Listeners subscribeAll() {
   Listeners all;
   // The role
   subscribe<RoleLevelChanged, GoldAndCrystalsChanged, GemsChanged, CampfireCounters, GenerationChanged,
-            NextStaminaRefill, PrivilegesChanged>(all, playerdata);
+            NextStaminaRefill, PrivilegesChanged, ClaimFirstTopUpGiftResult>(all, playerdata);
   // The run
   subscribe<EnterMapReply, LayerEntered, EnterRoomResult, SkillBarChanged, CardOffers, RunPackRecord,
             RunPackGridsChanged, BlackMarketList, MazeProgress, RunStatistics, EnergyChanged, RunCounter,
             MonsterStateSet, MonstersAdded, MonsterMarks, TombstonePlace>(all, playerdata);
   // Side modes and tasks
-  subscribe<TrainRecordChanged, TempleRecordChanged, TowerRecordChanged, ArenaTriesChanged>(all, playerdata);
+  subscribe<TrainRecordChanged, TempleRecordChanged, TowerRecordChanged, ArenaTriesChanged,
+            ClaimRankRewardResult>(all, playerdata);
   subscribe<TaskRecord, TasksUpdated, TasksAdded, TasksRemoved, TaskPointsChanged, AchievementList>(
       all, playerdata);
   // The family and the hub

@@ -1,5 +1,6 @@
 #include "app/Data/PlayerModes.h"
 
+#include "app/Network/messages/Arena.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
@@ -27,6 +28,10 @@ void PlayerModes::apply(const TowerRecordChanged& push) {
 
 void PlayerModes::apply(const ArenaTriesChanged& push) {
   vahallaGateInfo = push.vahallaGateInfo;
+}
+
+void PlayerModes::apply(const ClaimRankRewardResult& reply) {
+  if (reply.result == 0) vahallaGateInfo.curGate = 1;
 }
 
 }  // namespace app

@@ -3,6 +3,7 @@
 
 namespace app {
 
+struct ClaimRankRewardResult;
 struct CurrentMap;
 
 /// How far the player has come beside the chapters: training, challenge, temple, tower, arena. A part of
@@ -20,6 +21,7 @@ class PlayerModes {
   void apply(const TempleRecordChanged& push);
   void apply(const TowerRecordChanged& push);
   void apply(const ArenaTriesChanged& push);
+  void apply(const ClaimRankRewardResult& reply);
 };
 
 }  // namespace app

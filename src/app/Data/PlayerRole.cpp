@@ -2,6 +2,7 @@
 
 #include "app/Common/GameHelper.h"
 #include "app/Data/Lists.h"
+#include "app/Network/messages/Mall.h"
 #include "platform/base/Clock.h"
 
 namespace app {
@@ -85,6 +86,10 @@ void PlayerRole::apply(const NextStaminaRefill& push) {
 
 void PlayerRole::apply(const PrivilegesChanged& push) {
   roleInfo.payFlags = push.payFlags;
+}
+
+void PlayerRole::apply(const ClaimFirstTopUpGiftResult& reply) {
+  if (reply.result == 0) roleInfo.payFlags.isgetFirstGift = 1;
 }
 
 }  // namespace app

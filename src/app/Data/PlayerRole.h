@@ -6,6 +6,8 @@
 
 namespace app {
 
+struct ClaimFirstTopUpGiftResult;
+
 /// The player's role: money, level, hints and privileges. A part of `playerdata`.
 class PlayerRole {
  public:
@@ -44,6 +46,7 @@ class PlayerRole {
   void apply(const GenerationChanged& push);
   void apply(const NextStaminaRefill& push);
   void apply(const PrivilegesChanged& push);
+  void apply(const ClaimFirstTopUpGiftResult& reply);
 };
 
 }  // namespace app

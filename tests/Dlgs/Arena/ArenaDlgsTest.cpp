@@ -63,7 +63,6 @@ TEST_F(ArenaDlgsTest, TheClaimedMarkWaitsForASuccess) {
   EXPECT_TRUE(!sees("lingqu") && !sees("yilingqu"));
   server(ClaimRankRewardResult{1});
   tap("lingqu");
-  server(ArenaTriesChanged{{.curGate = 1}});
   server(ClaimRankRewardResult{0, {{ItemId::Gold, 5}}});
   EXPECT_TRUE(sees("yilingqu") && sees("dianji"));
 }
