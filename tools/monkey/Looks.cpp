@@ -21,7 +21,7 @@ constexpr std::string_view kLeftOut[] = {
     "heidi", "singleReward",                                // rewards over a screen
     "liaotian",                                             // announcements pass by
     "zuo", "you", "kaishimaox",                             // the chapter that he has turned to
-    "wancheng",                                             // a lesson is marked as done when its list is built
+    "wancheng", "yijian",                                   // set when a list is built: a done lesson, "claim all"
     "suo1", "suo2", "suo3", "shouchong2",                   // set when the hub is built: lock marks, first top-up
     "tishi1_0_0_1", "tishi5", "tishi51",                    // when a group folds: the warehouse's and groups' badges
     "shang", "xia", "texiao", "shang2", "xia2", "texiao1",  // the toggles of the groups
