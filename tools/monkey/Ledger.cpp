@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Network/messages/Board.h"
+#include "app/Network/messages/Fight.h"
 #include "app/Network/messages/RunEvents.h"
 #include "app/Network/messages/Workshop.h"
 #include "platform/base/Concat.h"
@@ -36,6 +37,9 @@ constexpr int kFollowedUp[] = {EnterMap::id, ClaimChest::id, DismissHallHero::id
 constexpr int kOfOneRoom[] = {DigCell::id, StartLampRiddle::id, SpinWheel::id, ChooseEncounter::id,
                               FeedCreature::id};
 
+/// Actions of the hero. The input waits ten seconds for the reply, then he may act again.
+constexpr int kOfTheHero[] = {HeroAction::id, TriggerTrap::id, ProbeWall::id};
+
 }  // namespace
 
 void Ledger::answered(const practice::Receipt& receipt, int inputs) {
@@ -52,6 +56,7 @@ void Ledger::checkRepeat(const WireMessage& request) {
   const auto old = std::ranges::find_if(
       requests_, [&](const Request& it) { return it.id == request.id && it.payload == request.payload; });
   if (old == requests_.end()) return;
+  if (old->isOpen && mode_ != Mode::Slow && std::ranges::count(kOfTheHero, request.id) > 0) return;
   finding_ = concat(nameOf(request.id), " was sent again and paid ",
                     old->isOpen ? "before its reply" : "without an input");
 }

@@ -19,8 +19,8 @@ namespace {
 constexpr std::string_view kLeftOut[] = {
     "xuankuang", "xuankuang1", "zhuangbeixuankuang",        // frames around what the player has chosen
     "heidi", "singleReward",                                // rewards over a screen
-    "liaotian",                                             // announcements pass by
-    "zuo", "you", "kaishimaox",                             // the chapter that he has turned to
+    "liaotian", "paihangbang",                              // announcements pass by, leaderboards are as answered
+    "you", "kaishimaox",                                    // the chapter that he has turned to
     "wancheng", "yijian",                                   // set when a list is built: a done lesson, "claim all"
     "suo1", "suo2", "suo3", "shouchong2",                   // set when the hub is built: lock marks, first top-up
     "tishi1_0_0_1", "tishi5", "tishi51",                    // when a group folds: the warehouse's and groups' badges
@@ -32,12 +32,16 @@ constexpr std::string_view kGroups[] = {"anjian", "anjian1"};
 /// Holds the chapter that the player has turned to, with the gate that he has chosen.
 constexpr std::string_view kMap = "map";
 
+/// The arrow back from a page or chapter that the player has turned to. It only tells that he has.
+constexpr std::string_view kBack = "/zuo";
+
 /// The ring around what the tutorial points at.
 constexpr std::string_view kPointer = "/zhiyinXiangying";
 
 /// What tells the page and the order of a list, which fund is shown, and whether the family's name is edited.
-constexpr std::string_view kChoices[] = {"/yema",         "/shuzhi8_23",    "/chengjiuUI/z1",
-                                         "/paixu/paixu1", "/ziliao/quedin", "/jijinUI/yongzhe"};
+constexpr std::string_view kChoices[] = {
+    kBack,           "/yema",          "/shuzhi8_23",     "/chengjiu2UI/mingzi",
+    "/paixu/paixu1", "/ziliao/quedin", "/jijinUI/yongzhe"};
 /// A panel with so many widgets that is not always there is a page.
 constexpr int kFewestOnPage = 3;
 
@@ -47,7 +51,7 @@ bool has(const Names& names, const Node& node) {
 }
 
 std::string lookWithoutTime(const Node& node) {
-  static const std::regex clock(R"(\d+:\d\d(:\d\d)?)");
+  static const std::regex clock(R"(\d+:\d\d(:\d\d)?|\d+天后)");
   return std::regex_replace(lookOf(node), clock, "(time)");
 }
 
@@ -57,7 +61,7 @@ void add(const Node& node, const std::string& around, Looks& looks) {
   const std::string path = node.name().empty() ? around : concat(around, "/", node.name());
   const std::string look = lookWithoutTime(node);
   if (!look.empty() || path != around) looks[path].push_back(look);
-  if (node.name() == kMap) return;
+  if (node.name() == kMap || path.ends_with(kBack)) return;
   for (const auto& child : node.drawnChildren()) add(*child, path, looks);
 }
 
@@ -97,11 +101,13 @@ bool showSamePage(const Looks& one, const Looks& other) {
 
 std::string differences(const Looks& shown, const Looks& anew) {
   std::string lines;
+  const auto isBack = [](std::string_view path) { return path.ends_with(kBack); };
   for (const auto& [path, looks] : shown)
-    if (!anew.contains(path)) lines += concat(path, ": ", join(looks), ", but nothing when opened anew\n");
+    if (!anew.contains(path) && !isBack(path))
+      lines += concat(path, ": ", join(looks), ", but nothing when opened anew\n");
   for (const auto& [path, looks] : anew) {
     const auto old = shown.find(path);
-    if (old == shown.end() || old->second != looks)
+    if ((old == shown.end() || old->second != looks) && !isBack(path))
       lines += concat(path, ": ", old == shown.end() ? "nothing" : join(old->second), ", but ", join(looks),
                       " when opened anew\n");
   }
