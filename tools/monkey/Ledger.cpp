@@ -48,8 +48,8 @@ void Ledger::answered(const practice::Receipt& receipt, int inputs) {
   if (receipt.isPaid) checkRepeat(request);
   checkOrder(request.id);
   if (request.id == SettleHallDismissal::id) owesSettlement_ = false;
-  requests_.push_back(
-      {request.id, std::string(request.payload), receipt.replyId, inputs, receipt.replyId != 0});
+  const bool isOpen = receipt.replyId != 0 && !justDelivered_.contains(receipt.replyId);
+  requests_.push_back({request.id, std::string(request.payload), receipt.replyId, inputs, isOpen});
 }
 
 void Ledger::checkRepeat(const WireMessage& request) {
@@ -68,6 +68,7 @@ void Ledger::checkOrder(int requestId) {
 }
 
 void Ledger::delivered(const WireMessage& message) {
+  justDelivered_.insert(message.id);
   if (message.id == DismissalOrTombstone::id && isOpen(DismissHallHero::id))
     owesSettlement_ |= Codec<DismissalOrTombstone>::read(message.payload).result == 0;
   if (message.id == AnswerHallOfferResult::id && isOpen(AnswerHallOffer::id)) {

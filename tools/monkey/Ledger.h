@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -19,6 +20,8 @@ class Ledger {
   /// `inputs`: how many the player has made so far.
   void answered(const practice::Receipt& receipt, int inputs);
   void delivered(const platform::WireMessage& message);
+  /// The server has answered all requests of the frame.
+  void endFrame() { justDelivered_.clear(); }
   /// A new connection owes nothing to the last one.
   void reconnected();
 
@@ -41,6 +44,7 @@ class Ledger {
 
   const Mode mode_;
   std::vector<Request> requests_;
+  std::set<int> justDelivered_;  ///< a second copy of a reply answers a request that is still on its way
   std::optional<std::string> finding_;
   bool owesSettlement_ = false;
 };

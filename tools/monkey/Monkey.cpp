@@ -145,6 +145,7 @@ class Monkey {
         kLongestUpdateCheck);
     watchScreen();
     server_.poll();
+    ledger_.endFrame();
     watchInput();
     if (const auto faults = takeFaults(); !faults.empty()) throw Finding(faults.front());
     if (takeErrorCount() > 0) throw Finding("an error was caught; its trace stands above");

@@ -81,7 +81,7 @@ const Plot kPlots[] = {
     {"linhai", {}, FamilyPage, {}, {"biaoqian2", "quedin"}},
     {"linhai", {"gems 90000", "progress 25"}, AdventureTab, {"nextday"}, {"kuaisu", "/lingqu", "Button_18"}},
     {"linhai", {"chest 7", "chest 8"}, AdventureTab, {"chest 7", "chest 8"}, {"biaoji7", "biaoji8"}},
-    {"baihe", {"lesson 1", "lesson 2"}, TrainingCamp, {"lesson 1", "stamina 30"}},
+    {"baihe", {"lesson 1", "lesson 2"}, TrainingCamp, {"stamina 30"}},
     {"baihe",
      {"suitors 6", "item 80 99", "item 1303 99", "item 1304 99", "gems 90000"},
      HeroSheet,
