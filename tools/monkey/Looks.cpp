@@ -20,6 +20,7 @@ constexpr std::string_view kLeftOut[] = {
     "xuankuang", "xuankuang1", "zhuangbeixuankuang",        // frames around what the player has chosen
     "heidi", "singleReward",                                // rewards over a screen
     "liaotian", "paihangbang",                              // announcements pass by, leaderboards are as answered
+    "effect92",                                             // a help button shakes once its page is new
     "you", "kaishimaox",                                    // the chapter that he has turned to
     "wancheng", "yijian",                                   // set when a list is built: a done lesson, "claim all"
     "suo1", "suo2", "suo3", "shouchong2",                   // set when the hub is built: lock marks, first top-up
