@@ -107,7 +107,6 @@ void RunDialogs::onSkKuBtn() {
 Node& RunDialogs::coverBoard(Node& dlg) {
   if (!tDlg) return dlg;
   run_.input->DlgShow = true;
-  cover_ = dlg;
   dlg.hold(Subscription([input = run_.input] {
     if (input) input->DlgShow = false;
   }));

@@ -22,9 +22,6 @@ class RunDialogs : public RunPart {
   /// The dialog over the run. It also takes the card of an event.
   DlgSlot tDlg{*this};
 
-  /// Whether one is open for which the board ignores taps.
-  bool isBoardCovered() const { return bool(cover_); }
-
   /// Opens the pack as its button does.
   void onBagBtn();
   /// Opens it without a sound, as when it holds more than it may.
@@ -50,7 +47,6 @@ class RunDialogs : public RunPart {
   /// False while a monster's information or a buff's tip is open.
   bool topBtnEable() const { return !explanation_; }
 
-  Handle<Node> cover_;  ///< the dialog, if the board ignores taps for it
   Handle<Node> explanation_;
   bool hasBagBadge_ = false;
 };

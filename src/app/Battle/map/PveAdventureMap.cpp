@@ -8,7 +8,6 @@
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomPassage.h"
-#include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/map/Room.h"
 #include "app/Battle/map/RoomTutorial.h"
 #include "app/Common/Config/MapTables.h"
@@ -44,7 +43,7 @@ void PveAdventureMap::EnterNewRoom() {
   removeChildren();
   run_.heroCounters->enterRoom();
   run_.input->forgetRequests();
-  run_.input->DlgShow = playerdata.isFirstEnterMap || run_.dialogs->isBoardCovered();
+  if (playerdata.isFirstEnterMap) run_.input->DlgShow = true;
 
   buildRoom();
   run_.ui->EnterNewRoomUI();
