@@ -6,6 +6,7 @@
 #include "app/Common/Config/SkillTables.h"
 #include "app/Data/Lists.h"
 #include "app/Data/Quantities.h"
+#include "app/ext/Command.h"
 
 namespace app {
 
@@ -62,6 +63,12 @@ bool HeroDataMgr::hasBuffDebuf() const {
 
 void HeroDataMgr::updateABuff(const tagBuff& buff) {
   if (tagBuff* held = findBy(HeroBuffs, &tagBuff::buffId, buff.buffId)) *held = buff;
+  command.noteChange();
+}
+
+void HeroDataMgr::addABuff(const tagBuff& buff) {
+  HeroBuffs.push_back(buff);
+  command.noteChange();
 }
 
 void HeroDataMgr::removeBuffs(const std::vector<int>& buffIds) {
@@ -69,6 +76,7 @@ void HeroDataMgr::removeBuffs(const std::vector<int>& buffIds) {
     const auto buff = std::ranges::find(HeroBuffs, id, &tagBuff::buffId);
     if (buff != HeroBuffs.end()) HeroBuffs.erase(buff);
   }
+  command.noteChange();
 }
 
 void HeroDataMgr::apply(const HeroList& reply) {

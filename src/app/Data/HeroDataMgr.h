@@ -63,7 +63,7 @@ class HeroDataMgr {
   int getBuffIndexById(int buffId) const;  ///< its place from 1, 0: none; no screen calls it
   bool hasBuffDebuf() const;               ///< whether one of them harms
   void updateABuff(const tagBuff& buff);
-  void addABuff(const tagBuff& buff) { HeroBuffs.push_back(buff); }
+  void addABuff(const tagBuff& buff);
   void removeBuffs(const std::vector<int>& buffIds);
 
   void apply(const HeroList& reply);

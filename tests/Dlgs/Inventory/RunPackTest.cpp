@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/UI/BuffRows.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Constants/BuffIds.h"
@@ -137,7 +138,9 @@ TEST_F(RunPackTest, AnOverloadedPackStaysOpenUntilSomethingIsDiscarded) {
 
 TEST_F(RunPackTest, ShowsTheHitPointsLeftAndEquipsFromThePack) {
   openPack({11});
-  hero().base->curHP = 7;
+  server(HeroHpHeld{7, eHP_When_Update::HP_Update_Pick_Goods});
+  wait(0.1);
+  run().heroVitals->updateCurHPByWhen(eHP_When_Update::HP_Update_Pick_Goods);
   wait(0.1);
   EXPECT_EQ(textOf("beibao2UI/hpTxt"), concat("7/", hero().getMaxHp()));
 

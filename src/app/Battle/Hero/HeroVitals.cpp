@@ -10,6 +10,7 @@
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Data/HeroData.h"
+#include "app/ext/Command.h"
 
 namespace app {
 
@@ -102,6 +103,7 @@ void HeroVitals::updateCurHP(int newHP) {
   else if (newHP < hero().curHP)
     updateHudunByWhen(HP_Update_HP_Buzu);
   hero().curHP = std::min(newHP, run_.ui->CurHero().getMaxHp());
+  command.noteChange();
   run_.status->update_HPPer();
   run_.heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_DecHp_Hero_Type);
   if (hero().curHP <= 0) return;
@@ -116,6 +118,7 @@ void HeroVitals::updateCurHP(int newHP) {
 
 void HeroVitals::updateHudun(int newHudun) {
   hero().huDun = newHudun;
+  command.noteChange();
   if (newHudun == 0) {
     updateCurHPByWhen(HP_Update_HP_Buzu);
     run_.heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_HuDun_Zero_Type);

@@ -36,17 +36,6 @@ void MazeePacketDlg::show(std::function<void(bool)> closePacketDlg) {
   view().button("queren").onClick([this] { confirmDiscarding(); });
   view().button("chexiao").onClick([this] { undoDiscarding(); });
   listenToAny<DiscardItemsResult>([this] { items().markChosen(); });
-  // A replay changes these some time after their messages.
-  const auto read = [] {
-    const auto hero = herodatamgr.currentHero();
-    return std::tuple(hero ? hero->base->curHP : 0, hero ? hero->base->huDun : 0, herodatamgr.HeroBuffs);
-  };
-  everyFrame([=, this, shown = read()](double) mutable {
-    if (auto now = read(); now != shown) {
-      shown = std::move(now);
-      showEquipment();
-    }
-  });
 
   if (tutorial::isDone(kOpenPackStep))
     tutorial::start(*this, kEquipBestStep, {{view().button("chuanzhuang"), [this] { equipBest(); }}},
