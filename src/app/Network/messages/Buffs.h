@@ -10,8 +10,6 @@ struct tagBuff {
   int buffId = 0;
   int buffCd = 0;     ///< what is left of it
   int effectVal = 0;  ///< -1: the value of the buff table. Several of one id add up
-
-  bool operator==(const tagBuff&) const = default;
 };
 
 struct BuffsAdded {

@@ -10,8 +10,6 @@ struct TaskInfo {
   int taskid = 0;
   int targeteCurNum = 0;  ///< progress
   int isGotAward = 0;
-
-  bool operator==(const TaskInfo&) const = default;
 };
 
 /// The trial track: points, and by level the rewards claimed, 0 to 2.
