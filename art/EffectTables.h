@@ -321,7 +321,7 @@ inline constexpr struct {
     {"fangjiantishi/ruodian", "练习弱点"},
     {"fangjiantishi/lianji", "练习连击"},
     {"fangjiantishi/baoji", "练习暴击"},
-    {"fangjiantishi/guaiwu", "以怪物为目标"},
+    {"fangjiantishi/guaiwu", "点击金框施放"},
     {"fangjiantishi/mogu", "试一试运气"},
     {"zhaochukou", "找到出口"},
     {"dashoulin", "打败守卫"},
