@@ -1,4 +1,5 @@
 #include "app/Network/messages/RunEvents.h"
+#include "practice/Rivals.h"
 #include "practice/Server.h"
 #include "practice/run/rules/Cards.h"
 #include "practice/run/wire/Requests.h"
@@ -10,8 +11,7 @@ namespace {
 
 constexpr int kParcelCards = 6;
 constexpr int kParcelChance = 30;
-constexpr int kMostFallen = 5;
-constexpr const char* kFamilies[] = {"白河", "云起", "林海", "青崖", "赤松", "南塘"};
+constexpr const char* kFallen[] = {"白石长风", "南风归鸿", "石桥寒山", "青崖若水", "赤松明远"};
 
 struct Parcel {
   std::vector<int> skills;
@@ -19,16 +19,16 @@ struct Parcel {
 
 void sendParcel(Play& play) {
   DriftingParcel push;
+  const auto& families = rivalsOf(play.account);
   for (const int skill : play.account.own<Parcel>().skills = drawSkills(play, kParcelCards))
-    push.sixCardInfos.push_back({makeCard(skill), kFamilies[push.sixCardInfos.size()]});
+    push.sixCardInfos.push_back({makeCard(skill), families[push.sixCardInfos.size()].nickName});
   play.player.tell(push);
 }
 
 std::shared_ptr<HeroInfo> fallenHero(Play& play, int place) {
-  constexpr const char* kNames[] = {"白长风", "云归鸿", "林寒山", "青若水", "赤明远"};
   auto hero = std::make_shared<HeroInfo>(play.hero());
   hero->onlyID = uint32_t(place + 1);
-  hero->heroName = kNames[place];
+  hero->heroName = kFallen[place];
   hero->heroID = play.dice.roll(1, 4);
   hero->curLevel = play.dice.roll(1, 12);
   return hero;
@@ -36,7 +36,7 @@ std::shared_ptr<HeroInfo> fallenHero(Play& play, int place) {
 
 void onAskFallen(Play& play, const AskFallenHeroes&) {
   FallenHeroes reply;
-  for (int place = 0, count = play.dice.roll(2, kMostFallen); place < count; ++place)
+  for (int place = 0; place < std::ssize(kFallen); ++place)
     reply.fiveRoleInfos.push_back(fallenHero(play, place));
   play.reply(reply);
   if (play.dice.chance(kParcelChance)) sendParcel(play);
