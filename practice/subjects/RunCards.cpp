@@ -36,7 +36,9 @@ void refreshChild(Player& player, uint32_t onlyID) {
   if (!child || !account.hero() || !hasOtherCardsFor(*child, *account.hero(), player.sheets()))
     return player.tell(RefreshOfferResult{kRefused});
   if (!pay(player, {item(ItemId::Refresh)})) return player.tell(RefreshOfferResult{kNoRefreshItem});
-  inheritCards(*child, *account.hero(), player.sheets(), account.own<FamilyDice>());
+  const std::vector<int> old = child->jichengSkill;
+  while (std::ranges::is_permutation(child->jichengSkill, old))  // he paid for others
+    inheritCards(*child, *account.hero(), player.sheets(), account.own<FamilyDice>());
   player.tell(account.heroes);
   player.tell(RefreshOfferResult{0});
 }

@@ -135,6 +135,17 @@ TEST_F(HubRulesTest, AnHeirOfAnyProfessionIsArmedAndWearsOnlyWhatSuitsHim) {
   }
 }
 
+TEST_F(HubRulesTest, ARefreshedChildInheritsOtherCards) {
+  given({"item 80 20", "children 1"});
+  HeroInfo& child = *player.account().heroes.unSelectHeros.begin()->second;
+  for (int refresh = 0; refresh < 20; ++refresh) {
+    const std::vector<int> old = child.jichengSkill;
+    player.send(RefreshOffer{.type = 1, .onlyID = child.onlyID});
+    ASSERT_EQ(player.got<RefreshOfferResult>().result, 0);
+    EXPECT_THAT(child.jichengSkill, testing::Not(testing::UnorderedElementsAreArray(old)));
+  }
+}
+
 TEST_F(HubRulesTest, APieceOfAHigherTierGivesMore) {
   const auto attack = [&](int id) {
     return practice::makeItem(id, 1, server.sheets)->equipBaseEntrys.at(0).attriVal;
