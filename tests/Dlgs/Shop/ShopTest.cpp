@@ -1,3 +1,5 @@
+#include <set>
+
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/GameHelper.h"
 #include "app/Data/PlayerData.h"
@@ -81,6 +83,23 @@ TEST_F(ShopTest, EveryGoodCostsWhatItShowsAndSellsOnce) {
     tap("shuaxinb");
     tapAndWait("queding");
     EXPECT_FALSE(sees("shouqing")) << "tab " << tab;
+  }
+}
+
+TEST_F(ShopTest, ARefreshBringsOtherGoods) {
+  usePracticeServer();
+  open(HubPlace::GoldShop);
+  for (const int tab : {1, 2, 3}) {
+    const auto goods = [tab] {
+      std::set<int> ids;
+      for (const auto& good : playerdata.getShopInfoByType(tab)) ids.insert(good->goodID);
+      return ids;
+    };
+    const auto before = goods();
+    tap(concat("biaoqian", tab));
+    tap("shuaxinb");
+    tapAndWait("queding");
+    EXPECT_NE(goods(), before) << "tab " << tab;
   }
 }
 
