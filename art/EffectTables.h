@@ -317,7 +317,7 @@ inline constexpr struct {
     {"chujianbiaoji/", "新", "red"},
     {"fangjiantishi/yazhi", "练习压制"},
     {"fangjiantishi/hudun", "练习护盾"},
-    {"fangjiantishi/baojing", "练习警戒"},
+    {"fangjiantishi/baojing", "练习警报"},
     {"fangjiantishi/ruodian", "练习弱点"},
     {"fangjiantishi/lianji", "练习连击"},
     {"fangjiantishi/baoji", "练习暴击"},
