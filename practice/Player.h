@@ -1,11 +1,13 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <optional>
 #include <typeindex>
 
 #include "app/Common/Config/Config.h"
 #include "platform/net/Listener.h"
 #include "practice/Account.h"
+#include "practice/Variations.h"
 
 namespace practice {
 
@@ -22,6 +24,10 @@ struct Player {
   // For the receipt of the request that is being answered.
   int lastToldId = 0;
   bool hasPaid = false;
+  /// While a variation may still change it.
+  std::optional<Burst> burst = std::nullopt;
+  /// Goes out after the next answer, or at the end of the poll.
+  Burst late = {};
 
   template <class Message>
   void tell(const Message& message) {

@@ -52,6 +52,7 @@ void Server::poll() {
 void Server::receiveWaiting() {
   login_.poll();
   gateway_.poll();
+  for (const auto& player : players_) deliver(*player, std::exchange(player->late, {}));
 }
 
 Settings Server::clientSettings() const {
@@ -75,6 +76,7 @@ Player* Server::playing() {
 
 void Player::send(int id, std::string_view payload) {
   lastToldId = id;
+  if (burst) return burst->push_back({id, std::string(payload)});
   if (inbox) return inbox(id, payload);
   server.send(*this, id, payload);
 }
@@ -129,13 +131,29 @@ void Server::answer(Player& player, const WireMessage& message) {
       if (!player.account && !answer.atTheDoor) return player.leave();
       player.lastToldId = 0;
       player.hasPaid = false;
-      answer.reply(player, message.payload);
+      reply(player, message, answer);
       if (onAnswered) onAnswered({message, player.lastToldId, player.hasPaid});
       return;
     }
   }
   print("practice: nobody answers request " + std::to_string(message.id) +
         " yet; docs/practice-server.md shows how to add it");
+}
+
+void Server::reply(Player& player, const WireMessage& message, const Answer& answer) {
+  if (variations.empty() || !player.account) return answer.reply(player, message.payload);
+  const Burst late = std::exchange(player.late, {});
+  player.burst.emplace();
+  answer.reply(player, message.payload);
+  Burst burst = *std::exchange(player.burst, std::nullopt);
+  for (const Variation* variation : variations) variation->vary(player, message.id, burst);
+  deliver(player, burst);
+  deliver(player, late);
+}
+
+void Server::deliver(Player& player, const Burst& burst) {
+  for (const Letter& letter : burst)
+    player.inbox ? player.inbox(letter.id, letter.payload) : send(player, letter.id, letter.payload);
 }
 
 // ---- Orders

@@ -13,6 +13,7 @@
 #include "practice/Accounts.h"
 #include "practice/Player.h"
 #include "practice/Subject.h"
+#include "practice/Variations.h"
 
 namespace practice {
 
@@ -64,7 +65,8 @@ class Server {
   Config sheets;  ///< the game's data, apart from the client's own; `open` reads them unless they were set
   const std::vector<Subject> subjects = allSubjects();
   Accounts accounts{subjects, sheets};
-  int messagesPerPoll = 0;          ///< spreads a burst over many polls; 0: everything goes out at once
+  int messagesPerPoll = 0;  ///< spreads a burst over many polls; 0: everything goes out at once
+  std::vector<const Variation*> variations;
   std::map<int, Mishap> mishapsTo;  ///< by message, in either direction
   std::function<void(const Receipt&)> onAnswered;
   bool maintenance = false;
@@ -84,6 +86,9 @@ class Server {
   /// How often a message gets through: once, unless a mishap was ordered for it.
   int arrivals(Player& player, int id);
   void answer(Player& player, const WireMessage& message);
+  /// Sends what an answer says, as the variations have it.
+  void reply(Player& player, const WireMessage& message, const Answer& answer);
+  void deliver(Player& player, const Burst& burst);
   std::string help() const;
 
   Listener login_;

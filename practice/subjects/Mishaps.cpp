@@ -1,3 +1,4 @@
+#include "platform/base/Concat.h"
 #include "practice/Server.h"
 
 // What a network does to a client. Each mishap strikes the next message with that id, in whichever direction
@@ -28,13 +29,28 @@ std::string spread(Server& server, Words& words) {
   return "each poll sends " + std::to_string(server.messagesPerPoll) + " messages at most";
 }
 
+std::string vary(Server& server, Words& words) {
+  server.variations.clear();
+  for (std::string name; words >> name;) {
+    const Variation* const variation = findVariation(name);
+    if (!variation) {
+      std::string known;
+      for (const Variation& other : allVariations()) known += concat("\n", other.name, ": ", other.what);
+      return concat("there is no variation ", name, ", only:", known);
+    }
+    server.variations.push_back(variation);
+  }
+  return concat("the server has ", server.variations.size(), " variations");
+}
+
 const Registration subject({
     .name = "mishaps",
     .orders = {{"cut 104", "cut the connection at a message; without a number, now", cut},
                {"hangup 106", "cut the connection right after sending a message", prepare<Mishap::CutAfter>},
                {"lose 971", "let a message get lost", prepare<Mishap::Lost>},
                {"repeat 971", "let a message arrive twice", prepare<Mishap::Twice>},
-               {"spread 1", "send only so many messages a poll; 0: all at once", spread}},
+               {"spread 1", "send only so many messages a poll; 0: all at once", spread},
+               {"vary late-doors", "send what another server might send; no name: the usual again", vary}},
 });
 
 }  // namespace

@@ -53,9 +53,10 @@ void onAction(Play& play, const HeroAction& request) {
   replyWithBlows(play, cast);
 }
 
-/// No skill leads here, but whoever asks waits for the end of his turn.
-void onFollowUp(Player& player, const FollowUpAttack&) {
-  player.tell(MonsterPhaseStart{});
+/// Only the variation that asks for them leads here.
+void onFollowUp(Play& play, const FollowUpAttack&) {
+  const Monsters monsters = play.room().visibleMonsters();
+  onAttack(play, monsters.empty() ? kNoGrid : monsters.front()->grid);
 }
 
 void onTrap(Play& play, const TriggerTrap& request) {
@@ -77,7 +78,8 @@ void onMonsterSeen(Player& player, const MarkMonsterSeen& request) {
 const Registration subject({
     .name = "run actions",
     .answers = {answer(onDig), answerInRoom(onAction, HeroSpellResult{int(Refusal::HeroDead)}),
-                answer(onFollowUp), answerInRoom(onTrap, TriggerTrapResult{0}),
+                answerInRoom(onFollowUp, HeroSpellResult{int(Refusal::HeroDead)}),
+                answerInRoom(onTrap, TriggerTrapResult{0}),
                 answer(onWaitingLoot<TakeDropAfterClearing, true>), answer(onWaitingLoot<GiveUpDrop, false>),
                 answer(onMonsterSeen)},
 });

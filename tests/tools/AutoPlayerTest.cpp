@@ -9,6 +9,7 @@
 #include "tests/Battle/RunTest.h"
 #include "tools/player/Comparison.h"
 #include "tools/player/Coverage.h"
+#include "tools/player/RunPlan.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -24,7 +25,7 @@ TEST_F(AutoPlayerTest, AFewRunsMeetEveryKindAndAgreeWithTheServer) {
   constexpr uint32_t kLastTour = 79;
   Tally met;
   const auto play = [&](uint32_t seed) {
-    const Outcome outcome = player::playRun(driver, seed);
+    const Outcome outcome = player::playRun(driver, player::RunPlan(seed));
     ASSERT_TRUE(outcome.failure.empty()) << outcome.failure;
     met.insert(outcome.tally.begin(), outcome.tally.end());
   };

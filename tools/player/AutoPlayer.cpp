@@ -81,6 +81,7 @@ class AutoPlayer {
   /// `enter` starts the run and puts it on the screen.
   Outcome play(const std::function<Adventure&()>& enter) {
     try {
+      session_.order(concat("vary ", plan_.variations));
       adventure_ = enter();
       moves_.emplace(driver_, hand_, run());
       listen();
@@ -266,9 +267,8 @@ Adventure& waitForRun(Driver& driver) {
 
 }  // namespace
 
-Outcome playRun(Driver& driver, uint32_t seed, const Watcher& watcher) {
-  const Subscription repeatable = startAfresh(driver, seed);
-  const RunPlan plan(seed);
+Outcome playRun(Driver& driver, const RunPlan& plan, const Watcher& watcher) {
+  const Subscription repeatable = startAfresh(driver, plan.seed);
   Session session(driver, {.account = plan.account, .scene = SceneKind::Battle});
   return AutoPlayer(driver, session, plan, watcher).play([&]() -> Adventure& {
     plan.depart(session);
@@ -284,9 +284,8 @@ Outcome playRun(Driver& driver, Session& session, const RunPlan& plan, const Wat
   });
 }
 
-Outcome playFromLogin(Driver& driver, uint32_t seed, const Watcher& watcher) {
-  const Subscription repeatable = startAfresh(driver, seed);
-  const RunPlan plan = RunPlan::plain(seed);
+Outcome playFromLogin(Driver& driver, const RunPlan& plan, const Watcher& watcher) {
+  const Subscription repeatable = startAfresh(driver, plan.seed);
   Session session(driver, {.account = ""});
   Outcome outcome = AutoPlayer(driver, session, plan, watcher).play([&]() -> Adventure& {
     logIn(driver, plan.account);
@@ -295,7 +294,7 @@ Outcome playFromLogin(Driver& driver, uint32_t seed, const Watcher& watcher) {
     return waitForRun(driver);
   });
   if (outcome.failure.empty() && !driver.waitFor("hubUI", kLongestLoading))
-    outcome.failure = concat("seed ", seed, ": the hub does not come back");
+    outcome.failure = concat("seed ", plan.seed, ": the hub does not come back");
   return outcome;
 }
 

@@ -11,6 +11,7 @@
 #include "practice/Goods.h"
 #include "practice/HeroStats.h"
 #include "practice/Server.h"
+#include "practice/Variations.h"
 #include "practice/run/Dice.h"
 #include "practice/run/Run.h"
 #include "practice/run/rules/Cards.h"
@@ -75,6 +76,18 @@ void dealDeck(HeroInfo& hero, size_t tour, const Config& sheets) {
     hero.zhuanJingInfo.push_back(practice::run::makeCard(skill, 1, ++slot));
 }
 
+/// From dice of their own, so that a seed stays the same run when there are more of them.
+std::string someVariations(uint32_t seed) {
+  constexpr int kMost = 3;
+  Dice dice(~seed);
+  std::vector<std::string_view> names;
+  for (const practice::Variation& variation : practice::allVariations()) names.push_back(variation.name);
+  std::string chosen;
+  for (const std::string_view name : dice.some(names, dice.roll(0, kMost)))
+    chosen += concat(chosen.empty() ? "" : " ", name);
+  return chosen;
+}
+
 }  // namespace
 
 RunPlan::RunPlan(uint32_t seed) : seed(seed), account("baihe"), isTour(seed % 2 == 1) {
@@ -85,6 +98,7 @@ RunPlan::RunPlan(uint32_t seed) : seed(seed), account("baihe"), isTour(seed % 2 
   tightWarehouse = dice.chance(20);
   isHasty = dice.chance(50);
   isFrail = !isTour && dice.chance(40);
+  variations = someVariations(seed);
   if (isTour) {
     gate = kLongestGate;
     return;
@@ -165,7 +179,8 @@ std::string RunPlan::describe() const {
   return concat(isTour ? "a tour of " : "", place, ", ", account, ", ",
                 messagesPerFrame ? concat(messagesPerFrame) : "all", " messages a frame, ", framesPerSecond,
                 " frames a second", doubleSpeed ? ", double speed" : "", isHasty ? ", hasty" : "",
-                isFrail ? ", a frail hero" : "", tightWarehouse ? ", a tight warehouse" : "");
+                isFrail ? ", a frail hero" : "", tightWarehouse ? ", a tight warehouse" : "",
+                variations.empty() ? "" : ", server with ", variations);
 }
 
 }  // namespace player

@@ -34,6 +34,7 @@ struct RunPlan {
   bool isHasty = false;  ///< he often taps as soon as the input is free, while the last exchange still plays
   bool isFrail = false;  ///< the hero is likely to die
   bool tightWarehouse = false;  ///< it is full after the first finds
+  std::string variations;       ///< what the server sends as another might, by name (practice/Variations.h)
 
  private:
   RunPlan(uint32_t seed, std::string account) : seed(seed), account(std::move(account)) {}

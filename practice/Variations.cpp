@@ -1,0 +1,130 @@
+#include "practice/Variations.h"
+
+#include <algorithm>
+
+#include "app/Network/messages/Board.h"
+#include "app/Network/messages/Fight.h"
+#include "app/Network/messages/Monster.h"
+#include "app/Network/messages/Run.h"
+#include "app/Network/messages/RunEvents.h"
+#include "practice/Player.h"
+#include "practice/Results.h"
+#include "practice/run/Run.h"
+
+namespace practice {
+
+using namespace run;
+
+namespace {
+
+template <class Message>
+auto find(Burst& burst) {
+  return std::ranges::find(burst, Message::id, &Letter::id);
+}
+
+template <class... Messages>
+bool hasAny(Burst& burst) {
+  return ((find<Messages>(burst) != burst.end()) || ...);
+}
+
+template <class Message>
+void add(Burst& burst, const Message& message) {
+  burst.push_back({Message::id, Codec<Message>::write(message)});
+}
+
+template <class Message>
+void sendLast(Burst& burst) {
+  std::ranges::stable_partition(burst, [](const Letter& letter) { return letter.id != Message::id; });
+}
+
+/// The room in which the hero stands, if he is in one.
+Room* roomOf(Player& player) {
+  auto& room = player.account->own<Run>().room;
+  return room ? &*room : nullptr;
+}
+
+/// The door whose tap this burst answers; `kNoGrid` if it answers something else.
+int tappedDoor(Player& player, Burst& burst) {
+  const auto reply = find<DigResult>(burst);
+  const Room* room = roomOf(player);
+  if (reply == burst.end() || !room) return kNoGrid;
+  const int grid = Codec<DigResult>::read(reply->payload).fixGrid;
+  return Element::isDoor(room->objectAt(grid)) ? grid : kNoGrid;
+}
+
+void endTurnsInFightsAlone(Player& player, int, Burst& burst) {
+  const Room* room = roomOf(player);
+  if (!hasAny<DigResult>(burst) || hasAny<ActingMonsters>(burst)) return;
+  if (room && room->visibleMonsters().empty())
+    std::erase_if(burst, [](const Letter& letter) { return letter.id == MonsterPhaseStart::id; });
+}
+
+void endTurnsFirst(Player&, int, Burst& burst) {
+  if (hasAny<MonsterPhaseStart>(burst)) sendLast<DigResult>(burst);
+}
+
+void endTurnsOfAttacks(Player&, int request, Burst& burst) {
+  if (request == HeroAction::id && hasAny<HeroAttackResult, ActingMonsters>(burst))
+    add(burst, MonsterPhaseStart{});
+}
+
+void bringMonstersLast(Player&, int, Burst& burst) {
+  if (hasAny<EncounterResult, PressLampResult>(burst)) sendLast<MonstersAdded>(burst);
+}
+
+void answerDoorsLast(Player& player, int, Burst& burst) {
+  if (tappedDoor(player, burst) != kNoGrid) player.late = std::exchange(burst, {});
+}
+
+/// The door that has been refused last: one in each room.
+struct RefusedDoor {
+  uint32_t room = 0;
+  int grid = kNoGrid;
+};
+
+void refuseDoors(Player& player, int request, Burst& burst) {
+  Room* const room = roomOf(player);
+  if (!room || room->isPassage()) return;
+  RefusedDoor& refused = player.account->own<RefusedDoor>();
+  const uint32_t roomOnlyID = player.account->own<Run>().roomOnlyID;
+  if (const int grid = tappedDoor(player, burst); grid != kNoGrid && refused.room != roomOnlyID) {
+    refused = {roomOnlyID, grid};
+    room->atDoor = false;
+  } else if (request == LeaveRoom::id && burst.empty()) {
+    add(burst, DigResult{kRefused, refused.grid});
+  }
+}
+
+void askForFollowUps(Player& player, int, Burst& burst) {
+  constexpr int kFollowedUp = 226;
+  const auto reply = find<HeroSpellResult>(burst);
+  if (reply == burst.end()) return;
+  auto cast = Codec<HeroSpellResult>::read(reply->payload);
+  if (cast.result != 0 || cast.spellerSkillID != kFollowedUp) return;
+  const auto monsters = roomOf(player)->visibleMonsters();
+  cast.targetPos = monsters.empty() ? kCentreGrid : monsters.front()->grid;
+  reply->payload = Codec<HeroSpellResult>::write(cast);
+}
+
+constexpr Variation kVariations[] = {
+    {"fight-turns", "a dig ends the turn only with a monster in sight", endTurnsInFightsAlone},
+    {"early-turns", "a dig ends the turn ahead of its reply", endTurnsFirst},
+    {"attack-turns", "an attack ends the turn, too", endTurnsOfAttacks},
+    {"late-monsters", "the monsters of a guest or a wrong lamp follow the reply", bringMonstersLast},
+    {"late-doors", "the tap on a door is answered after the request to leave", answerDoorsLast},
+    {"stuck-doors", "the first request to leave a room is refused like a tap", refuseDoors},
+    {"follow-ups", "the skill 226 asks for a follow-up attack", askForFollowUps},
+};
+
+}  // namespace
+
+std::span<const Variation> allVariations() {
+  return kVariations;
+}
+
+const Variation* findVariation(std::string_view name) {
+  const auto* found = std::ranges::find(kVariations, name, &Variation::name);
+  return found == std::end(kVariations) ? nullptr : found;
+}
+
+}  // namespace practice
