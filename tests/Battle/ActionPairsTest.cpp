@@ -16,6 +16,7 @@
 #include "platform/base/Random.h"
 #include "platform/render/ReadAhead.h"
 #include "practice/Server.h"
+#include "practice/Variations.h"
 #include "practice/run/Run.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/SlowLine.h"
@@ -80,8 +81,9 @@ const std::vector<Deed> kDeeds = {
 struct Pair {
   const Deed& first;
   const Deed& second;
-  double gap;    ///< between the two, in seconds
-  double delay;  ///< of all that the server sends
+  double gap;                  ///< between the two, in seconds
+  double delay;                ///< of all that the server sends
+  std::string_view variation;  ///< of the server; none if empty
 
   /// The two must share a room, and no trap that breaks walls is ever laid among slabs.
   bool isPossible() const {
@@ -118,6 +120,7 @@ class PairPlay {
     adventure_ = stage.scene().add<Adventure>(playerdata.pveMapInfo.mapID);
     ItemShortcutBar::addTo(run());
     session_.order("supplies");
+    session_.order(concat("vary ", pair.variation));
     hand_.wait(kOpening);
     tapAll(pair.first.opening);
     if (pair.second.room != pair.first.room) tapAll(pair.second.opening);
@@ -238,8 +241,8 @@ class ActionPairsTest : public ScreenTest {
   ~ActionPairsTest() override { readPicturesAhead(true); }
 };
 
-/// Each round gives a pair another gap and delay, so 70 rounds play them all. Without a ROUND only a part of
-/// the first one is played.
+/// Each round gives a pair another gap and delay, so 70 rounds play them all. The next 70 play them against
+/// the first variation of the server, and so on. Without a ROUND only a part of the first one is played.
 TEST_F(ActionPairsTest, LeaveClientAndServerInAgreement) {
   constexpr double kGaps[] = {0.1, 0.2, 0.4, 0.6, 0.8, 1, 1.3, 1.7, 2.2, 3};
   constexpr double kDelays[] = {0, 0.2, 0.5, 1, 1.5, 2, 3};
@@ -247,15 +250,20 @@ TEST_F(ActionPairsTest, LeaveClientAndServerInAgreement) {
   const char* only = std::getenv("PAIR");
   const size_t step = round || only ? 1 : 4;
   const size_t shift = round ? std::strtoul(round, nullptr, 10) : 0;
+  const size_t variation = shift / (std::size(kGaps) * std::size(kDelays));
+  const auto variations = practice::allVariations();
+  ASSERT_LE(variation, variations.size());
   for (size_t number = 0; number < kDeeds.size() * kDeeds.size(); number += step) {
     const Pair pair{kDeeds[number / kDeeds.size()], kDeeds[number % kDeeds.size()],
                     kGaps[(number + shift) % std::size(kGaps)],
-                    kDelays[(number + shift) / std::size(kGaps) % std::size(kDelays)]};
+                    kDelays[(number + shift) / std::size(kGaps) % std::size(kDelays)],
+                    variation ? variations[variation - 1].name : ""};
     const std::string name = concat(pair.first.name, " ", pair.second.name);
     if (!pair.isPossible() || (only && name != only)) continue;
     seedRandom(1);
     const std::string found = PairPlay(driver, pair).found;
     EXPECT_TRUE(found.empty()) << "PAIR='" << name << "' ROUND=" << shift << ": " << pair.gap
-                               << " s apart, replies " << pair.delay << " s late" << found;
+                               << " s apart, replies " << pair.delay << " s late"
+                               << (variation ? ", with " : "") << pair.variation << found;
   }
 }
