@@ -49,4 +49,22 @@ TEST_F(InputStateTest, ARequestWithoutAReplyGivesUpButALatePlayStillHolds) {
   EXPECT_FALSE(input.isBlocked() || input.hasGivenUp());
 }
 
+TEST_F(InputStateTest, DoubleSpeedDoesNotShortenTheWaitForAReply) {
+  stage.setSpeed(1.5);
+  input.await(Awaited::Trap);
+  wait(9.9);
+  EXPECT_TRUE(input.is(Input::Wait));
+}
+
+TEST_F(InputStateTest, WhatIsOnItsWayBlocksNobodyButIsWaitedFor) {
+  Subscription question = input.hold(Input::Idle);
+  const Task settled = input.settled();
+  wait(0.1);
+  EXPECT_FALSE(input.isBlocked());
+  EXPECT_TRUE(settled.active());
+  question.end();
+  wait(0.1);
+  EXPECT_FALSE(settled.active());
+}
+
 }  // namespace

@@ -3,9 +3,11 @@
 #include "app/Battle/Hero/HeroTurn.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RoomLink.h"
+#include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/UI/TopBar.h"
@@ -41,8 +43,11 @@ Task HeroDeath::die() {
   // Until a revive, or the end of the run.
   hold_ = run_.input->hold(Input::Wait);
   run_.targeting->cancel();
-  run_.runEnd->cancelFlight();
+  run_.passage->stay();
+  if (run_.room) run_.room->heroDied();
   co_await run_.heroActor->playDeath();
+  // What he is offered then may end the run, and the loot that he is asked about would be lost.
+  co_await run_.drops->answered();
   if (run_.runEnd->isOver()) co_return;  // the player left while he sank down
   if (playerdata.getCountInfo(kRevivesUsed) == 1) {
     const auto accept = [this] {

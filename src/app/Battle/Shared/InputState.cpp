@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "platform/base/Concat.h"
+#include "platform/scene/Stage.h"
 
 namespace app {
 namespace {
@@ -23,17 +24,24 @@ std::string_view nameOf(Input state) {
 
 Input InputState::heroCurSate() const {
   for (const auto& [id, holder] : holders_ | std::views::reverse)
-    if (!holder.gaveUp) return holder.kind;
+    if (holder.blocks()) return holder.kind;
   return choice;
 }
 
 bool InputState::isBlocked() const {
-  return std::ranges::any_of(holders_, [](const auto& entry) { return !entry.second.gaveUp; });
+  return std::ranges::any_of(holders_ | std::views::values, &Holder::blocks);
+}
+
+bool InputState::isExpecting() const {
+  return std::ranges::any_of(holders_ | std::views::values, [](const Holder& holder) {
+    return !holder.gaveUp && holder.kind == Input::Idle;
+  });
 }
 
 bool InputState::hasGivenUp() const {
-  return !isBlocked() &&
-         std::ranges::any_of(holders_, [](const auto& entry) { return !entry.second.mayLackReply; });
+  return !isBlocked() && std::ranges::any_of(holders_ | std::views::values, [](const Holder& holder) {
+    return holder.gaveUp && !holder.mayLackReply;
+  });
 }
 
 Subscription InputState::hold(Input kind, Where where) {
@@ -47,9 +55,10 @@ Subscription InputState::holdForReply(Input kind, Where where) {
 Subscription InputState::add(Holder holder) {
   const int id = ++lastId_;
   if (holder.awaitsReply)
-    holder.patience = after(kLongestReply, [this, id] {
+    // A run at double speed must not shorten the patience.
+    holder.patience = after(kLongestReply * stage.speed(), [this, id] {
       holders_.at(id).gaveUp = true;
-      wakeIfFree();
+      wake();
     });
   holders_.emplace(id, std::move(holder));
   return Subscription([input = Handle<InputState>(*this), id] {
@@ -61,7 +70,7 @@ void InputState::release(int id) {
   const auto ended = holders_.extract(id);
   if (!ended) return;
   ended.mapped().patience.stop();
-  wakeIfFree();
+  wake();
 }
 
 void InputState::await(Awaited request, Where where) {
@@ -78,20 +87,27 @@ void InputState::forgetRequests() {
   // The room's parts still keep their tokens, and end them in vain.
   for (auto& [id, holder] : holders_) holder.patience.stop();
   std::erase_if(holders_, [](const auto& entry) { return entry.second.awaitsReply; });
-  wakeIfFree();
+  wake();
 }
 
 Task InputState::free() {
   Task freed;
-  if (isBlocked()) waiting_.add(freed.done());
+  if (isBlocked()) free_.add(freed.done());
   return freed;
 }
 
+Task InputState::settled() {
+  Task settled;
+  if (isExpecting()) settled_.add(settled.done());
+  return settled;
+}
+
 /// Not in the same call: whoever ends a hold may hand the turn to the next one, or find the hero dead.
-void InputState::wakeIfFree() {
-  if (waiting_.empty() || isBlocked()) return;
+void InputState::wake() {
+  if (free_.empty() && settled_.empty()) return;
   after(0, [this] {
-    if (!isBlocked()) waiting_.wakeAll();
+    if (!isBlocked()) free_.wakeAll();
+    if (!isExpecting()) settled_.wakeAll();
   });
 }
 

@@ -48,8 +48,11 @@ class InputState : public Node {
   bool is(Input state) const { return heroCurSate() == state; }
   bool isBlocked() const;
   bool isChoosingTarget() const { return choice != Input::Idle && !isBlocked(); }
+  /// Whether something is still on its way to him, though he may act.
+  bool isExpecting() const;
 
-  /// Blocks the hero for as long as the token is kept. `kind` is one of the three blocked states.
+  /// Blocks the hero for as long as the token is kept. `kind` is one of the three blocked states, or `Idle`
+  /// for what blocks nobody, but keeps him in his room.
   Subscription hold(Input kind, Where where = Where::current());
   /// The same for a request. Without a reply it gives up after ten seconds, so that nobody is locked in.
   Subscription holdForReply(Input kind, Where where = Where::current());
@@ -63,6 +66,8 @@ class InputState : public Node {
 
   /// Ends when the hero is free, by the next frame.
   Task free();
+  /// The same for what is on its way to him.
+  Task settled();
 
   /// Whether the hero is free although a request is unanswered.
   bool hasGivenUp() const;
@@ -82,16 +87,19 @@ class InputState : public Node {
     bool mayLackReply = false;
     bool gaveUp = false;
     Running patience = {};
+
+    bool blocks() const { return !gaveUp && kind != Input::Idle; }
   };
 
   Subscription add(Holder holder);
   void release(int id);
-  void wakeIfFree();
+  void wake();
 
   std::map<int, Holder> holders_;  ///< by age
   int lastId_ = 0;
   std::map<Awaited, Subscription> awaited_;
-  Waiters waiting_;
+  Waiters free_;
+  Waiters settled_;
 };
 
 }  // namespace app

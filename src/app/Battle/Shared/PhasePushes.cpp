@@ -62,16 +62,20 @@ std::optional<MonsterBuffInfo> PhasePushes::getTheMonsterBuffInfo(int grid, int 
       [=](const MonsterBuffInfo& info) { return info.spellGrid == grid && info.skillId == skillID; });
 }
 
-void PhasePushes::holdDrop(LootDrop drop) {
-  held_.drops.add(std::move(drop));
+bool PhasePushes::bringsMonsterTo(int grid) const {
+  return std::ranges::count(held_.moves.waiting(), grid, &MonsterMoved::toGrid) > 0 ||
+         std::ranges::any_of(held_.spawns.waiting(), [grid](const MonstersAdded& push) {
+           return std::ranges::any_of(push.addMonsters,
+                                      [grid](const auto& monster) { return monster->gridNO == grid; });
+         });
 }
 
-std::optional<LootDrop> PhasePushes::takeDrop(int grid) {
-  return held_.drops.take(&LootDrop::dropGrid, grid);
+void PhasePushes::holdDrop(HeldDrop held) {
+  held_.drops.add(std::move(held));
 }
 
-bool PhasePushes::holdsExcessLoot() const {
-  return std::ranges::count(held_.drops.waiting(), 1, &LootDrop::isPacketFull) > 0;
+std::optional<HeldDrop> PhasePushes::takeDrop(int grid) {
+  return held_.drops.take([grid](const HeldDrop& held) { return held.drop.dropGrid == grid; });
 }
 
 }  // namespace app

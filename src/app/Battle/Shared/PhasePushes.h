@@ -24,6 +24,11 @@ struct MonsterBuffInfo {
   std::vector<AimedBuff> buffs;
 };
 
+struct HeldDrop {
+  LootDrop drop;
+  Subscription question;  ///< that the player will be asked, if the pack has no room for it
+};
+
 /// What the server tells ahead about the monsters' turns, held until a turn asks for it or the phase ends.
 /// Every getter hands out the first match, once.
 class PhasePushes : public RunPart {
@@ -41,11 +46,13 @@ class PhasePushes : public RunPart {
   /// Always nothing: no push fills its queue.
   std::optional<MonsterBuffInfo> getTheMonsterBuffInfo(int grid, int skillID);
 
+  /// Whether a monster that the server has on the cell already will come there by a turn that is still to
+  /// play.
+  bool bringsMonsterTo(int grid) const;
   /// Keeps loot that came during an exchange for the death of the monster that drops it.
-  void holdDrop(LootDrop drop);
-  std::optional<LootDrop> takeDrop(int grid);
-  /// Whether one of them finds no room in the pack.
-  bool holdsExcessLoot() const;
+  void holdDrop(HeldDrop held);
+  std::optional<HeldDrop> takeDrop(int grid);
+  std::vector<HeldDrop> takeDrops() { return held_.drops.takeAll(); }
 
   /// Keeps hit points that came for a cell without a monster.
   void holdStrayHp(const MonsterHpChanged& push) { held_.monsterTmpHpMsg.add(push); }
@@ -69,7 +76,7 @@ class PhasePushes : public RunPart {
     Held<MonsterMoved> moves;
     Held<PoisonWallsLaid> poisonWalls;
     Held<MonsterNextIntent> intents;
-    Held<LootDrop> drops;
+    Held<HeldDrop> drops;
     Held<MonsterBuffInfo> mBuffInfo;
     Held<MonsterHpChanged> monsterTmpHpMsg;
     Held<MonsterPoisonBurst> mDuBaoInfo;

@@ -1,8 +1,10 @@
 #pragma once
 #include <memory>
 
+#include "app/Battle/Shared/Waiters.h"
 #include "app/app.h"
 #include "platform/base/Subscription.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 
@@ -11,13 +13,25 @@ namespace app {
 class Reservations {
  public:
   Subscription add() {
-    ++*count_;
-    return Subscription([count = count_] { --*count; });
+    ++claims_->count;
+    return Subscription([claims = claims_] {
+      if (--claims->count == 0) claims->waiting.wakeAll();
+    });
   }
-  bool any() const { return *count_ > 0; }
+  bool any() const { return claims_->count > 0; }
+  /// Ends with the last of them.
+  Task over() {
+    Task over;
+    if (any()) claims_->waiting.add(over.done());
+    return over;
+  }
 
  private:
-  std::shared_ptr<int> count_ = std::make_shared<int>(0);
+  struct Claims {
+    int count = 0;
+    Waiters waiting;
+  };
+  std::shared_ptr<Claims> claims_ = std::make_shared<Claims>();
 };
 
 }  // namespace app

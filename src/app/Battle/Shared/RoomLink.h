@@ -31,6 +31,8 @@ class RoomLink {
   virtual bool isHasTheBuffAt(int grid, int buffId) const = 0;
   /// Whether no monster is shown.
   virtual bool IsEmptyBattleMonster() const = 0;
+  /// What the hero's death cuts short will not play before he is offered the end of the run.
+  virtual void heroDied() = 0;
   /// Closes the monster phase, as after a revive.
   virtual void finishMonsterStep() = 0;
 

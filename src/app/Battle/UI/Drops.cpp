@@ -61,11 +61,12 @@ void Drops::dropItems(const LootDrop& drop, double delay) {
 
 void Drops::promptPackFull() {
   openDlg<ClearPacketDlg>(Shade::Dark, Items{}, Callback{}, Callback{},
-                          ClearPacketDlg::Ends::WhenThePackCloses);
+                          ClearPacketDlg::Ends::WhenThePackCloses)
+      .hold(expectQuestion());
 }
 
 Task Drops::askForRoom(Items items, int grid) {
-  const Subscription due = questions_.add();
+  Subscription question = expectQuestion();
   co_await seconds(kPromptDelay);
   if (run_.runEnd->isOver()) co_return;
   const auto giveUpDrop = [grid] { client.sendMsg(GiveUpDrop{grid}); };
@@ -74,7 +75,8 @@ Task Drops::askForRoom(Items items, int grid) {
     flyItems(items, grid, {&ItemRow::image, kDelayAfterClearing, kItemInterval});
   });
   openDlg<ClearPacketDlg>(Shade::Dark, items, giveUpDrop, clearPacketAfter,
-                          ClearPacketDlg::Ends::OnceThereIsRoom);
+                          ClearPacketDlg::Ends::OnceThereIsRoom)
+      .hold(std::move(question));
 }
 
 Task Drops::OnCmdPickupMubeiItems(DismissalOrTombstone push) {

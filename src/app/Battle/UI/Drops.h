@@ -23,8 +23,12 @@ class Drops : public RunPart {
   /// Flies the items of a drop from its cell, the first after `delay` seconds. When the pack is full, the
   /// player is asked 1.6 s from now whether to make room or to give them up.
   void dropItems(const LootDrop& drop, double delay);
-  /// Whether that question is still to come. Until then the hero stays in the room, or the items are lost.
-  bool isQuestionDue() const { return questions_.any(); }
+  /// For loot whose question will follow.
+  Subscription expectQuestion() { return questions_.add(); }
+  /// Whether that question is still to come, or open. The items are lost if the hero leaves before its
+  /// answer.
+  bool isQuestionOpen() const { return questions_.any(); }
+  Task answered() { return questions_.over(); }
   /// Tells the player that the pack has no room for something, and offers to clear it.
   void promptPackFull();
 

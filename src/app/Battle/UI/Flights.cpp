@@ -12,6 +12,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/ItemIds.h"
+#include "app/Common/Constants/PickGood.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/FlyingIcon.h"
@@ -53,7 +54,8 @@ Task Flights::dropFlyAni(Flight flight) {
 Task Flights::flyEnergy(std::string picture, int grid) {
   Task granted;
   const Subscription reply = command.add<DigResult>([grid, done = granted.done()](const DigResult& result) {
-    if (result.fixGrid == grid) done();
+    const bool isOfWall = result.pickGood >= int(PickGood::SpecialWall);  // under which the energy lay
+    if (result.fixGrid == grid && !isOfWall) done();
   });
   co_await dropFlyAni({FlightKind::Energy, std::move(picture), getUIPosByGrid(grid)});
   if (!granted.active()) co_return;

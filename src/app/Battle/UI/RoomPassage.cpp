@@ -5,6 +5,7 @@
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/UI/Awards.h"
+#include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
@@ -97,6 +98,21 @@ void RoomPassage::tellRefusal(std::string_view key) {
     toast.tip(key);
   else
     run_.floaters->tip(key);
+}
+
+void RoomPassage::leaveRoom(Callback ask) {
+  stay();  // he may confirm again while the first one waits
+  if (run_.ui->CurHero().base->curHP > 0) leaving_ = leaveWhenSettled(std::move(ask));
+}
+
+Task RoomPassage::leaveWhenSettled(Callback ask) {
+  co_await run_.input->free();
+  const Subscription hold = run_.input->hold(Input::Wait);
+  while (run_.input->isExpecting() || run_.drops->isQuestionOpen()) {
+    co_await run_.input->settled();
+    co_await run_.drops->answered();
+  }
+  ask();
 }
 
 Task RoomPassage::PlayEnterNewRoomAction(Transition transition) {

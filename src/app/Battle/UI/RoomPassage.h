@@ -24,6 +24,11 @@ class RoomPassage : public RunPart {
   void PickMubei();
   /// Says why the hero can't enter or leave: in his bubble, or over the dialog that hides him.
   void tellRefusal(std::string_view key);
+  /// Calls `ask`, which sends the request that takes the hero out of his room, once he is free and nothing is
+  /// left that he would lose: the answer to a tap, or a question about loot or cards. Does not outlast his
+  /// death.
+  void leaveRoom(Callback ask);
+  void stay() { leaving_.stop(); }
   /// Ends when the transition has played.
   Task PlayEnterNewRoomAction(Transition transition);
 
@@ -38,10 +43,12 @@ class RoomPassage : public RunPart {
   /// Opens the card before a room, which asks to enter it when it is done.
   void createRoomJS();
   Task enterNextRoom();
+  Task leaveWhenSettled(Callback ask);
 
   DlgSlot uiCommDlg_{*this};  ///< the card pack or the room card
   Handle<RoomJieshao> roomCard_;
   Task entering_;
+  Task leaving_;
   Subscription passing_;  ///< holds the input from the door's answer until a doorway covers the board
 };
 

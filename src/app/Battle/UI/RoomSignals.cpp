@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -117,7 +118,7 @@ BaseDlg& RoomSignals::AddSelectSkillCardList(OfferKind kind, bool isRandom) {
 }
 
 void RoomSignals::AddSelectSkillReward() {
-  openRoomDialog<SelectSkillReward>();
+  openRoomDialog<SelectSkillReward>().hold(run_.input->hold(Input::Idle));
 }
 
 void RoomSignals::AddDuiPenSkillCardDlg() {

@@ -2,7 +2,6 @@
 
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RunTips.h"
-#include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/UI/RunPace.h"
@@ -51,17 +50,7 @@ void RunEnd::CreateTrainResult(bool success) {
 }
 
 void RunEnd::flee() {
-  if (run_.drops->isQuestionDue()) return;
-  askWhetherToLeave(whileAlive([this] {
-    cancelFlight();  // he may confirm again while the first one waits
-    flight_ = leaveWhenFree();
-  }));
-}
-
-Task RunEnd::leaveWhenFree() {
-  if (run_.ui->CurHero().base->curHP <= 0) co_return;
-  co_await run_.input->free();
-  if (!run_.drops->isQuestionDue()) leave(LeaveKind::Leave, {});
+  askWhetherToLeave(whileAlive([this] { run_.passage->leaveRoom([this] { leave(LeaveKind::Leave, {}); }); }));
 }
 
 void RunEnd::leave(LeaveKind kind, Callback askAgain) {

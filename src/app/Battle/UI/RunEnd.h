@@ -15,10 +15,8 @@ class RunEnd : public RunPart {
 
   /// Shows the result of a training; a tap on it leaves the run. A dead hero has no success.
   void CreateTrainResult(bool success);
-  /// Asks whether the player means to leave. The request goes out once the hero is free: the exchange that
-  /// plays may kill him, and then he is offered a revive instead.
+  /// Asks whether the player means to leave.
   void flee();
-  void cancelFlight() { flight_.stop(); }
   /// Leaves the run from a prompt that has closed. If the server refuses, `askAgain` puts it up again.
   void leave(LeaveKind kind, Callback askAgain);
   /// The same for a training or the tower: a hero who was lent for it goes, and no spouse is to be chosen.
@@ -31,13 +29,11 @@ class RunEnd : public RunPart {
   void onCmdTp(const LeaveMazeResult& reply);
   void openJiesuanDlg(const LeaveMazeResult& reply);
   Task exeJiesuanDlg();
-  Task leaveWhenFree();
 
   Handle<Node> trainResult_;
   Callback askAgain_;
   bool over_ = false;
   Subscription inputAfterwards_;
-  Task flight_;
   DlgSlot curDlg_{*this};
 };
 

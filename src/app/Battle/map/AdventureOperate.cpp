@@ -46,20 +46,26 @@ AdventureOperate::AdventureOperate(RunParts& run)
   listen<HeroAreaSkillResult>([this](const HeroAreaSkillResult& reply) { OnCmdBattlePoint(reply); });
 }
 
-void AdventureOperate::onCmdBattleInfo(const HeroAttackResult& reply) {
+/// The hold of the action, or of the attack that has followed a card.
+Subscription AdventureOperate::answered() {
   Subscription hold = run_.input->answered(Awaited::Action);
+  return hold ? std::move(hold) : run_.input->answered(Awaited::FollowUp);
+}
+
+void AdventureOperate::onCmdBattleInfo(const HeroAttackResult& reply) {
+  Subscription hold = answered();
   if (reply.result == 0) startBattle({reply.attck, reply.counterattack}, std::move(hold));
 }
 
 void AdventureOperate::onCmdSpellSkSelf(const HeroSpellResult& reply) {
-  Subscription hold = run_.input->answered(Awaited::Action);
+  Subscription hold = answered();
   if (reply.result == 0) return replays_.startBattleSelf(reply, std::move(hold));
   for (const auto& refusal : kRefusals)
     if (reply.result == refusal.result) run_.floaters->tip(refusal.tip);
 }
 
 void AdventureOperate::OnCmdBattlePoint(const HeroAreaSkillResult& reply) {
-  Subscription hold = run_.input->answered(Awaited::Action);
+  Subscription hold = answered();
   const auto skill = config.find<SkillRow>(reply.spellerSkillID);
   if (skill && skill->aim == SkillTargetType::Skill_TARGET_ENEMY_Specal)
     spellToAddMonster(exchangesOf(reply), std::move(hold));

@@ -19,6 +19,7 @@ class AdventureOperate : public RunPart {
   explicit AdventureOperate(RunParts& run);
 
  private:
+  Subscription answered();
   void onCmdBattleInfo(const HeroAttackResult& reply);
   void onCmdSpellSkSelf(const HeroSpellResult& reply);
   /// The answer to an area skill.

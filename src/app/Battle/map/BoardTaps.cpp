@@ -1,5 +1,7 @@
 #include "app/Battle/map/BoardTaps.h"
 
+#include <algorithm>
+
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHead.h"
@@ -11,7 +13,6 @@
 #include "app/Battle/Terrain/Fog.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
-#include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/PveAdventureUI.h"
@@ -36,6 +37,11 @@ constexpr int kTouchChest = 98;  ///< the hero's action on a monster that is dis
 }  // namespace
 
 BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
+  listen<DigResult>([this](const DigResult& reply) {
+    const auto tap =
+        std::ranges::find_if(asked_, [&](const Asked& each) { return answersTap(reply, each.grid); });
+    if (tap != asked_.end()) asked_.erase(tap);
+  });
   onTouch({.began =
                [this](const Touch&) {
                  holdTimer_.stop();
@@ -111,22 +117,32 @@ void BoardTaps::tapObject(TerrainElement& object) {
   const bool aboutToBeBarred = run_.rules->kind().barring == Barring::Late && !run_.team->IsEmpty();
   if (object.kind() == MazeElementType::EXIT && aboutToBeBarred)
     return run_.floaters->tip(RunTip::DoorBarred);
-  if (object.kind() == MazeElementType::EXIT && run_.drops->isQuestionDue()) return;
   if (!run_.rules->IsTouchedElement(grid)) return;
 
   const PickUp pickUp = IsTouchedElementSendMsg(object.conf(), run_.ui->CurHero());
   if (!pickUp.refusal.empty()) return run_.floaters->tip(pickUp.refusal);
   if (pickUp.showsName) run_.floaters->ShowElementName(object.conf().name, getUIPosByGrid(grid));
-  if (pickUp.asksServer) client.sendMsg(DigCell{grid});
+  if (pickUp.asksServer) ask(grid);
 
   run_.terrain->ClickOpenClouds(grid);
   object.custom();
   run_.alarm->DelayAddJingxingEffect();
 }
 
+void BoardTaps::ask(int grid) {
+  client.sendMsg(DigCell{grid});
+  // What the exit answers, he need not wait for.
+  if (!run_.terrain->top<TerrainExitRecord>(grid))
+    asked_.push_back({grid, run_.input->holdForReply(Input::Idle)});
+}
+
 void BoardTaps::knockInVain(int grid, std::string_view tip) {
   run_.boardEffects->removeSoilEffect(grid);
   run_.floaters->tip(tip);
+}
+
+bool answersTap(const DigResult& reply, int grid) {
+  return reply.fixGrid == grid || (reply.result != 0 && reply.fixGrid == kNoGrid);
 }
 
 }  // namespace app

@@ -1,8 +1,11 @@
 #pragma once
+#include <vector>
+
 #include "app/Battle/Shared/RunPart.h"
 
 namespace app {
 
+struct DigResult;
 class TerrainElement;
 
 /// Turns a tap on the board into the one request that it means, or refuses it with a tip.
@@ -12,6 +15,9 @@ class BoardTaps : public RunPart {
 
   /// Does what a tap on a cell in sight does in the present input state.
   void autoOperate(int grid);
+  /// Asks the server what a tap on the cell does. The answer may bring loot or cards: until then the hero
+  /// stays in the room.
+  void ask(int grid);
 
  private:
   void touchEnded(Vec2 point);
@@ -22,7 +28,15 @@ class BoardTaps : public RunPart {
   /// The knock and the tip of a cell that takes no tap.
   void knockInVain(int grid, std::string_view tip);
 
+  struct Asked {
+    int grid;
+    Subscription stay;
+  };
+  std::vector<Asked> asked_;
   Running holdTimer_;  ///< runs while a touch can still become a tap
 };
+
+/// Whether it answers the tap on a cell. A refusal need not name one.
+bool answersTap(const DigResult& reply, int grid);
 
 }  // namespace app

@@ -10,15 +10,23 @@
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/map/Alarm.h"
+#include "app/Battle/map/BoardTaps.h"
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Battle/map/Doors.h"
-#include "app/Battle/map/PickGood.h"
+#include "app/Battle/map/MonsterPhase.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
 #include "app/Common/Config/Config.h"
+#include "app/Common/Constants/PickGood.h"
 #include "app/Media/SoundHelper.h"
-#include "app/Network/Client.h"
+#include "platform/scene/Stage.h"
 
 namespace app {
+
+namespace {
+
+constexpr double kLongestTurnEnd = 0.5;  ///< from the answer to a dig
+
+}  // namespace
 
 Digs::Digs(RunParts& run) : RunPart(run, "digs") {
   listen<DigDrop>([this](const DigDrop& drop) { onCmdDugSoilDrop(drop); });
@@ -40,24 +48,28 @@ void Digs::tapWall(int grid) {
         {grid, false, startsPhase ? run_.input->holdForReply(Input::MonsterStep) : Subscription()});
     dugSoilPross(grid, std::move(reserved));
   }
-  client.sendMsg(DigCell{grid});
+  run_.taps->ask(grid);
 }
 
-/// A refusal need not name its cell. Only a wall that has been dug ends the turn: the server may have taken
-/// it before.
+/// Only a wall that has been dug ends the turn: the server may have taken it before.
 void Digs::answered(const DigResult& reply) {
-  const bool isRefused = reply.result != 0;
-  const auto dig = std::ranges::find_if(digs_, [&](const Dig& each) {
-    return !each.isAnswered && (each.grid == reply.fixGrid || (isRefused && reply.fixGrid == kNoGrid));
-  });
+  const auto dig = std::ranges::find_if(
+      digs_, [&](const Dig& each) { return !each.isAnswered && answersTap(reply, each.grid); });
   if (dig == digs_.end()) return;
   dig->isAnswered = true;
-  if (isRefused || dig->isSpecial || reply.pickGood < int(PickGood::Wall)) digs_.erase(dig);
+  if (reply.result != 0 || dig->isSpecial || reply.pickGood < int(PickGood::Wall)) {
+    digs_.erase(dig);
+    return;
+  }
+  after(kLongestTurnEnd * stage.speed(), [this, grid = dig->grid] {
+    if (!run_.monsterPhase->isAnnounced())
+      std::erase_if(digs_, [grid](const Dig& each) { return each.isAnswered && each.grid == grid; });
+  });
 }
 
-Subscription Digs::endTurn() {
+std::optional<Subscription> Digs::endTurn() {
   const auto dig = std::ranges::find(digs_, false, &Dig::isSpecial);
-  if (dig == digs_.end()) return {};
+  if (dig == digs_.end()) return std::nullopt;
   const Subscription held = std::move(dig->held);
   digs_.erase(dig);
   return held ? run_.input->hold(Input::MonsterStep) : Subscription();

@@ -1,5 +1,6 @@
 #pragma once
 #include <deque>
+#include <optional>
 #include <set>
 
 #include "app/Battle/Shared/Held.h"
@@ -18,12 +19,12 @@ class Digs : public RunPart {
   /// A tap on the wall of a cell, in a room whose walls can be dug: asks the server and, unless the wall is a
   /// special one, digs. A dark wall, the hole and a reserved wall take no tap.
   void tapWall(int grid);
-  /// The server has ended the turn of the earliest dig. Answers the hold of the input, if that had one.
-  Subscription endTurn();
+  /// The server has ended a turn. If it was that of a dig, answers the hold of the input, which may be empty.
+  std::optional<Subscription> endTurn();
 
  private:
-  /// A tap on a wall that the server has not settled yet. It answers a special wall once; an ordinary one
-  /// also ends the turn, in either order.
+  /// A tap on a wall that the server has not settled yet. It answers a special wall once; after an ordinary
+  /// one it also ends the turn, in either order, unless it knows of nobody who waits for his.
   struct Dig {
     int grid;
     bool isSpecial;

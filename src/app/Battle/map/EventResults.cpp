@@ -56,6 +56,9 @@ EventResults::EventResults(RunParts& run) : RunPart(run, "events") {
   listen<CampFinished>([this](const CampFinished&) { OnCmdYingDiResult(); });
   listen<BuyMazeGoodsResult>([this](const BuyMazeGoodsResult& reply) { OnCmdBuyResult(reply); });
   listen<BoxOpened>([this](const BoxOpened& reply) { showFoundGold(reply); });
+  listen<MonstersAdded>([this](const MonstersAdded& push) {
+    if (areMonstersDue_ && push.spellGrid == kNoGrid) releaseMonsters();
+  });
 }
 
 Task EventResults::RemoveTheGrids(std::vector<int> grids) {
@@ -77,6 +80,11 @@ void EventResults::dismiss(TerrainElement& object) {
 }
 
 void EventResults::releaseMonsters() {
+  areMonstersDue_ = !run_.phasePushes->getTheInfoAddM(kNoGrid);
+  placeMonsters();
+}
+
+void EventResults::placeMonsters() {
   // A copy: a monster that appears may bring others with it.
   for (const auto records = playerdata.pveMapInfo.monsters; const auto& record : records)
     run_.team->addMonster(record);
@@ -138,8 +146,7 @@ Task EventResults::playEncounterGain(EncounterResult reply) {
     case EncounterGain::Monster:
       // The server has it on the board already, where the next dig or card may meet it.
       if (auto* guest = run_.terrain->top<TerrainElement>(grid)) guest->destroyTitle();
-      if (const auto spawn = run_.phasePushes->getTheInfoAddM(kNoGrid); spawn && !spawn->addMonsters.empty())
-        run_.team->addMonster(spawn->addMonsters.front());
+      releaseMonsters();
       break;
     case EncounterGain::Experience:
       run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::Answer_Skill, grid);

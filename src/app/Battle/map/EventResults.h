@@ -21,6 +21,8 @@ class EventResults : public RunPart {
   /// Sends the object on top of a cell away, under a puff.
   void dismiss(int grid);
   /// Puts the monsters of the run record on the board, as far as they don't stand there yet.
+  void placeMonsters();
+  /// Shows those that an event has brought. The server may send them after the outcome of the event.
   void releaseMonsters();
 
  private:
@@ -39,6 +41,8 @@ class EventResults : public RunPart {
 
   /// Applies the hit points held for the answer of an event.
   void takeEventHp();
+
+  bool areMonstersDue_ = false;  ///< an event has brought some that are still to be sent
 };
 
 }  // namespace app

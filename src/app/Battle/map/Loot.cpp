@@ -55,16 +55,23 @@ Loot::Loot(RunParts& run) : RunPart(run, "loot") {
 }
 
 void Loot::onCmdDrop(const LootDrop& drop) {
-  // Where no monster stands, no death would play it.
-  if (run_.input->isBlocked() && run_.team->getMonsterByIndex(drop.dropGrid))
-    return run_.phasePushes->holdDrop(drop);
+  // Where no monster stands or will stand, no death would play it.
+  const int grid = drop.dropGrid;
+  const bool isOfMonster = run_.team->getMonsterByIndex(grid) || run_.phasePushes->bringsMonsterTo(grid);
+  if (run_.input->isBlocked() && isOfMonster)
+    return run_.phasePushes->holdDrop(
+        {drop, drop.isPacketFull == 1 ? run_.drops->expectQuestion() : Subscription()});
   DropFrom(drop);
   run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::Pick_Box, drop.dropGrid);
 }
 
 void Loot::checkMonsterDrop_monsterStep(int grid) {
-  if (const auto drop = run_.phasePushes->takeDrop(grid)) DropFrom(*drop);
+  if (const auto held = run_.phasePushes->takeDrop(grid)) DropFrom(held->drop);
   checkMonsterEquip(grid);
+}
+
+void Loot::playRest() {
+  for (const HeldDrop& held : run_.phasePushes->takeDrops()) DropFrom(held.drop);
 }
 
 void Loot::checkMonsterEquip(int grid) {

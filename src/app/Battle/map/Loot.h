@@ -16,6 +16,8 @@ class Loot : public RunPart {
 
   /// The monster on a cell has died: plays the loot held for it, once, and flies its experience.
   void checkMonsterDrop_monsterStep(int grid);
+  /// Plays the loot that no death will play any more.
+  void playRest();
   /// Flies a second gain of experience, if one is held for that death.
   void checkMonsterEquip(int grid);
 

@@ -16,6 +16,7 @@
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/Alarm.h"
 #include "app/Battle/map/Digs.h"
+#include "app/Battle/map/Loot.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
 
 namespace app {
@@ -33,19 +34,32 @@ MonsterPhase::MonsterPhase(RunParts& run) : RunPart(run, "monsterPhase") {
     actMonsters_.clear();
   });
   listen<MonsterPhaseStart>([this](const MonsterPhaseStart&) {
-    Subscription hold = run_.digs->endTurn();
-    if (!hold) hold = run_.input->answered(Awaited::FollowUp);
-    if (run_.alarm->isRecvBaojingMsg())
-      startAfterAlarm(std::move(hold), isRecvRoundMsg_);
+    if (auto dig = run_.digs->endTurn()) return endTurn(std::move(*dig));
+    if (Subscription followUp = run_.input->answered(Awaited::FollowUp)) return endTurn(std::move(followUp));
+    if (run_.input->is(Input::Battle))
+      startAfterAction();
     else
-      updateRound(std::move(hold));
+      endTurn({});
   });
+}
+
+void MonsterPhase::endTurn(Subscription hold) {
+  if (run_.alarm->isRecvBaojingMsg())
+    startAfterAlarm(std::move(hold), isRecvRoundMsg_);
+  else
+    updateRound(std::move(hold));
 }
 
 Task MonsterPhase::startAfterAlarm(Subscription hold, bool hasRound) {
   co_await seconds(kAlarmSeconds);
   // A hero who was free meanwhile may have acted: then the values that are held now belong to that action.
   if (hasRound || hold || !run_.input->isBlocked()) updateRound(std::move(hold));
+}
+
+/// The end of an attack starts the phase itself, that of a card does not.
+Task MonsterPhase::startAfterAction() {
+  co_await run_.input->free();
+  if (isAnnounced()) updateRound({});
 }
 
 void MonsterPhase::updateRound(Subscription hold) {
@@ -109,6 +123,7 @@ void MonsterPhase::closePhase() {
     monster->model().initModel();
     monster->turn().changeAcSkill_endStep();
   }
+  run_.loot->playRest();
   run_.phasePushes->resetMonsterInfos();
   run_.rules->ResetRoomResult();
   run_.heroTurn->heroStepAction();

@@ -13,6 +13,8 @@ class MonsterPhase : public RunPart {
  public:
   explicit MonsterPhase(RunParts& run);
 
+  /// Whether the server has listed the monsters of a phase that has yet to start.
+  bool isAnnounced() const { return isRecvRoundMsg_; }
   /// The hero's action is over, and with it the hold that it is given. Starts the phase if one was announced,
   /// and else gives the turn back to him.
   void updateRound(Subscription hold);
@@ -23,7 +25,9 @@ class MonsterPhase : public RunPart {
   void removeMonsterBy_AddbaoziYun(int grid);
 
  private:
+  void endTurn(Subscription hold);
   Task startAfterAlarm(Subscription hold, bool hasRound);
+  Task startAfterAction();
   bool beginRound();
   Task playTurns();
   void closePhase();

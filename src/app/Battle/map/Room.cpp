@@ -65,7 +65,7 @@ void Room::build() {
   addGround();
   run_.fog->openClouds(record.tip);
   run_.terrain->fillTerrain(record.mapGrids);
-  run_.events->releaseMonsters();
+  run_.events->placeMonsters();
   if (run_.conf->elementBOSS == 0) run_.terrain->createFlagOnSoil(record.monsterFlag);
 
   listenToAny<MonsterMarks>([this] { showMarks(); });
@@ -93,13 +93,13 @@ void Room::addParts() {
   run_.boardEdits = add<BoardEdits>(run_);
   run_.monsterPhase = add<MonsterPhase>(run_);
   run_.alarm = add<Alarm>(run_);
+  run_.taps = add<BoardTaps>(run_);
   add<AdventureOperate>(run_);
   add<TapResults>(run_);
   run_.digs = add<Digs>(run_);
   run_.trapPlays = add<TrapPlays>(run_);
   run_.probes = add<WallProbes>(run_);
   run_.loot = add<Loot>(run_);
-  run_.taps = add<BoardTaps>(run_);
   run_.doors = add<Doors>(run_);
   run_.sweep = add<ClearSweep>(run_);
   run_.events = add<EventResults>(run_);
@@ -157,6 +157,10 @@ bool Room::isHasTheBuffAt(int grid, int buffId) const {
 
 bool Room::IsEmptyBattleMonster() const {
   return run_.team->IsEmptyBattleMonster();
+}
+
+void Room::heroDied() {
+  run_.loot->playRest();
 }
 
 void Room::finishMonsterStep() {

@@ -26,6 +26,7 @@ class Room : public RunPart, public RoomLink, public TileHost, public MonsterHos
   bool isHasTheBuff(int buffId) const override;
   bool isHasTheBuffAt(int grid, int buffId) const override;
   bool IsEmptyBattleMonster() const override;
+  void heroDied() override;
   void finishMonsterStep() override;
   void autoOperate(int grid) override;
   void addSelect(Marking marking, const SkillRow* skill) override;

@@ -6,16 +6,18 @@
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Terrain/BoardEffects.h"
+#include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/Gauges.h"
+#include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/StatusPanel.h"
-#include "app/Battle/map/PickGood.h"
 #include "app/Battle/map/PveAdventureMap.h"
 #include "app/Battle/map/RoomTutorial.h"
+#include "app/Common/Constants/PickGood.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Run.h"
@@ -36,7 +38,10 @@ TapResults::TapResults(RunParts& run) : RunPart(run, "tapResults") {
 void TapResults::onCmdFix(const DigResult& reply) {
   constexpr auto kPicked = eHP_When_Update::HP_Update_Pick_Goods;
   const int grid = reply.fixGrid;
-  if (reply.result != 0) return;
+  if (reply.result != 0) {
+    if (run_.terrain->top<TerrainExitRecord>(grid)) refuseExit();
+    return;
+  }
   switch (const auto pickGood = PickGood(reply.pickGood)) {
     case PickGood::Chest:
       after(kChestExperienceDelay,
@@ -82,12 +87,20 @@ void TapResults::onCmdFix(const DigResult& reply) {
       break;
     case PickGood::Exit:
       run_.map->setEventGrid(grid);
-      run_.input->await(Awaited::NextRoom);
-      client.sendMsg(EnterRoom{kEnterByTappedExit});
+      run_.passage->leaveRoom(whileAlive([this] {
+        run_.input->await(Awaited::NextRoom);
+        client.sendMsg(EnterRoom{kEnterByTappedExit});
+      }));
       break;
     default:
       if (pickGood >= PickGood::Wall) wallDug(grid);
   }
+}
+
+/// The hero stays. Whichever request the exit has sent may get no other answer.
+void TapResults::refuseExit() {
+  run_.input->answered(Awaited::Exit).end();
+  run_.input->answered(Awaited::NextRoom).end();
 }
 
 void TapResults::wallDug(int grid) {

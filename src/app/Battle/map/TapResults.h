@@ -13,6 +13,7 @@ class TapResults : public RunPart {
  private:
   /// The answer to a tap on a wall or an object.
   void onCmdFix(const DigResult& reply);
+  void refuseExit();
   void wallDug(int grid);
   void clearObject(int grid);
 };

@@ -8,7 +8,6 @@
 #include "app/Battle/Monster/Passives.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
-#include "app/Battle/Shared/PhasePushes.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Elements/TerrainTrap.h"
 #include "app/Battle/Terrain/Terrain.h"
@@ -61,8 +60,7 @@ Task TrapPlays::OnCmdTriggerTrap(TriggerTrapResult reply) {
   co_await playFor(reply);
   // A value that a kill gives the hero would overwrite that of his next action.
   const bool heroGains = !run_.heroVitals->heldHp().empty() || !run_.heroVitals->heldShield().empty();
-  // The player is asked about loot without room only after the death, and must not have left by then.
-  if (deathsAct || heroGains || run_.phasePushes->holdsExcessLoot()) co_await finishDeaths();
+  if (deathsAct || heroGains) co_await finishDeaths();
   run_.terrain->createFlagOnSoil(playerdata.pveMapInfo.monsterFlag);
 }
 

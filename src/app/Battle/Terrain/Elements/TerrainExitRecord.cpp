@@ -3,7 +3,7 @@
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/BoardEffects.h"
-#include "app/Battle/UI/Drops.h"
+#include "app/Battle/UI/RoomPassage.h"
 #include "app/Common/Config/Config.h"
 #include "app/Dlgs/CommonDoorDlg.h"
 #include "app/Media/SoundHelper.h"
@@ -29,18 +29,20 @@ constexpr double kBarImpact = 0.2;  ///< seconds until the falling bar shakes th
 
 void TerrainExitRecord::custom() {
   soundhelper.simplePlayEffect(kDoorSound);
-  const Callback leaveRoom = [this] {
-    if (run_.drops->isQuestionDue()) return;
-    run_.input->await(Awaited::Exit);
-    client.sendMsg(LeaveRoom{grid()});
-  };
+  const Callback leaveRoom = [this] { run_.passage->leaveRoom(whileAlive([this] { askToLeave(); })); };
+  if (run_.roomClass() == RoomClass::Passage || id() == kLastDoor)
+    leaveRoom();
+  else
+    curDlg_.open<CommonDoorDlg>(Shade::None, id(), rewardId_, leaveRoom, Callback{});
+}
+
+void TerrainExitRecord::askToLeave() {
   if (run_.roomClass() == RoomClass::Passage) {
     run_.input->await(Awaited::NextRoom);
     client.sendMsg(EnterRoom{kEnterByExit});
-  } else if (id() == kLastDoor) {
-    leaveRoom();
   } else {
-    curDlg_.open<CommonDoorDlg>(Shade::None, id(), rewardId_, leaveRoom, Callback{});
+    run_.input->await(Awaited::Exit);
+    client.sendMsg(LeaveRoom{grid()});
   }
 }
 

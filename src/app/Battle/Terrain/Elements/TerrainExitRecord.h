@@ -21,6 +21,7 @@ class TerrainExitRecord : public TerrainRoomDoor {
   bool getLockDoor() const { return bool(lockDoorEff_); }
 
  private:
+  void askToLeave();
   Handle<Effect> doorDisplay_;
   Handle<Effect> lockDoorEff_;
   bool unlocking_ = false;

@@ -3,9 +3,8 @@
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Terrain/Elements/TerrainBaoxiang.h"
 #include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/map/BoardTaps.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
-#include "app/Network/Client.h"
-#include "app/Network/messages/Board.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
@@ -16,7 +15,7 @@ void BigChestRoom::enter() {
 }
 
 void BigChestRoom::use(TerrainElement& object) {
-  client.sendMsg(DigCell{objectGrid()});
+  run_.taps->ask(objectGrid());
   if (auto* chest = dynamic_cast<TerrainBaoxiang*>(&object)) chest->openBigBaoxiang();
   run_.signals->AddTipEffect(RoomHint::Leave);
   spend();

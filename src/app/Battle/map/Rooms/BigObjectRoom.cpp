@@ -7,8 +7,8 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/map/BoardTaps.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Run.h"
 
@@ -29,7 +29,7 @@ bool BigObjectRoom::takesTap(int grid) {
 }
 
 void BigObjectRoom::SetElementResult(int grid) {
-  client.sendMsg(DigCell{grid});
+  run_.taps->ask(grid);
 }
 
 void BigObjectRoom::use(TerrainElement& object) {

@@ -6,10 +6,10 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/map/BoardTaps.h"
 #include "app/Battle/map/Doors.h"
 #include "app/Battle/map/EventResults.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
-#include "app/Network/Client.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
@@ -19,7 +19,7 @@ RoomRules::RoomRules(RunParts& run, const RoomKind& kind) : RunPart(run, "rules"
 void RoomRules::SetElementResult(int grid) {
   const ElementState* puzzle = GetElementsByGridNO(kPuzzleKey);
   if (!puzzle || puzzle->isOpened != 0) return;
-  client.sendMsg(DigCell{grid});
+  run_.taps->ask(grid);
   OpenElementsByGridNO(kPuzzleKey, 1);
   if (auto* object = run_.terrain->top<TerrainElement>(grid)) object->removeWarningNow();
   opened();
