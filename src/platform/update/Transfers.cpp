@@ -2,8 +2,8 @@
 
 #include <curl/curl.h>
 
-#include <cstdio>
 #include <filesystem>
+#include <fstream>
 #include <map>
 #include <memory>
 #include <utility>
@@ -17,13 +17,13 @@ constexpr long kSecondsWithoutData = 30;
 constexpr long kSecondsForText = 20;
 constexpr size_t kLargestText = 8 << 20;
 
-/// One request under way. What arrives goes to a file, or into `text` when there is none.
+/// One request under way. What arrives goes to a file, or into `text` when there is no path.
 struct Transfers::Transfer {
   Transfer(CURLM* all, const std::string& url, const std::string& path)
-      : all(all), request(curl_easy_init()) {
-    if (!path.empty()) file = std::fopen(path.c_str(), "ab");
+      : all(all), request(curl_easy_init()), isText(path.empty()) {
+    if (!isText) file.open(path, std::ios::app | std::ios::binary);
     std::error_code none;
-    const auto begun = path.empty() ? 0 : std::filesystem::file_size(path, none);
+    const auto begun = isText ? 0 : std::filesystem::file_size(path, none);
 
     curl_easy_setopt(request, CURLOPT_URL, url.c_str());
     curl_easy_setopt(request, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -33,7 +33,7 @@ struct Transfers::Transfer {
     curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);  // `stop` must not wait for a name server
     curl_easy_setopt(request, CURLOPT_CONNECTTIMEOUT, kSecondsToConnect);
-    if (path.empty()) curl_easy_setopt(request, CURLOPT_TIMEOUT, kSecondsForText);
+    if (isText) curl_easy_setopt(request, CURLOPT_TIMEOUT, kSecondsForText);
     curl_easy_setopt(request, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(request, CURLOPT_LOW_SPEED_TIME, kSecondsWithoutData);
     curl_easy_setopt(request, CURLOPT_RESUME_FROM_LARGE, static_cast<curl_off_t>(begun));
@@ -44,23 +44,26 @@ struct Transfers::Transfer {
   ~Transfer() {
     curl_multi_remove_handle(all, request);
     curl_easy_cleanup(request);
-    if (file) std::fclose(file);
   }
   Transfer(const Transfer&) = delete;
 
   static size_t write(const char* data, size_t, size_t size, Transfer* self) {
-    if (self->file) return std::fwrite(data, 1, size, self->file);
+    if (!self->isText) return self->file.write(data, std::streamsize(size)) ? size : 0;
     if (self->text.size() + size > kLargestText) return 0;
     self->text.append(data, size);
     return size;
   }
 
-  /// The data must be in the file before anybody looks at it.
-  bool close() { return !file || std::fclose(std::exchange(file, nullptr)) == 0; }
+  /// Whether all that came is in the file, where it must be before anybody looks at it.
+  bool close() {
+    file.close();
+    return isText || file;
+  }
 
   CURLM* all;
   CURL* request;
-  std::FILE* file = nullptr;
+  const bool isText;
+  std::ofstream file;
   std::string text;
   size_t place = 0;
 };
@@ -97,7 +100,7 @@ bool Transfers::run(const std::function<std::unique_ptr<Transfer>()>& next,
     while (const CURLMsg* message = curl_multi_info_read(curl_, &count)) {
       Result result = resultOf(message->data.result);
       const auto transfer = std::move(running.extract(message->easy_handle).mapped());
-      if (!transfer->close()) result = Result::Broken;
+      if (!transfer->close()) result = Result::Unsaved;
       if (!ended(*transfer, result)) return false;
     }
   }

@@ -27,6 +27,7 @@ class Transfers {
     Arrived,
     Refused,  ///< the server does not have it, or can't resume it
     Broken,   ///< the connection failed; what came is kept
+    Unsaved,  ///< this device can't write the file
   };
   /// Reports each finished download by its index; a callback that returns false cancels the others. Returns
   /// whether all have finished.

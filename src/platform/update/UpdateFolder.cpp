@@ -92,9 +92,12 @@ bool UpdateFolder::install(std::vector<File> files, std::string_view project,
     while (placed > 0) takeBack(files[--placed]);
     return false;
   }
+  return true;
+}
+
+void UpdateFolder::discard() const {
   std::error_code leftOver;
   fs::remove_all(staging_, leftOver);
-  return true;
 }
 
 void UpdateFolder::clearUnlessNewer(std::string_view packagedVersion) const {

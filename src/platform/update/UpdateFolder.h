@@ -28,6 +28,8 @@ class UpdateFolder {
   /// Moves the waiting files to their places, then the two manifests. If one of them cannot be placed, all
   /// are moved back and the old version is restored.
   bool install(std::vector<File> files, std::string_view project, std::string_view version) const;
+  /// Removes all that waits.
+  void discard() const;
   /// Removes an update that is not newer than the package, whose files it would hide.
   void clearUnlessNewer(std::string_view packagedVersion) const;
 

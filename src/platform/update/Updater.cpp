@@ -80,13 +80,18 @@ struct Updater::Inner {
   UpdateEvent update() {
     tell(UpdateEvent::DownloadBegins);
     if (!folder.open()) return UpdateEvent::Failed;
-    std::vector<File> wanted;
-    for (const auto& [path, digest] : remote.files)
-      if (currentDigest(path) != digest) wanted.push_back({path, digest});
-    fetched = 0;
-    if (!fetch(wanted, wanted.size())) return UpdateEvent::Failed;
+    std::vector<File> wanted, missing;
+    for (const auto& [path, digest] : remote.files) {
+      if (currentDigest(path) == digest) continue;
+      const File& file = wanted.emplace_back(path, digest);
+      if (sha256OfFile(folder.waiting(file)) != digest) missing.push_back(file);
+    }
+    fetched = wanted.size() - missing.size();
+    if (!fetch(missing, wanted.size())) return UpdateEvent::Failed;
     const std::string version = JsonWriter().object().add("version", remote.version).end().text();
-    return folder.install(wanted, remoteText, version) ? UpdateEvent::Finished : UpdateEvent::Failed;
+    const bool installed = folder.install(wanted, remoteText, version);
+    folder.discard();
+    return installed ? UpdateEvent::Finished : UpdateEvent::Failed;
   }
 
   /// Of the file that the client shows. An interrupted update may have put it there after the local manifest
@@ -115,7 +120,8 @@ struct Updater::Inner {
         tell(UpdateEvent::Progress, 100.0 * ++fetched / total);
         return true;
       }
-      if (result == Transfers::Result::Broken) return false;
+      if (result == Transfers::Result::Unsaved) folder.discard();  // what waits would keep the disk full
+      if (result == Transfers::Result::Unsaved || result == Transfers::Result::Broken) return false;
       std::filesystem::remove_all(waiting);
       if (continues[place]) again.push_back(wanted[place]);
       return bool(continues[place]);
@@ -166,7 +172,9 @@ void Updater::check() {
   inner_->start(
       [inner = inner_.get(), local = std::move(*local)] {
         inner->local = local;
-        return inner->findNewVersion();
+        const UpdateEvent end = inner->findNewVersion();
+        if (end == UpdateEvent::UpToDate) inner->folder.discard();
+        return end;
       },
       UpdateEvent::ManifestUnreadable);
 }

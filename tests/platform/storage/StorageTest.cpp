@@ -1,13 +1,11 @@
 #include <gtest/gtest.h>
-#include <sys/resource.h>
-
-#include <csignal>
 
 #include "platform/files/Disk.h"
 #include "platform/files/DiskWriter.h"
 #include "platform/storage/Digest.h"
 #include "platform/storage/Secret.h"
 #include "platform/storage/Storage.h"
+#include "tests/support/FullDisk.h"
 #include "tools/OwnFolder.h"
 
 using namespace platform;
@@ -72,18 +70,8 @@ TEST(StorageTest, SaveJustBeforeTheEndOfTheProgramIsKept) {
 TEST(StorageTest, WriteThatFailsKeepsTheOldFile) {
   OwnFolder folder;
   ASSERT_TRUE(writeFile(folder / "data.txt", "old"));
-
-  // No file may grow beyond 1000 bytes: what a full disk does in the middle of a write.
-  rlimit before{};
-  getrlimit(RLIMIT_FSIZE, &before);
-  const rlimit full{1000, before.rlim_max};
-  const auto handler = std::signal(SIGXFSZ, SIG_IGN);
-  setrlimit(RLIMIT_FSIZE, &full);
-  const bool written = writeFile(folder / "data.txt", std::string(5000, 'x'));
-  setrlimit(RLIMIT_FSIZE, &before);
-  std::signal(SIGXFSZ, handler);
-
-  EXPECT_FALSE(written);
+  const FullDisk disk(1000);
+  EXPECT_FALSE(writeFile(folder / "data.txt", std::string(5000, 'x')));
   EXPECT_EQ(readFile(folder / "data.txt"), "old");
   const auto entries = std::filesystem::directory_iterator(folder.path());
   EXPECT_EQ(std::distance(begin(entries), end(entries)), 1) << "the unfinished file was left behind";

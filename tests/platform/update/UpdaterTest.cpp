@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <chrono>
 #include <filesystem>
@@ -9,7 +9,9 @@
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
 #include "platform/update/Manifest.h"
+#include "platform/update/UpdateFolder.h"
 #include "platform/update/Updater.h"
+#include "tests/support/FullDisk.h"
 #include "tools/OwnFolder.h"
 #include "tools/session/WebServer.h"
 
@@ -48,6 +50,11 @@ class UpdaterTest : public testing::Test {
     server.publish("version.manifest", R"({"version":")" + version + "\"}");
     server.publish("project.manifest", manifest(version, contents));
     for (const auto& [path, content] : contents) server.publish(path, content);
+  }
+
+  /// As an interrupted update leaves it.
+  void letWait(const std::string& path, const std::string& content) {
+    writeFile(UpdateFolder(device / "new/").waiting({path, digestOf(content)}), content);
   }
 
   /// Frames until the event comes that ends a check or a download.
@@ -166,6 +173,37 @@ TEST_F(UpdaterTest, InterruptedDownloadGoesOnWhereItBroke) {
   server.breakOffAfter(SIZE_MAX);
   EXPECT_EQ(lastOf(&Updater::download), Event::Finished);
   EXPECT_EQ(server.requests().back(), "res/a.json from 60000");
+}
+
+TEST_F(UpdaterTest, AFileThatWaitsCompleteIsNotFetchedAgain) {
+  publish("2.0.0", {{"res/a.json", "new a"}, {"res/b.json", "new b"}});
+  letWait("res/a.json", "new a");
+  ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+  EXPECT_EQ(lastOf(&Updater::download), Event::Finished);
+  EXPECT_EQ(files.read("res/a.json"), "new a");
+  EXPECT_THAT(server.requests(), testing::ElementsAre("version.manifest", "project.manifest", "res/b.json"));
+}
+
+TEST_F(UpdaterTest, WhatDoesNotFitLeavesNothingBehind) {
+  const std::string large(100'000, ' ');
+  for (const auto& [what, content, restOfManifest] :
+       {std::tuple{"a file", large, std::string()}, {"the manifest", std::string("new b"), large}}) {
+    publish("2.0.0", {{"res/a.json", "new a"}, {"res/b.json", content}});
+    server.publish("project.manifest",
+                   manifest("2.0.0", {{"res/a.json", "new a"}, {"res/b.json", content}}) + restOfManifest);
+    letWait("res/a.json", "new a");
+    ASSERT_EQ(lastOf(&Updater::check), Event::NewVersionFound);
+    const FullDisk disk(50'000);
+    EXPECT_EQ(lastOf(&Updater::download), Event::Failed) << what;
+    EXPECT_TRUE(std::filesystem::is_empty(device / "new")) << what;
+  }
+}
+
+TEST_F(UpdaterTest, NothingWaitsForAnUpToDateClient) {
+  letWait("res/a.json", "of a version that was taken back");
+  publish("1.9.0", {});
+  EXPECT_EQ(lastOf(&Updater::check), Event::UpToDate);
+  EXPECT_TRUE(std::filesystem::is_empty(device / "new"));
 }
 
 TEST_F(UpdaterTest, ReleasedInsideAnEventItTellsNoMore) {
