@@ -77,13 +77,19 @@ void showServerTips() {
   }));
 }
 
+/// A package has a list of its files, which tells the version, too; a checkout has only the version.
+std::string packagedVersion() {
+  Files package;
+  for (const char* folder : kPackaged) package.searchLast(folder);
+  const std::string list = package.read("project.manifest");
+  return Json::parse(list.empty() ? package.read("version.manifest") : list)["version"].text();
+}
+
 }  // namespace
 
 void setSearchPaths() {
   const std::string updates = files.writableFolder() + "vostrel/";
-  Files package;
-  for (const char* folder : kPackaged) package.searchLast(folder);
-  UpdateFolder(updates).clearUnlessNewer(Json::parse(package.read("version.manifest"))["version"].text());
+  UpdateFolder(updates).clearUnlessNewer(packagedVersion());
 
   for (const char* folder : kPackaged) files.searchLast(folder);
   // Put in front one after another: the last is searched first.

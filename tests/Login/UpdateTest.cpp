@@ -4,6 +4,7 @@
 #include "platform/files/Disk.h"
 #include "platform/files/Json.h"
 #include "platform/storage/Digest.h"
+#include "platform/update/UpdateFolder.h"
 #include "platform/widgets/Layout.h"
 #include "tests/support/PracticePlay.h"
 #include "tools/session/WebServer.h"
@@ -67,6 +68,15 @@ TEST_F(UpdateTest, AServerThatBreaksOffLeavesThePlayerWithWhatHeHas) {
   enterHub("linhai");
 }
 
+TEST_F(UpdateTest, ASecondCopyOfTheClientLogsInWithoutTheUpdate) {
+  UpdateFolder first(device / "vostrel/");
+  ASSERT_TRUE(first.open());
+  startAndCheck();
+  waitForDownload("queren");
+  EXPECT_TRUE(reads(std::string(kOldTitle)));
+  enterHub("linhai");
+}
+
 TEST_F(UpdateTest, DecliningSaysSoAndKeepsTheLoginClosed) {
   startAndFindVersion();
   tap("quxiao");
@@ -88,6 +98,7 @@ TEST_F(UpdateTest, AnUpdateThatBrokeTheQuestionIsReplacedWithoutIt) {
 TEST(OldUpdateTest, AnUpdateGoesOnceThePackageIsAsNew) {
   const std::string packaged = readFile("res/version/version.manifest").value();
   for (const auto& [version, stays] : {std::pair{R"({"version": "1.0.0"})", false},
+                                       {"stopped before it was complete", false},
                                        {packaged.c_str(), false},
                                        {R"({"version": "999.0"})", true}}) {
     const OwnFolder device;
@@ -100,4 +111,18 @@ TEST(OldUpdateTest, AnUpdateGoesOnceThePackageIsAsNew) {
     EXPECT_EQ(files.read("ui/dengluUI.json") == "updated", stays) << version;
     EXPECT_EQ(std::filesystem::is_empty(device / "vostrel"), !stays) << version;
   }
+}
+
+TEST(OldUpdateTest, APackageIsAsNewAsItsListOfFilesSays) {
+  const OwnFolder device;
+  writeFile(device / "res/version/project.manifest", R"({"version": "3.0"})");
+  writeFile(device / "res/version/version.manifest", R"({"version": "1.0"})");
+  writeFile(device / "vostrel/version.manifest", R"({"version": "2.0"})");
+  files = Files();
+  files.setWritableFolder(device.path());
+  const std::filesystem::path checkout = std::filesystem::current_path();
+  std::filesystem::current_path(device.path());
+  setSearchPaths();
+  std::filesystem::current_path(checkout);
+  EXPECT_TRUE(std::filesystem::is_empty(device / "vostrel"));
 }

@@ -92,8 +92,8 @@ class Monkey {
     line_.onDelivery = [this](const WireMessage& message) { ledger_.delivered(message); };
     line_.onConnected = [this] { ledger_.reconnected(); };
     server_.onAnswered = [this](const practice::Receipt& receipt) { onAnswered(receipt); };
-    if (dice_.chance(kUpdates)) offerUpdate(web_.emplace());
     setSearchPaths();
+    if (dice_.chance(kUpdates)) offerUpdate(web_.emplace());
     server_.sheets = sheetsOf({});
     credentials_ = prepareAccount(server_, plotOf(seed), dice_);
     server_.messagesPerPoll = dice_.pick({0, 0, 3});

@@ -1,9 +1,11 @@
 #include "platform/update/UpdateFolder.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <cerrno>
 #include <filesystem>
 #include <utility>
 
@@ -19,11 +21,21 @@ namespace fs = std::filesystem;
 
 UpdateFolder::UpdateFolder(std::string path) : path_(std::move(path)), staging_(concat(path_, kStaging)) {}
 
+UpdateFolder::~UpdateFolder() {
+  if (lock_ >= 0) close(lock_);
+}
+
+bool UpdateFolder::lock() {
+  if (lock_ < 0) lock_ = ::open(path_.c_str(), O_DIRECTORY | O_CLOEXEC);
+  // A file system that knows no locks must not prevent updates.
+  return lock_ >= 0 && (flock(lock_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK);
+}
+
 bool UpdateFolder::open() {
   std::error_code failed;
   if (fs::is_symlink(staging_, failed)) fs::remove(staging_, failed);
   fs::create_directories(staging_, failed);
-  return access(staging_.c_str(), W_OK) == 0;
+  return access(staging_.c_str(), W_OK) == 0 && lock();
 }
 
 std::string UpdateFolder::waiting(const File& file) const {
@@ -100,19 +112,14 @@ void UpdateFolder::discard() const {
   fs::remove_all(staging_, leftOver);
 }
 
-void UpdateFolder::clearUnlessNewer(std::string_view packagedVersion) const {
-  const std::string version = path_ + "version.manifest", project = path_ + "project.manifest";
-  const std::string installed = Json::parse(readFile(version).value_or(""))["version"].text();
-  if (installed.empty() || packagedVersion.empty() || isNewer(installed, packagedVersion)) return;
-
-  // The version stays to the end, so that the next start goes on if this one is interrupted.
+void UpdateFolder::clearUnlessNewer(std::string_view packagedVersion) {
+  if (packagedVersion.empty() || !lock()) return;
+  const std::string installed =
+      Json::parse(readFile(path_ + "version.manifest").value_or(""))["version"].text();
+  if (isNewer(installed, packagedVersion)) return;
   std::error_code failed;
-  for (const fs::directory_entry& entry : fs::directory_iterator(path_, failed)) {
-    if (entry.path() != version && entry.path() != project) fs::remove_all(entry.path(), failed);
-    if (failed) return;
-  }
-  fs::remove(project, failed);
-  fs::remove(version, failed);
+  for (const fs::directory_entry& entry : fs::directory_iterator(path_, failed))
+    if (entry.path() != staging_) fs::remove_all(entry.path(), failed);
 }
 
 }  // namespace platform

@@ -17,6 +17,10 @@ class UpdateFolder {
 
   /// `path` ends in "/".
   explicit UpdateFolder(std::string path);
+  ~UpdateFolder();
+  UpdateFolder(const UpdateFolder&) = delete;
+  /// Keeps other copies of the client out as long as this lives. False where one is at work already, or where
+  /// nothing can be written.
   bool open();
 
   /// Where a new file waits. The name contains the digest, so what an interrupted update left is used only
@@ -30,10 +34,12 @@ class UpdateFolder {
   bool install(std::vector<File> files, std::string_view project, std::string_view version) const;
   /// Removes all that waits.
   void discard() const;
-  /// Removes an update that is not newer than the package, whose files it would hide.
-  void clearUnlessNewer(std::string_view packagedVersion) const;
+  /// Removes an update that is not newer than the package, whose files it would hide. One that was stopped
+  /// before it had a version goes, too; what waits stays for the next attempt.
+  void clearUnlessNewer(std::string_view packagedVersion);
 
  private:
+  bool lock();
   bool place(const File& file) const;
   void takeBack(const File& file) const;
   /// Where the file that a new one replaces is kept until the update is through.
@@ -41,6 +47,7 @@ class UpdateFolder {
 
   std::string path_;
   std::string staging_;
+  int lock_ = -1;  ///< the open folder, which stays locked until it is closed
 };
 
 }  // namespace platform

@@ -31,7 +31,8 @@ enum class UpdateEvent : int {
 /// docs/updates.md describes the manifests.
 class Updater {
  public:
-  /// Nothing when the storage folder can't be written. The local manifest is looked up like any file.
+  /// Nothing when the storage folder can't be written, or while another copy of the client updates it. The
+  /// local manifest is looked up like any file.
   static std::unique_ptr<Updater> create(std::string localManifest, std::string storageFolder);
   /// May be called from inside an event. No event comes afterwards.
   ~Updater();

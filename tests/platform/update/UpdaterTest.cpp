@@ -206,6 +206,16 @@ TEST_F(UpdaterTest, NothingWaitsForAnUpToDateClient) {
   EXPECT_TRUE(std::filesystem::is_empty(device / "new"));
 }
 
+TEST_F(UpdaterTest, ASecondCopyOfTheClientKeepsOut) {
+  writeFile(device / "new/res/a.json", "just put in place by the first");
+  EXPECT_EQ(Updater::create("project.manifest", device / "new/"), nullptr);
+  UpdateFolder(device / "new/").clearUnlessNewer("99.0");
+  EXPECT_NE(readFile(device / "new/res/a.json"), std::nullopt);
+
+  updater.reset();
+  EXPECT_NE(Updater::create("project.manifest", device / "new/"), nullptr);
+}
+
 TEST_F(UpdaterTest, ReleasedInsideAnEventItTellsNoMore) {
   publish("2.0.0", {{"res/a.json", "new a"}});
   int told = 0;
