@@ -5,6 +5,7 @@
 #include <iterator>
 #include <sstream>
 
+#include "install/StartUp.h"
 #include "practice/Variations.h"
 #include "tools/player/AutoPlayer.h"
 #include "tools/player/Coverage.h"
@@ -61,6 +62,7 @@ void report(const Tally& sum, bool tellsKinds) {
 }  // namespace
 
 int main(int argc, char** argv) {
+  app::setSearchPaths();
   SeedOptions seeds;
   bool logsIn = false;
   std::string variations = kBySeed;
