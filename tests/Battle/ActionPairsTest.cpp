@@ -127,7 +127,7 @@ class PairPlay {
     hand_.wait(kOpening);
 
     line_.emplace(pair.delay);
-    line_->onArrival = [this](int id) { arrived(id); };
+    line_->onArrival = [this](const WireMessage& message) { arrived(message); };
     connection.sendFilter = [this](const WireMessage& request) {
       for (const Blocking& blocking : kBlocking)
         if (blocking.request == request.id) unanswered_ = &blocking;
@@ -181,9 +181,13 @@ class PairPlay {
     }
   }
 
-  void arrived(int message) {
-    if (unanswered_ && std::ranges::count(unanswered_->replies, message) > 0) unanswered_ = nullptr;
-    mayEndChoice_ |= message == ActingMonsters::id || message == EnterRoomResult::id;
+  void arrived(const WireMessage& message) {
+    // A server may refuse the way out as it refuses a tap.
+    const bool isRefusal = message.id == DigResult::id && Codec<DigResult>::read(message.payload).result != 0;
+    if (unanswered_ && (std::ranges::count(unanswered_->replies, message.id) > 0 ||
+                        (isRefusal && unanswered_->request == LeaveRoom::id)))
+      unanswered_ = nullptr;
+    mayEndChoice_ |= message.id == ActingMonsters::id || message.id == EnterRoomResult::id;
   }
 
   void checkInput() {

@@ -21,7 +21,7 @@ class SlowLine {
   bool isEmpty() const { return waiting_.empty(); }
 
   /// Hears each message just before the client does.
-  std::function<void(int id)> onArrival = [](int) {};
+  std::function<void(const platform::WireMessage&)> onArrival = [](const auto&) {};
 
  private:
   struct Letter {
@@ -33,8 +33,9 @@ class SlowLine {
   void deliverFirst() {
     const Letter letter = std::move(waiting_.front());
     waiting_.pop_front();
-    onArrival(letter.id);
-    client_({letter.id, 0, letter.payload});
+    const platform::WireMessage message{letter.id, 0, letter.payload};
+    onArrival(message);
+    client_(message);
   }
 
   const std::function<void(const platform::WireMessage&)> client_ = platform::connection.onReceived;
