@@ -19,3 +19,10 @@ TEST_F(FollowTest, AScreenIsDrawnOnceInAFrameThatChangedWhatItShows) {
   server(GemsChanged{.yb = 7});
   EXPECT_THAT(drawn, testing::ElementsAre(before, 7));
 }
+
+// The slot of a guardian is empty when its page opens.
+TEST_F(FollowTest, WhatIsMissingIsDrawnToo) {
+  int times = 0;
+  follow(stage.scene().add<Node>(), [] { return std::optional<int>(); }, [&](const auto&) { ++times; });
+  EXPECT_EQ(times, 1);
+}

@@ -26,7 +26,7 @@ Running follow(Node& screen, Draw draw) {
 template <class Read, class Draw>
 Running follow(Node& screen, Read read, Draw draw) {
   return follow(screen, [=, shown = std::optional<decltype(read())>()]() mutable {
-    if (auto now = read(); now != shown) draw(std::as_const(*(shown = std::move(now))));
+    if (auto now = read(); !shown || now != *shown) draw(std::as_const(shown.emplace(std::move(now))));
   });
 }
 
