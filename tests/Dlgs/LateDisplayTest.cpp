@@ -82,6 +82,49 @@ TEST_F(LateDisplayTest, ATokenFromTheMallsFreeGiftCountsForTheSpouses) {
   EXPECT_EQ(textOf("suipianshu_0"), "1/1");
 }
 
+// The player looks at something, and the answer to an earlier request changes it. A tap would order what is
+// no longer offered.
+TEST_F(LateDisplayTest, ADescriptionClosesOnceItIsOutdated) {
+  const struct {
+    std::string_view name;
+    std::vector<std::string> orders;
+    HubPlace place;
+    std::vector<std::string_view> request, look;
+    std::string_view description;
+  } kCases[] = {
+      {"a good that is sold",
+       {"gems 5000"},
+       HubPlace::GemShop,
+       {"neirong/1", "goumai"},
+       {"neirong/1"},
+       "goumai"},
+      {"the pieces for a slot that is filled",
+       {},
+       HubPlace::HallRoster,
+       {"yuanlao/8", "chuanzhuang"},
+       {"yuanlaohui3UI/yifu"},
+       "wuzhuangbei"},
+      {"a comparison with a sword that is replaced",
+       {"piece 21142 12"},
+       HubPlace::HeroSheet,
+       {"chuanzhuang"},
+       {"zhuangbeidiban_rongqi/1"},
+       "zhuangbeiUI/diban2"},
+  };
+  for (const auto& row : kCases) {
+    SCOPED_TRACE(row.name);
+    for (const auto& line : row.orders) order(line);
+    open(row.place);
+    LateReplies late;
+    play(row.request);
+    wait(LateReplies::kPastTheShield);
+    play(row.look);
+    EXPECT_TRUE(sees(row.description));
+    answer(late);
+    EXPECT_FALSE(sees(row.description));
+  }
+}
+
 // ---- The hall
 
 // The player dismisses a hero, and marks another one as guardian while the server settles that.

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 #include <utility>
 
@@ -27,6 +28,17 @@ template <class Read, class Draw>
 Running follow(Node& screen, Read read, Draw draw) {
   return follow(screen, [=, shown = std::optional<decltype(read())>()]() mutable {
     if (auto now = read(); !shown || now != *shown) draw(std::as_const(shown.emplace(std::move(now))));
+  });
+}
+
+/// Removes what was opened for a state of the records once that is another one, and calls `closed`. `read`
+/// answers a value like above.
+template <class Read>
+void closeOnChange(Node& opened, Read read, std::function<void()> closed = {}) {
+  follow(opened, [=, &opened, openedFor = read()] {
+    if (read() == openedFor) return;
+    opened.remove();
+    if (closed) closed();
   });
 }
 

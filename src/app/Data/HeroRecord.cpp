@@ -55,6 +55,12 @@ int ofTraining(Whole MapTrainRow::* column) {
 
 }  // namespace
 
+std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips) {
+  for (const auto& piece : equips)
+    if (const auto row = rowOf(piece); row && row->position == slot) return piece;
+  return nullptr;
+}
+
 Row<ArmRow> HeroRecord::conf() const {
   return config.find<ArmRow>(base->heroArm);
 }
@@ -70,7 +76,7 @@ std::shared_ptr<ItemInfo> HeroRecord::getItemByOnlyID(uint32_t onlyID) const {
 
 std::shared_ptr<WornEquip> HeroRecord::getEquipByPos(int equipID) const {
   const auto like = config.find<EquipmentRow>(equipID);
-  return like ? wornIn(like->position) : nullptr;
+  return like ? wornIn(like->position, base->equips) : nullptr;
 }
 
 void HeroRecord::getAllEquipsCanHecheng(std::vector<std::shared_ptr<ItemInfo>>& list, int tier) const {
@@ -82,19 +88,13 @@ void HeroRecord::getTiaojianEquipsCanHecheng(std::vector<std::shared_ptr<ItemInf
   putWornInFront(list, *base, [&](const EquipmentRow& row) { return mergesWith(row, like); });
 }
 
-std::shared_ptr<WornEquip> HeroRecord::wornIn(int slot) const {
-  for (const auto& piece : base->equips)
-    if (const auto row = rowOf(piece); row && row->position == slot) return piece;
-  return nullptr;
-}
-
 int HeroRecord::getDefaultWeapon() const {
   if (isTrainHero()) return ofTraining(&MapTrainRow::morenwuqi);
-  return wornIn(kWeaponSlot) ? 0 : ofConstellation(*base, &ChuangjianRow::morenwuqi);
+  return wornIn(kWeaponSlot, base->equips) ? 0 : ofConstellation(*base, &ChuangjianRow::morenwuqi);
 }
 
 EquipKind HeroRecord::getCurWuQiLeiXing() const {
-  const auto worn = wornIn(kWeaponSlot);
+  const auto worn = wornIn(kWeaponSlot, base->equips);
   return worn ? EquipKind(rowOf(worn)->position2) : EquipKind::None;
 }
 

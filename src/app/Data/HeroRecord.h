@@ -31,6 +31,9 @@ inline constexpr int kWeaponSlot = 1;  ///< column `position` of the equipment
 /// A copy of a worn piece in the shape that the warehouse uses.
 std::shared_ptr<ItemInfo> asItem(const WornEquip& piece);
 
+/// The first piece in a slot.
+std::shared_ptr<WornEquip> wornIn(int slot, const std::vector<std::shared_ptr<WornEquip>>& equips);
+
 /// A hero as the server sent him, and what can be read off him directly: what he wears, his cards, how he
 /// strikes.
 class HeroRecord {
@@ -86,7 +89,6 @@ class HeroRecord {
 
  private:
   int countWorn(std::initializer_list<EquipKind> kinds) const;
-  std::shared_ptr<WornEquip> wornIn(int slot) const;
 
   uint32_t id_;
 };

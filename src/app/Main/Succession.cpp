@@ -20,11 +20,7 @@ constexpr double kSettlingSeconds = 5;
 }  // namespace
 
 void closeWithoutChildren(Node& question) {
-  follow(
-      question, [] { return herodatamgr.unSelectHeros.empty(); },
-      [&question](bool none) {
-        if (none) question.remove();
-      });
+  closeOnChange(question, [] { return herodatamgr.unSelectHeros.empty(); });
 }
 
 Succession::Succession(Handle<HubHost> hub, DlgSlot& slot, Callback heirChosen)

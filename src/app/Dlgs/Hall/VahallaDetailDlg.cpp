@@ -5,7 +5,6 @@
 #include "app/Common/Constants/TextIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/HeroRecord.h"
-#include "app/Data/Lists.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/Hall/Dismissal.h"
 #include "app/Dlgs/Hall/HallEquipTips.h"
@@ -88,11 +87,9 @@ void VahallaDetailDlg::openSlot(int position, const std::shared_ptr<ItemInfo>& p
   if (piece) actions.workshop = workshopActions(curDlg_, *piece, hero);
   tips_.remove();
   tips_ = adopt(make<HallEquipTips>(position, piece, std::move(actions)), kTipsOrder);
-  if (!piece) return;
-  closeWithItem(*tips_, *piece, [hero, id = piece->onlyID]() -> std::shared_ptr<ItemInfo> {
+  closeOnChange(*tips_, [hero, position] {
     const auto wearer = herodatamgr.getVahallaHeroData(hero);
-    const auto worn = wearer ? findBy(wearer->equips, &WornEquip::onlyID, id) : nullptr;
-    return worn ? asItem(*worn) : nullptr;
+    return wearer ? valuesOf(wornIn(position, wearer->equips)) : ItemValues();
   });
 }
 

@@ -136,13 +136,17 @@ void HeroSheetDlg::listenToReplies() {
 }
 
 void HeroSheetDlg::showListedTips(const ItemInfo& item) {
-  const auto hero = herodatamgr.currentHero();
   const auto equip = [this, id = item.onlyID] {
     ask(EquipItem{id, int(source_)});
     ResumBtnState();
   };
-  showTips(item, {.equip = equip, .worn = hero ? hero->getEquipByPos(item.itemID) : nullptr},
-           [id = item.onlyID] { return bagdata.getItemByOnlyID(id); });
+  const auto worn = [like = item.itemID] {
+    const auto hero = herodatamgr.currentHero();
+    return hero ? hero->getEquipByPos(like) : nullptr;
+  };
+  showTips(item, {.equip = equip, .worn = worn()}, [worn, id = item.onlyID] {
+    return std::vector{valuesOf(bagdata.getItemByOnlyID(id)), valuesOf(worn())};
+  });
 }
 
 void HeroSheetDlg::showWornTips(const ItemInfo& piece) {
@@ -152,18 +156,18 @@ void HeroSheetDlg::showWornTips(const ItemInfo& piece) {
   };
   showTips(piece, {.unequip = unequip}, [id = piece.onlyID] {
     const auto hero = herodatamgr.currentHero();
-    return hero ? hero->getItemByOnlyID(id) : nullptr;
+    return std::vector{valuesOf(hero ? hero->getItemByOnlyID(id) : nullptr)};
   });
 }
 
 void HeroSheetDlg::showTips(const ItemInfo& item, TipsOptions options,
-                            std::function<std::shared_ptr<ItemInfo>()> record) {
+                            std::function<std::vector<ItemValues>()> shown) {
   options.workshop = workshopFor(item);
   options.closed = [this] { items().clearSelection(); };
   tips_.remove();
   tips_ = add<ItemTipsFrame>(item, options);
+  closeOnChange(*tips_, std::move(shown), options.closed);
   onTipsShown(*tips_, item);
-  closeWithItem(*tips_, item, std::move(record), options.closed);  // at once, if the item has just gone
 }
 
 void HeroSheetDlg::ResumBtnState() {

@@ -54,7 +54,8 @@ class HeroSheetDlg : public BaseDlg {
 
   void showListedTips(const ItemInfo& item);
   void showWornTips(const ItemInfo& piece);
-  void showTips(const ItemInfo& item, TipsOptions options, std::function<std::shared_ptr<ItemInfo>()> record);
+  /// `shown` reads the items that the description is about.
+  void showTips(const ItemInfo& item, TipsOptions options, std::function<std::vector<ItemValues>()> shown);
   /// Plays the sound of equipping and clears the selection.
   void ResumBtnState();
   void onCmdEquip(const EquipItemResult& reply);

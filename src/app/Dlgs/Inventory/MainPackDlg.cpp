@@ -94,7 +94,7 @@ void MainPackDlg::describe(ItemGrid& cell) {
   const Callback dismissed = [this] { clearHighlight(); };
   const auto workshop = workshopActions(workshop_, item, kNoHallHero, dismissed);
   tips_ = add<ItemTipsFrame>(item, TipsOptions{.workshop = workshop, .sellPrice = true, .closed = dismissed});
-  closeWithItem(*tips_, item, [id = item.onlyID] { return bagdata.getItemByOnlyID(id); }, dismissed);
+  closeOnChange(*tips_, [id = item.onlyID] { return valuesOf(bagdata.getItemByOnlyID(id)); }, dismissed);
 }
 
 void MainPackDlg::clearHighlight() {

@@ -1,8 +1,8 @@
 #include "app/Dlgs/Items/ItemTipsFrame.h"
 
-#include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Data/HeroRecord.h"
 #include "app/Dlgs/Items/EquipEntries.h"
 #include "app/Dlgs/Items/ItemGridTips.h"
 #include "app/Dlgs/Items/Rewards.h"
@@ -67,16 +67,13 @@ void wireWorkshopButtons(Widget& view, const ItemInfo& piece, const WorkshopActi
   offer(view, "juexing", tooltip, actions.awaken).setVisible(quality == kAwakeningQuality && actions.awaken);
 }
 
-void closeWithItem(Node& tooltip, const ItemInfo& item, std::function<std::shared_ptr<ItemInfo>()> record,
-                   std::function<void()> closed) {
-  follow(tooltip, [=, &tooltip] {
-    const auto now = record();
-    if (now && now->itemNum == item.itemNum && now->equipLevel == item.equipLevel &&
-        CalcDiffEntry(allEntries(*now), allEntries(item)).empty())
-      return;
-    tooltip.remove();
-    if (closed) closed();
-  });
+ItemValues valuesOf(const std::shared_ptr<ItemInfo>& item) {
+  if (!item) return {};
+  return std::tuple(item->onlyID, item->itemNum, item->equipLevel, allEntries(*item));
+}
+
+ItemValues valuesOf(const std::shared_ptr<WornEquip>& piece) {
+  return piece ? valuesOf(asItem(*piece)) : ItemValues();
 }
 
 ItemTipsFrame::ItemTipsFrame(const ItemInfo& item, const TipsOptions& options)

@@ -1,6 +1,9 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <optional>
+#include <tuple>
+#include <vector>
 
 #include "app/Base/BaseLayer.h"
 #include "app/Network/messages/Items.h"
@@ -49,8 +52,9 @@ class ItemTipsFrame : public BaseLayer {
   Layout& view_;
 };
 
-/// Removes a tooltip once its item has changed or is gone, and calls. `record` reads the item again.
-void closeWithItem(Node& tooltip, const ItemInfo& item, std::function<std::shared_ptr<ItemInfo>()> record,
-                   std::function<void()> closed = {});
+/// What a tooltip shows of an item, to compare; nothing if there is none.
+using ItemValues = std::optional<std::tuple<uint32_t, int, int, std::vector<EquipEntry>>>;
+ItemValues valuesOf(const std::shared_ptr<ItemInfo>& item);
+ItemValues valuesOf(const std::shared_ptr<WornEquip>& piece);
 
 }  // namespace app

@@ -118,6 +118,7 @@ void jiaShopDlg::DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good) {
   follow(
       holder, [row] { return priceOf(*row); },
       [item, &holder](const Price& price) { showIn<ItemGridTips>(holder, item, price); });
+  closeOnChange(*detail_, [good] { return good->isHasSell; });
 
   detail.button("goumai").onClick([this, good] {
     // A pending refresh may have put another good in this place already.

@@ -8,6 +8,7 @@ namespace app {
 struct EquipEntry {
   int entryID = 0;  ///< row of the attribute entries
   int attriVal = 0;
+  bool operator==(const EquipEntry&) const = default;
 };
 
 /// One stack of the warehouse, the run pack, the loot or a shop.
