@@ -24,6 +24,7 @@ const std::vector<Path>& paths() {
       {Warehouse},
       {HallRoster},
       {HallRoster, {"yuanlao/1"}},
+      {HallRoster, {"yuanlao/1", "xiezi", "tihuan"}},
       {HallRoster, {"yuanlaohui2UI/fangshou"}},
       {HallRoster, {"yuanlaohui2UI/fangshou", "xuanz"}},
       {HallRoster, {"yuanlaohui2UI/fangshou", "xuanz", "xuankuang3"}},
@@ -90,5 +91,21 @@ TEST_F(OpenDialogsTest, AnOpenScreenShowsTheRecordsAsTheyAre) {
       const std::string shown = driver.list();
       EXPECT_EQ(shown, shownAnew(path));
     }
+  }
+}
+
+// Whatever arrives while a finger lies on a button or a cell, lifting it is a tap.
+TEST_F(OpenDialogsTest, WhatArrivesReplacesNothingUnderAFinger) {
+  usePracticeServer();
+  order("progress 12");
+  for (const Path& path : paths()) {
+    SCOPED_TRACE(concat("place ", int(path.place), " ", path.taps.empty() ? "" : path.taps.back()));
+    shownAnew(path);
+    const auto controls = driver.controls();
+    for (const auto line :
+         {"gold 10", "gems 10", "exp 10", "item 1001 1", "piece 21131 1", "mail hello", "task 3004 1"})
+      session.order(line);
+    wait(0);
+    EXPECT_THAT(driver.controls(), testing::IsSupersetOf(controls));
   }
 }

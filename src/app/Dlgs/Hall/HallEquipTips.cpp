@@ -41,15 +41,13 @@ void HallEquipTips::openReplacements() {
   ListView& list = view_.list("Panel_48");
   list.clear();
   offered_.stop();
-  offered_ = follow(
-      *this, [this] { return bagdata.getAllEquipByPos(position_); },
-      [this, &list](const BagData::Items& pieces) {
-        list.refill([&] {
-          for (const auto& piece : pieces)
-            list.addCell<ReplaceEquipUnit>(*piece, !worn_,
-                                           [this](uint32_t onlyID) { ReplaceTheEquip(onlyID); });
-        });
-      });
+  offered_ = follow(*this, [this, &list] {
+    std::vector<int> ids;
+    for (const auto& piece : bagdata.getAllEquipByPos(position_)) ids.push_back(int(piece->onlyID));
+    list.showCells(ids, [this, &list](int id) -> Node& {
+      return list.addCell<ReplaceEquipUnit>(id, !worn_, [this](uint32_t onlyID) { ReplaceTheEquip(onlyID); });
+    });
+  });
 }
 
 void HallEquipTips::closeReplacements() {

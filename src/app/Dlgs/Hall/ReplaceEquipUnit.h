@@ -11,8 +11,7 @@ struct ItemInfo;
 /// A piece of the warehouse in the list from which a hall hero is equipped.
 class ReplaceEquipUnit : public BaseSprite {
  public:
-  ReplaceEquipUnit(const ItemInfo& piece, bool slotIsEmpty,
-                   std::function<void(uint32_t onlyID)> ReplaceTheEquip);
+  ReplaceEquipUnit(uint32_t onlyID, bool slotIsEmpty, std::function<void(uint32_t onlyID)> ReplaceTheEquip);
 };
 
 /// Shows the name of a piece in "mingzi", its cell in a holder and its power in a text.
