@@ -63,6 +63,15 @@ TEST_F(HeroSheetTest, ASlotHighlightsThePiecesThatFitUntilAnotherIsTapped) {
   EXPECT_FALSE(sees(cell(kAccessoryCell, "xuankuang")));
 }
 
+TEST_F(HeroSheetTest, TheMarksForAnEmptySlotStayUntilItIsFilled) {
+  openSheet();
+  tap("wuqi");
+  order("piece 21131 1");
+  EXPECT_TRUE(sees("youzhuangbei") && sees(cell(kBackCell, "xuankuang")));
+  tapAndWait("chuanzhuang");
+  EXPECT_FALSE(sees("youzhuangbei") || sees(cell(kBackCell, "xuankuang")));
+}
+
 TEST_F(HeroSheetTest, WearingTheOnlyPieceOfTheLastPageTurnsBackAndUnequippingBringsTheArrow) {
   order("item 21113 3");
   order("item 21511 1");

@@ -104,8 +104,8 @@ void HeroSheetDlg::showPage() {
   const BagData::Items listed = listedItems();
   const bool full = std::ssize(listed) >= bagdata.bagSize;
   colorPrice(view().text("shuliang").set(listed.size(), "/", bagdata.bagSize), !full, kRoomLeft);
-  const bool changed = items().showPageOf(listed);
-  if (changed && !tips_) items().clearSelection();  // what is being described stays marked
+  items().showPageOf(listed);
+  if (!tips_) items().chooseAgain();  // what is being described stays marked
   onPageShown();
 }
 

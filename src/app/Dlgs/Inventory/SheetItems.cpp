@@ -30,16 +30,15 @@ SheetItems::SheetItems(Widget& view, Callbacks callbacks)
   pager_.wire(view, {.perPage = kPlaces}, callbacks_.pageTurned);
 }
 
-bool SheetItems::showPageOf(const BagData::Items& items) {
+void SheetItems::showPageOf(const BagData::Items& items) {
   const auto page = pager_.pageOf(items);
   // What has left the page is no longer chosen: the player can't see its mark.
   std::erase_if(selectDels_, [&](uint32_t id) { return !std::ranges::count(page, id, &ItemInfo::onlyID); });
   ItemCells shown = fillItemPage(container_, kPlaces, page);
   const bool same = std::ranges::equal(shown, cells_, {}, &Handle<ItemGrid>::get, &Handle<ItemGrid>::get);
   cells_ = std::move(shown);
-  if (same) return false;
+  if (same) return;
   for (const auto& cell : cells_) wire(*cell);
-  return true;
 }
 
 ItemGrid* SheetItems::firstCell() const {
@@ -96,6 +95,12 @@ void SheetItems::clearSelection() {
   candidateEffect_.remove();
   slots_.hideChoice();
   slots_.hideTarget();
+}
+
+void SheetItems::chooseAgain() {
+  if (!chosenSlot_) return;
+  if (slots_.cell(*chosenSlot_)) return clearSelection();
+  clearEquipOtherSelected(*chosenSlot_, nullptr);
 }
 
 void SheetItems::startChoosing() {

@@ -25,13 +25,15 @@ class SheetItems {
   SheetItems(const SheetItems&) = delete;
 
   WornSlots& slots() { return slots_; }
-  /// Shows the current page of a list, or its last one, and tells whether that has changed a cell.
-  bool showPageOf(const BagData::Items& items);
+  /// Shows the current page of a list, or its last one.
+  void showPageOf(const BagData::Items& items);
   /// Nothing before the first page is built, or if that is empty.
   ItemGrid* firstCell() const;
   /// Acts as a tap on a cell of the page.
   void browse(ItemGrid& cell);
   void clearSelection();
+  /// Marks the pieces on the page that fit the chosen slot, if that is still empty.
+  void chooseAgain();
 
   /// From now on a tap chooses an item for discarding, and the page can't be turned.
   void startChoosing();
