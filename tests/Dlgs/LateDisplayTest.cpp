@@ -179,6 +179,20 @@ TEST_F(LateDisplayTest, TheLadderShowsThePowerOfTheNewDefence) {
   EXPECT_EQ(textOf("zhandouli_11"), "0");
 }
 
+// The player turns to the second page of the ladder, looks at his defence and comes back. While the ladder
+// is asked for again, he looks at the rewards.
+TEST_F(LateDisplayTest, TheLadderStaysWhileItIsAskedForAgain) {
+  order("score 1300");
+  open(HubPlace::Arena);
+  play({"rongyaoUI/you", "fangshou"});
+  LateReplies late;
+  play({"yuanlaohui8UI/fanhui", "rongyaoUI/jiangli"});
+  EXPECT_TRUE(sees("pvpjiangliUI"));
+  play({"pvpjiangliUI/guanbi"});
+  answer(late);
+  EXPECT_EQ(textOf("rongyaoUI/yema"), "2/2");
+}
+
 class LateArenaTest : public LateDisplayTest {
  protected:
   void prepareFight() {

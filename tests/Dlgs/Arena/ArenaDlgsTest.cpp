@@ -42,7 +42,7 @@ TEST_F(ArenaDlgsTest, TheLadderWaitsForItsReplyAndHintsOnlyARankedPlayer) {
   EXPECT_EQ(textOf("tengjiTXT1"), "11");
   tapAndWait("tiaozhan");
   tap("guanbi");
-  EXPECT_FALSE(sees("you")) << "the ladder is asked for again";
+  EXPECT_EQ(textOf("yema"), "1/3");
   reply.valRankInfo.roleID = 3;
   server(reply);
   EXPECT_TRUE(hintsAtReward(ladder) && sees("dengji1") && sees("dengji3_2"));
@@ -56,7 +56,8 @@ TEST_F(ArenaDlgsTest, TheLadderWaitsForItsReplyAndHintsOnlyARankedPlayer) {
 }
 
 TEST_F(ArenaDlgsTest, TheClaimedMarkWaitsForASuccess) {
-  openAndWait<VahallaJiangDlg>(5);
+  herodatamgr.rankInfo = HallRankInfo{.roleID = 5};
+  openAndWait<VahallaJiangDlg>();
   EXPECT_EQ(textOf("mingci"), "第 5 名");
   EXPECT_EQ(textOf("mingci2"), "3");
   tap("lingqu");

@@ -46,8 +46,6 @@ void RankPvPDlg::show() {
 }
 
 void RankPvPDlg::shuaxin() {
-  rankInfos_.reset();
-  pager_.setLocked(true);
   askHallRanks(*this, HallBoard::Arena, [this](const HallRanks& reply) { onLadder(reply); });
 }
 
@@ -55,15 +53,13 @@ void RankPvPDlg::onLadder(const HallRanks& reply) {
   rankInfos_ = reply;
   herodatamgr.rankInfo = reply.valRankInfo;
   pager_.setCount(int(reply.valhallaRanks.size()));
-  pager_.setPage(1);
-  pager_.setLocked(false);
   showPage();
   showOwnRow(reply.valRankInfo);
   if (matchingDue_) onTiaozhanBtn();
 }
 
 void RankPvPDlg::showPage() {
-  const auto& entries = rankInfos_->valhallaRanks;
+  const auto& entries = rankInfos_.valhallaRanks;
   showMedals(*view_, entries, pager_.page());
   for (int slot = 1; slot <= kRows; ++slot) {
     const int place = pager_.first() + slot;
@@ -86,13 +82,16 @@ void RankPvPDlg::showRewardHint() {
 }
 
 void RankPvPDlg::openRewards() {
-  if (!rankInfos_) return;
-  openDlg<VahallaJiangDlg>(Shade::None, int(rankInfos_->valRankInfo.roleID));
+  if (herodatamgr.rankInfo) openDlg<VahallaJiangDlg>(Shade::None);
 }
 
 void RankPvPDlg::onTiaozhanBtn() {
   matchingDue_ = false;
-  openDlg<VahallaMatchDlg>(Shade::None).onClosed(whileAlive([this] { shuaxin(); }));
+  openDlg<VahallaMatchDlg>(Shade::None).onClosed(whileAlive([this] {
+    pager_.setPage(1);
+    showPage();
+    shuaxin();
+  }));
 }
 
 }  // namespace app

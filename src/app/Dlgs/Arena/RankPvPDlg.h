@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Controls/Pager.h"
 #include "app/Network/messages/Arena.h"
@@ -24,7 +22,7 @@ class RankPvPDlg : public BaseDlg {
   void onTiaozhanBtn();
 
   Handle<Layout> view_;
-  std::optional<HallRanks> rankInfos_;  ///< none from each request until its reply
+  HallRanks rankInfos_;  ///< the last that has come
   Pager pager_;
   bool matchingDue_ = false;  ///< after a fight, the opponents open by themselves once the ladder has come
 };

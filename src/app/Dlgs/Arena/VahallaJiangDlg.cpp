@@ -4,6 +4,7 @@
 #include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/ItemGrid.h"
 #include "app/Dlgs/Items/RewardPopups.h"
@@ -22,9 +23,19 @@ void showTier(Layout& view, std::initializer_list<std::string_view> holders, con
                          ItemGrid::Count::Always);
 }
 
+/// 0: not ranked.
+int ownPlace() {
+  return herodatamgr.rankInfo ? int(herodatamgr.rankInfo->roleID) : 0;
+}
+
 void showTiers(Layout& view, int place) {
+  const bool ranked = place > 0;
+  view.text("mingci").set(ranked ? concat("第 ", place, " 名") : "未上榜");
+  view.button("lingqu").setUsable(ranked);
+  view.widget("unranked").setVisible(!ranked);
   view.widget("diyi").setVisible(place == 1);
-  const auto tier = getArenaAward(config, place);
+  view.hide("kehuode");
+  const auto tier = ranked ? getArenaAward(config, place) : nullptr;
   if (!tier) return;
   showTier(view, {"tubiao1", "tubiao2", "tubiao3", "tubiao4"}, *tier);
   if (place == 1) return;
@@ -44,18 +55,15 @@ void showClaimed(Layout& view) {
 
 }  // namespace
 
-void VahallaJiangDlg::show(int place) {
+void VahallaJiangDlg::show() {
   BaseDlg::show();
   addBackdrop();
   Layout& view = addLayout("ui/pvpjiangliUI.json");
   popIn(view);
-  const bool ranked = place > 0;
-  view.text("mingci").set(ranked ? concat("第 ", place, " 名") : "未上榜");
-  view.widget("unranked").setVisible(!ranked);
-  if (ranked) showTiers(view, place);
+  follow(view, ownPlace, [&view](int place) { showTiers(view, place); });
   follow(view, [&view] { showClaimed(view); });
 
-  view.button("lingqu").setUsable(ranked).onClick([&view] {
+  view.button("lingqu").onClick([&view] {
     ask(ClaimRankReward{});
     showClaimed(view);
   });

@@ -8,8 +8,7 @@ class VahallaJiangDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// A place of 0: not ranked.
-  void show(int place);
+  void show();
 };
 
 }  // namespace app
