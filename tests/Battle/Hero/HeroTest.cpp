@@ -47,12 +47,15 @@ TEST_F(HeroTest, HeldValuesAreTakenOldestFirstAndSurviveTheRoom) {
 TEST_F(HeroTest, AFreshRecordEndsTheValuesHeldForTheOldOne) {
   server(HeroHpHeld{40, HP_Update_Skill_End});
   server(HeroShieldHeld{3, HP_Update_Skill_End});
+  holdBuff(BuffId::Haste, eBuff_How_Add::Round_Update_Added);
   server(HeroList{.heros = {{hero().getId(), hero().base}}});
 
   run().heroVitals->updateCurHPByWhen(HP_Update_Skill_End);
   run().heroVitals->updateHudunByWhen(HP_Update_Skill_End);
+  run().heroEffects->CheckBuffByType(eBuff_How_Add::Round_Update_Added);
   EXPECT_EQ(hp(), kHp);
   EXPECT_EQ(shield(), kShield);
+  EXPECT_TRUE(herodatamgr.HeroBuffs.empty());
 }
 
 TEST_F(HeroTest, SomeMomentsAreNeverHeld) {

@@ -41,6 +41,11 @@ HeroEffects::HeroEffects(RunParts& run) : RunPart(run, "heroEffects") {
   });
   listen<HeroEffectList>([this](const HeroEffectList& push) { heroXiaoGuoQuene_.add(push); });
   listen<UseRunItemResult>([this](const UseRunItemResult& reply) { onCmdNotifyUseItem(reply); });
+  // A run ends with a fresh record, which a replay behind the settlement must not change.
+  listenToAny<HeroList>([this] {
+    heroBuffQueue_.clear();
+    heroDelBuffQueue_.clear();
+  });
 }
 
 Task HeroEffects::CheckBuffByType(eBuff_How_Add when) {
