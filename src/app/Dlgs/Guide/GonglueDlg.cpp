@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/Base/Follow.h"
 #include "app/Data/PlayerData.h"
 #include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
@@ -64,9 +65,11 @@ void GonglueDlg::show(Handle<HubHost> hub) {
   addBackdrop();
   Layout& view = addLayout("ui/gonglueUI.json");
   popIn(view);
-  view.text("cishu1").set(int(std::ranges::count(playerdata.getAllTask(), 0, &TaskInfo::isGotAward)));
-  view.text("cishu2").set(playerdata.roleInfo.basicInfo.curTiliNum);
-  view.text("cishu3").set(playerdata.shendianGateInfo.gateRecode);
+  follow(view, [&view] {
+    view.text("cishu1").set(int(std::ranges::count(playerdata.getAllTask(), 0, &TaskInfo::isGotAward)));
+    view.text("cishu2").set(playerdata.roleInfo.basicInfo.curTiliNum);
+    view.text("cishu3").set(playerdata.shendianGateInfo.gateRecode);
+  });
   client.sendMsg(ReportGuideOpened{});
 
   for (int number = 1; const auto topic : kTopics) {

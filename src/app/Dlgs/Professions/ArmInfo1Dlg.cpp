@@ -1,5 +1,6 @@
 #include "app/Dlgs/Professions/ArmInfo1Dlg.h"
 
+#include "app/Base/Follow.h"
 #include "app/Data/ArmDataMgr.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Dlgs/Guide/StudyDlg.h"
@@ -18,8 +19,12 @@ void ArmInfo1Dlg::show() {
   addBackdrop();
   Layout& view = addLayout("ui/zhiyexiangxi2UI.json");
   popIn(view);
-  showGrowth(view, *profession, GradeColor::Off);
-  armTianfuUnit::fill(view.list("kapai"), skillsOf(*profession->base));
+  follow(
+      view, [profession] { return profession->base->armStar; },
+      [&view, profession](int) {
+        showGrowth(view, *profession, GradeColor::Off);
+        armTianfuUnit::fill(view.list("kapai"), skillsOf(*profession->base));
+      });
   openHelpOn(view.button("mijishu"));
   backOn(view.button("fanhui"));
 }
