@@ -52,8 +52,8 @@ constexpr int64_t kFirstSecond = 1'750'000'000;
 constexpr double kLongestLogin = 60;  ///< seconds
 constexpr double kLongestUpdateCheck = 600;
 constexpr double kLongestBlock = 10;
-constexpr double kShortestRest = 0.6;  ///< while a counter rises, the driver sees nothing move
-constexpr double kLongestPlay = 4;     ///< of what a reply sets off in the hub
+constexpr double kShortestRest = 0.6;
+constexpr double kLongestPlay = 4;  ///< of what a reply sets off in the hub
 constexpr double kLongestPause = 20;
 constexpr int kUpdates = 10;  ///< percent of the seeds
 constexpr int kMostActsOnScreen = 500;
@@ -284,10 +284,13 @@ class Monkey {
   /// Waits until everything has arrived and what it has set off has played. False if the hub is left first.
   bool restInHub() {
     double busyAt = hand_.seconds(), movedAt = busyAt;
+    std::string shown;
     const auto rests = [&] {
       const double now = hand_.seconds();
       if (!isQuiet()) busyAt = movedAt = now;
-      if (!driver_.isAtRest()) movedAt = now;
+      // A counter that rises is no movement to the driver.
+      const std::string before = std::exchange(shown, driver_.texts());
+      if (!driver_.isAtRest() || shown != before) movedAt = now;
       // Some screens never stand still.
       return now - movedAt > kShortestRest || now - busyAt > kLongestPlay;
     };
