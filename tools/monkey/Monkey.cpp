@@ -175,7 +175,8 @@ class Monkey {
   bool isStalled(const RunParts& run) {
     const bool tasksWentOn = std::exchange(taskSteps_, taskSteps()) != taskSteps();
     const bool hasEnded = run.ui->CurHero().base->curHP <= 0 || run.runEnd->isOver() || !connection.isOpen();
-    return run.input->isBlocked() && !tasksWentOn && !hasEnded && line_.isEmpty();
+    // Under a dialog the run may wait for its end.
+    return run.input->isBlocked() && fingers_.reachesBoard() && !tasksWentOn && !hasEnded && line_.isEmpty();
   }
 
   /// A run may wait for ever for a message that was lost or forged. Losing the connection is the way on.

@@ -52,8 +52,12 @@ TEST_F(InputStateTest, ARequestWithoutAReplyGivesUpButALatePlayStillHolds) {
 TEST_F(InputStateTest, DoubleSpeedDoesNotShortenTheWaitForAReply) {
   stage.setSpeed(1.5);
   input.await(Awaited::Trap);
-  wait(9.9);
+  wait(5);
+  stage.setSpeed(1);
+  wait(4.9);
   EXPECT_TRUE(input.is(Input::Wait));
+  wait(0.7);
+  EXPECT_TRUE(input.is(Input::Idle));
 }
 
 TEST_F(InputStateTest, WhatIsOnItsWayBlocksNobodyButIsWaitedFor) {

@@ -9,7 +9,7 @@
 namespace app {
 namespace {
 
-constexpr double kLongestReply = 10;
+constexpr int kLongestReply = 10;  ///< seconds
 
 Input stateDuring(Awaited request) {
   return request == Awaited::Action || request == Awaited::FollowUp ? Input::Battle : Input::Wait;
@@ -54,16 +54,18 @@ Subscription InputState::holdForReply(Input kind, Where where) {
 
 Subscription InputState::add(Holder holder) {
   const int id = ++lastId_;
-  if (holder.awaitsReply)
-    // A run at double speed must not shorten the patience.
-    holder.patience = after(kLongestReply * stage.speed(), [this, id] {
-      holders_.at(id).gaveUp = true;
-      wake();
-    });
-  holders_.emplace(id, std::move(holder));
+  if (holders_.emplace(id, std::move(holder)).first->second.awaitsReply) wait(id, kLongestReply);
   return Subscription([input = Handle<InputState>(*this), id] {
     if (input) input->release(id);
   });
+}
+
+/// Second by second, since the run may change its speed meanwhile.
+void InputState::wait(int id, int secondsLeft) {
+  Holder& holder = holders_.at(id);
+  holder.gaveUp = secondsLeft == 0;
+  if (holder.gaveUp) return wake();
+  holder.patience = after(stage.speed(), [=, this] { wait(id, secondsLeft - 1); });
 }
 
 void InputState::release(int id) {

@@ -92,6 +92,7 @@ class InputState : public Node {
   };
 
   Subscription add(Holder holder);
+  void wait(int id, int secondsLeft);
   void release(int id);
   void wake();
 
