@@ -54,20 +54,33 @@ void Client::close() {
 }
 
 Subscription Client::holdBack(std::function<bool(int id)> waits) {
-  waits_ = std::move(waits);
-  return Subscription([this] {
-    waits_ = nullptr;
-    // One by one: whoever hears a message may close the connection, or keep the others back again.
-    while (!kept_.empty() && !waits_) {
-      const auto [id, payload] = std::move(kept_.front());
-      kept_.erase(kept_.begin());
-      receive(id, payload);
-    }
+  const auto hold = std::make_shared<std::function<bool(int id)>>(std::move(waits));
+  holds_.push_back(hold);
+  return Subscription([this, hold] {
+    std::erase(holds_, hold);
+    deliverKept();
   });
 }
 
+bool Client::isHeldBack(int id) const {
+  return std::ranges::any_of(holds_, [id](const Hold& waits) { return (*waits)(id); });
+}
+
+/// One by one: whoever hears a message may close the connection, or keep the others back again.
+void Client::deliverKept() {
+  for (size_t next = 0; next < kept_.size();) {
+    if (isHeldBack(kept_[next].first)) {
+      ++next;
+      continue;
+    }
+    const auto [id, payload] = std::move(kept_[next]);
+    kept_.erase(kept_.begin() + next);
+    receive(id, payload);
+  }
+}
+
 void Client::receive(int id, std::string_view payload) {
-  if (waits_ && waits_(id)) {
+  if (isHeldBack(id)) {
     kept_.emplace_back(id, payload);
     return;
   }

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -31,8 +32,8 @@ class Client {
     send(Request::id, Codec<Request>::write(request));
   }
 
-  /// Queues the messages that `waits` selects until the subscription ends, then delivers them in order.
-  /// Closing the connection drops them.
+  /// Queues the messages that `waits` selects until the subscription ends, then delivers in their order those
+  /// that nobody else holds back. Closing the connection drops them.
   Subscription holdBack(std::function<bool(int id)> waits);
 
   std::string username;
@@ -41,12 +42,16 @@ class Client {
   bool isEnterGameScence = false;
 
  private:
+  using Hold = std::shared_ptr<std::function<bool(int id)>>;
+
+  bool isHeldBack(int id) const;
+  void deliverKept();
   void receive(int id, std::string_view payload);
   void send(int id, std::string_view payload);
 
   std::string ip_;
   std::optional<int> port_;
-  std::function<bool(int id)> waits_;
+  std::vector<Hold> holds_;
   std::vector<std::pair<int, std::string>> kept_;
 };
 

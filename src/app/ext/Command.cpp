@@ -36,10 +36,15 @@ bool Command::receive(int id, std::string_view payload) {
   return true;
 }
 
+bool Command::hears(int id) const {
+  const auto channel = channels_.find(id);
+  return channel != channels_.end() && !std::ranges::all_of(channel->second.listeners, &Listener::ended);
+}
+
 std::vector<int> Command::heardIds() const {
   std::vector<int> ids;
   for (const auto& [id, channel] : channels_)
-    if (!std::ranges::all_of(channel.listeners, &Listener::ended)) ids.push_back(id);
+    if (hears(id)) ids.push_back(id);
   return ids;
 }
 

@@ -47,7 +47,9 @@ class Command {
   uint64_t changes() const { return changes_; }
   /// For whoever changes a record without a message. Each message counts by itself.
   void noteChange() { ++changes_; }
-  /// The messages that somebody listens to just now.
+  /// Whether somebody listens to such messages just now.
+  bool hears(int id) const;
+  /// All messages that somebody listens to just now.
   std::vector<int> heardIds() const;
 
  private:
