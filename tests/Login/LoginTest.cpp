@@ -189,15 +189,17 @@ TEST_F(LoginTest, TheBackKeyOpensOneQuitBoxAndTheLoadingGoesOn) {
   waitFor("hubUI");
 }
 
-TEST_F(LoginTest, AConnectionLostBeforeTheHubIsShownLeadsToTheLogin) {
+TEST_F(LoginTest, AConnectionLostBeforeTheFirstScreenIsShownLeadsToTheLogin) {
   startAndAgree();
-  login("linhai");
-  ASSERT_TRUE(driver.waitFor([] { return client.isEnterGameScence; }));
-  ASSERT_FALSE(sees("hubUI"));
-  order("cut");
-  waitFor("queding2");
-  waitFor("hubUI");
-  confirmBackToLogin();
+  for (const auto& [account, screen] : {std::pair{"linhai", "hubUI"}, {"yunqi", "adventureScreen"}}) {
+    login(account);
+    ASSERT_TRUE(driver.waitFor([] { return client.isEnterGameScence; }));
+    ASSERT_FALSE(sees(screen));
+    order("cut");
+    waitFor("queding2");
+    waitFor(screen);
+    confirmBackToLogin();
+  }
   enterHub("linhai");
 }
 

@@ -35,6 +35,7 @@ Loading::Loading(SceneKind scene, std::function<void(int)> report, bool firstEnt
   quitOnBackKey(*this);
   view_.center();
   if (firstEntry) {
+    unheard_ = client.holdBack([](int id) { return !command.hears(id); });
     listen<ConnectionLost>([this](const ConnectionLost&) { fail(EntryFailure::ConnectionLost); });
     bar_.setCount(0);
     bar_.show(0);
@@ -93,7 +94,7 @@ void Loading::parseFinished() {
   if (scene_ == SceneKind::Battle) preloadMazeMusic();
   preloadEffects(false);
   client.sendMsg(FinishLoading{});
-  // The tables are filled: deliver the pushes that were held back.
+  // The tables are filled: deliver the pushes that change them.
   replies_->end();
 }
 
@@ -114,15 +115,19 @@ void Loading::complete() {
   if (failed_) return;
   timeout_.stop();
   bar_.show(100);
+  Subscription unheard = std::move(unheard_);
   report_(1);
+  unheard.end();  // the scene's screen stands
 }
 
-/// The scene may be left before everything is there, when the host changes the account. The sheets come from
-/// a timer of the whole process, and what was held back belongs to an account that nobody plays any more.
+/// The player may leave before the scene's screen stands, when the host changes the account or the connection
+/// is lost. The sheets come from a timer of the whole process, and what is still held back belongs to an
+/// account that nobody plays any more.
 void Loading::onCleanup() {
   sheets_.end();
-  if (replies_ && !replies_->complete()) client.close();
+  if (unheard_) client.close();
   if (replies_) replies_->end();
+  unheard_.end();
 }
 
 void Loading::onProgress() {

@@ -43,6 +43,7 @@ class Loading : public BaseLayer {
   Layout& view_;
   LoadingBar bar_;
   std::optional<FirstReplies> replies_;
+  Subscription unheard_;  ///< what only the coming screen hears, such as the question that a login has closed
   Subscription sheets_;
   Running timeout_;
   bool canLoadUserdata_ = false;

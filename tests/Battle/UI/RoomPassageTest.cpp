@@ -89,6 +89,12 @@ TEST_F(RoomPassageTest, OnlyTheFurthestGateRecordsItsDeepestLayer) {
   }
 }
 
+TEST_F(RoomPassageTest, AFullPackIsAskedAboutThoughNoRoomStands) {
+  startRunBetweenRooms();
+  server(LootDrop{.dropGrid = kHeroGrid, .isPacketFull = 1, .items = {std::make_shared<ItemInfo>()}});
+  waitFor("qinglibeibao");
+}
+
 TEST_F(RoomPassageTest, TheTombstoneIsMentionedOnItsLayerOnly) {
   startRun();
   for (const auto& [layerIndex, dialogs] : {std::pair{1, 0}, {0, 1}}) {

@@ -28,6 +28,7 @@
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
+#include "app/Network/messages/Board.h"
 #include "app/Toast/Toast.h"
 
 namespace app {
@@ -76,6 +77,10 @@ RoomPassage::RoomPassage(RunParts& run) : RunPart(run, "passage") {
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
     // A tap that waited for this reply enters the room now.
     if (reply.result != 0 && roomCard_ && !entering_.active()) roomCard_->rearm();
+  });
+  // After a login between two rooms there is no board that would hear it.
+  listen<LootDrop>([this](const LootDrop& drop) {
+    if (!run_.room) run_.drops->dropItems(drop, 0);
   });
 }
 
