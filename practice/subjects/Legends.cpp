@@ -49,21 +49,32 @@ RewardItem reward(Player& player, const HeroDismissed& hero) {
   return {-1, num, hero.heroArm};
 }
 
-void onSettle(Player& player, const SettleHallDismissal&) {
+std::optional<SettleHallDismissalResult> writeLegend(Player& player) {
   const auto hero = std::exchange(player.account->own<Legend>().unwritten, {});
-  if (!hero) return;
+  if (!hero) return {};
   SettleHallDismissalResult result{reward(player, *hero)};
   for (const int share : kShares) {
     result.addValues.push_back(hero->zhanli * share / 100);
     gain(player, int(result.addValues.size()), result.addValues.back());
   }
   player.tell(player.account->guardians);
-  player.tell(result);
+  return result;
+}
+
+void onSettle(Player& player, const SettleHallDismissal&) {
+  if (const auto result = writeLegend(player)) player.tell(*result);
+}
+
+/// After a login the client no longer asks for it.
+void writeForgotten(Player& player) {
+  writeLegend(player);
 }
 
 const Registration subject({
     .name = "legends",
+    .rank = 110,  // a succession that a login settles may dismiss the hero
     .complete = complete,
+    .enter = writeForgotten,
     .answers = {answer(onSettle)},
     .hears = {hear(onDismissed)},
 });

@@ -122,6 +122,30 @@ void onAskOffer(Player& player, const AskHallOffer&) {
   player.tell(HallOffer{std::make_shared<HallHero>(HallHero{.heroID = -1})});
 }
 
+void takeIntoHall(Player& player, const std::shared_ptr<HallHero>& hero) {
+  Account& account = *player.account;
+  account.hall.valhallaHeroInfo.push_back(hero);
+  account.hero()->equips.clear();
+  tellEquipment(player, *account.hero());
+  player.tell(account.hall);
+  player.publish(HeroEnteredHall{});
+}
+
+void letGo(Player& player, const HallHero& hero) {
+  player.publish(HeroDismissed{hero.pinzhi, hero.heroArm, hero.zhanli});
+}
+
+/// After a login the client goes on with the heirs and never comes back to the offer.
+void settleOffer(Player& player) {
+  Account& account = *player.account;
+  if (!std::exchange(account.own<Succession>().offerOpen, false)) return;
+  const auto hero = offerFor(*account.hero(), account, player.sheets()).newVahalla;
+  if (account.professions.arms.contains(hero->heroArm) && account.hall.valhallaHeroInfo.size() < kHallSeats)
+    takeIntoHall(player, hero);
+  else
+    letGo(player, *hero);
+}
+
 /// The second request of a double tap gets no answer.
 void onAnswerOffer(Player& player, const AnswerHallOffer& request) {
   enum { kDone, kHallFull, kNoProfession, kHallEmpty };
@@ -135,14 +159,10 @@ void onAnswerOffer(Player& player, const AnswerHallOffer& request) {
   if (request.flag == 1) {
     if (!eligible) return player.tell(AnswerHallOfferResult{kNoProfession});
     if (elders.size() >= kHallSeats) return player.tell(AnswerHallOfferResult{kHallFull});
-    elders.push_back(hero);
-    account.hero()->equips.clear();
-    tellEquipment(player, *account.hero());
-    player.tell(account.hall);
-    player.publish(HeroEnteredHall{});
+    takeIntoHall(player, hero);
   } else {
     if (eligible && elders.empty()) return player.tell(AnswerHallOfferResult{kHallEmpty});
-    player.publish(HeroDismissed{hero->pinzhi, hero->heroArm, hero->zhanli});
+    letGo(player, *hero);
   }
   offerOpen = false;
   player.tell(AnswerHallOfferResult{kDone, request.flag});
@@ -213,6 +233,7 @@ std::string fillHall(Player& player, Words& words) {
 
 const Registration subject({
     .name = "succession",
+    .enter = settleOffer,
     .answers = {answer(onRefresh), answer(onSummon), answer(onConfess), answer(onAdopt), answer(onAskOffer),
                 answer(onAnswerOffer), answer(onChooseHeir)},
     .hears = {hear(onHeroFell)},

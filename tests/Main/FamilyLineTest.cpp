@@ -122,6 +122,7 @@ TEST_P(InterruptedSuccessionTest, GoesOnAfterALogin) {
   logInAgain("linhai");
   waitFor(GetParam().resumesAt);
   playUntil([&] { return herodatamgr.currentHero()->getId() != fallen; });
+  EXPECT_TRUE(herodatamgr.getVahallaHeroData(fallen));
   wait(1);
   startGate();
 }

@@ -2,6 +2,7 @@
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/HeroRecord.h"
+#include "app/Network/messages/Login.h"
 #include "practice/Elders.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
@@ -97,6 +98,20 @@ TEST_F(HubRulesTest, AHeroWhoEntersTheHallCanGiveBackAllThatHisEquipmentAdds) {
   player.send(EquipHallHeroAll{.onlyID = elder->onlyID, .flag = 1});
   EXPECT_TRUE(elder->equips.empty());
   EXPECT_EQ(practice::powerOf(elder->addAttr8), 0);
+}
+
+TEST_F(HubRulesTest, ALoginWritesTheLegendOfWhoeverHasNoSeatInTheHall) {
+  FeiwuInfo& attack = player.account().guardians.feiwuMap[2];
+  const auto expectWritten = [&] {
+    attack = {1, 0};
+    player.send(EnterGame{});
+    EXPECT_TRUE(attack.lev > 1 || attack.curExp > 0);
+  };
+  player.send(DismissHallHero{player.account().hall.valhallaHeroInfo.front()->onlyID});
+  expectWritten();
+  player.hero().heroArm = 0;
+  given({"children 1"});
+  expectWritten();
 }
 
 TEST_F(HubRulesTest, AChildsQualityFollowsTheOddsOfItsProfessionWhoeverTheSpouseIs) {
