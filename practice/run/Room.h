@@ -12,6 +12,10 @@
 #include "practice/run/Grids.h"
 #include "practice/run/Ids.h"
 
+namespace practice {
+struct Player;
+}
+
 namespace practice::run {
 
 struct RoomCell {
@@ -68,8 +72,11 @@ struct Room {
   int stage = 0;   ///< of the lamp riddle
   std::vector<HeiShopItem> goods;
   bool offersCards = false;               ///< the run's offers are this room's gift
-  bool offeringPaid = false;              ///< a blessing is still to be chosen
+  int offeringPaid = 0;                   ///< in gold, while the blessing is still to be chosen
   std::shared_ptr<ItemInfo> waitingGift;  ///< of an answer: it found no room in the warehouse
+  /// Sends once more what has opened a dialog that the player may close without a word. The hero's next
+  /// action ends it.
+  void (*reopen)(Player&) = nullptr;
 
   int kind() const { return row->leixing1; }
   bool isBossRoom() const { return row->leixing == 3; }

@@ -15,14 +15,21 @@ constexpr const char* kFallen[] = {"白石长风", "南风归鸿", "石桥寒山
 
 struct Parcel {
   std::vector<int> skills;
+  uint32_t roomOnlyID = 0;  ///< the last camp at which the hero could find one
 };
 
-void sendParcel(Play& play) {
+void showParcel(Player& player) {
   DriftingParcel push;
-  const auto& families = rivalsOf(play.account);
-  for (const int skill : play.account.own<Parcel>().skills = drawSkills(play, kParcelCards))
+  const auto& families = rivalsOf(*player.account);
+  for (const int skill : player.account->own<Parcel>().skills)
     push.sixCardInfos.push_back({makeCard(skill), families[push.sixCardInfos.size()].nickName});
-  play.player.tell(push);
+  if (!push.sixCardInfos.empty()) player.tell(push);
+}
+
+void sendParcel(Play& play) {
+  play.account.own<Parcel>().skills = drawSkills(play, kParcelCards);
+  play.room().reopen = showParcel;
+  showParcel(play.player);
 }
 
 std::shared_ptr<HeroInfo> fallenHero(Play& play, int place) {
@@ -39,13 +46,15 @@ void onAskFallen(Play& play, const AskFallenHeroes&) {
   for (int place = 0; place < std::ssize(kFallen); ++place)
     reply.fiveRoleInfos.push_back(fallenHero(play, place));
   play.reply(reply);
-  if (play.dice.chance(kParcelChance)) sendParcel(play);
+  // After a login the client asks once more.
+  const uint32_t camp = play.run.roomOnlyID;
+  if (std::exchange(play.account.own<Parcel>().roomOnlyID, camp) != camp && play.dice.chance(kParcelChance))
+    sendParcel(play);
 }
 
 void onTakeParcelCard(Play& play, const TakeParcelCard& request) {
-  const Parcel parcel = std::exchange(play.account.own<Parcel>(), {});
-  if (request.slot >= 1 && request.slot <= int(parcel.skills.size()))
-    gainCard(play, parcel.skills[request.slot - 1]);
+  const std::vector<int> skills = std::exchange(play.account.own<Parcel>().skills, {});
+  if (request.slot >= 1 && request.slot <= int(skills.size())) gainCard(play, skills[request.slot - 1]);
   play.reply(TakeParcelCardResult{});
 }
 

@@ -1,8 +1,12 @@
+#include "app/Network/messages/Board.h"
 #include "practice/Gear.h"
 #include "practice/Results.h"
 #include "practice/Server.h"
+#include "practice/run/rooms/Puzzles.h"
 #include "practice/run/rooms/RoomKind.h"
+#include "practice/run/rules/Dig.h"
 #include "practice/run/rules/Journey.h"
+#include "practice/run/rules/Loot.h"
 #include "practice/run/rules/Modes.h"
 #include "practice/run/wire/Records.h"
 
@@ -27,7 +31,24 @@ void complete(Account& account, const Config& sheets) {
   adoptRun(account, sheets);
 }
 
+/// A login has closed the dialogs of the run. What has opened them is sent once more. What was paid for and
+/// can't go on comes back.
+void askAgain(Player& player) {
+  if (!isOnRun(*player.account)) return;
+  Play play(player);
+  dropWaitingLoot(play);
+  if (!play.run.room) return;
+  Room& room = play.room();
+  const Offers& offers = play.run.offers;
+  if (offers.areFree && !offers.skills.empty() && !room.offersCards)
+    player.tell(DigResult{0, kHeroGrid, Met::CardReward});
+  if (room.reopen) room.reopen(player);
+  returnLampGo(play);
+  grant(player, {gold(std::exchange(room.offeringPaid, 0))});
+}
+
 void enter(Player& player) {
+  askAgain(player);
   Account& account = *player.account;
   player.tell(mapRecord(account, player.sheets()));
   player.tell(barsRecord(account));

@@ -19,6 +19,7 @@ void onDig(Player& player, const DigCell& request) {
   const DigResult refusal{kRefused, request.gridNO};
   if (!heroCanAct(*player.account)) return player.tell(refusal);
   Play play(player);
+  play.room().reopen = nullptr;
   const auto met = tapCell(play, request.gridNO);
   play.reply(met ? DigResult{0, request.gridNO, *met} : refusal);
   // The client may be waiting for a monster phase after any dig, also when no monster acts.
@@ -44,10 +45,18 @@ void onAttack(Play& play, int grid) {
   play.reply(HeroAttackResult{0, blowRecord(clashes[0].blow), answerRecord(clashes[0])});
 }
 
+/// For the skill that resets a cooldown.
+void askForCard(Player& player) {
+  if (player.account->own<Run>().mayReadyCard)
+    player.tell(HeroSpellResult{0, SkillId::TidyUp, kHeroGrid, kHeroGrid});
+}
+
 void onAction(Play& play, const HeroAction& request) {
+  play.room().reopen = nullptr;
   if (request.skill == kNormalAttack || request.skill == kTouch) return onAttack(play, request.targetGrid);
   const Cast cast = castSkill(play, request.skill, request.targetGrid);
   if (cast.refusal != Refusal::None) return play.reply(HeroSpellResult{int(cast.refusal)});
+  if (cast.skill == SkillId::TidyUp) play.room().reopen = askForCard;
   if (cast.quietTarget != kNoGrid)
     return play.reply(HeroSpellResult{0, cast.skill, kHeroGrid, cast.quietTarget});
   replyWithBlows(play, cast);
@@ -60,6 +69,7 @@ void onFollowUp(Play& play, const FollowUpAttack&) {
 }
 
 void onTrap(Play& play, const TriggerTrap& request) {
+  play.room().reopen = nullptr;
   const TrapShot shot = fireTrap(play, request.gridNO, request.targetGrid);
   play.reply(TriggerTrapResult{shot.element, shot.traps, shot.hit});
 }

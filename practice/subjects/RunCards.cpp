@@ -26,7 +26,8 @@ void onTakeCard(Player& player, const TakeCard& request) {
       int(reply.index == 0 ? sellCard(play, request.skillID) : takeOffer(play, reply.index, reply.skillID));
   // A room whose offer is taken must not make it again after a login.
   const bool isTaken = reply.result <= int(Taken::MergedTwice);
-  if (isTaken && play.run.room && play.room().offersCards) play.room().puzzle->isOpened = 1;
+  if (isTaken && play.run.room && std::exchange(play.room().offersCards, false))
+    play.room().puzzle->isOpened = 1;
   play.reply(reply);
 }
 

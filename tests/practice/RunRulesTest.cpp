@@ -336,6 +336,36 @@ TEST_F(RunRulesTest, AChosenBlessingIsPaidOnce) {
   EXPECT_EQ(purse().money, before - 120) << "the price is the shrine's, not the request's";
 }
 
+TEST_F(RunRulesTest, AGoAtTheLampsThatALoginCutsShortCostsNothing) {
+  given({"room 106", "gold 900"});
+  player.send(StartLampRiddle{12});
+  player.send(PressLamp{kHeroGrid});
+  const int64_t before = purse().money;
+  player.send(StartLampRiddle{12});
+  EXPECT_LT(purse().money, before);
+  player.send(EnterGame{});
+  EXPECT_EQ(purse().money, before);
+  EXPECT_EQ(player.got<CurrentMap>().elements.get(1).nCount, 1) << "and the next one has the same price";
+}
+
+TEST_F(RunRulesTest, ACampHasOneParcelAndALoginOpensItUntilTheHeroActs) {
+  size_t parcels = 0;
+  for (int camp = 0; camp < 20; ++camp) {
+    given({"room 109"});
+    player.send(AskFallenHeroes{});
+    const size_t found = player.all<DriftingParcel>().size();
+    parcels += found;
+    player.send(EnterGame{});
+    EXPECT_EQ(player.all<DriftingParcel>().size(), found);
+    player.send(DigCell{kHeroGrid});
+    player.send(EnterGame{});
+    EXPECT_TRUE(player.all<DriftingParcel>().empty());
+    player.send(AskFallenHeroes{});
+    EXPECT_TRUE(player.all<DriftingParcel>().empty());
+  }
+  EXPECT_GT(parcels, 0u);
+}
+
 TEST_F(RunRulesTest, AProbesLootFollowsItsReply) {
   given({"room 115", "monster 1 17", "wall 1 17"});
   player.send(ProbeWall{17});

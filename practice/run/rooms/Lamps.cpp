@@ -98,4 +98,13 @@ Press pressLamp(Play& play, int grid) {
   return Press::Solved;
 }
 
+/// In the plain room the server never learns that the time is up, so such a go comes back, too.
+void returnLampGo(Play& play) {
+  Room& room = play.room();
+  if (!hasRiddle(room) || room.sequence.empty()) return;
+  room.sequence.clear();
+  --room.puzzle->nCount;
+  grant(play.player, {gold(priceOf(play))});
+}
+
 }  // namespace practice::run

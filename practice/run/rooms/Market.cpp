@@ -62,9 +62,9 @@ Offering makeOffering(Play& play, int buff) {
   const auto shrine = play.sheets.find<ShendianRow>(
       play.sheets.find<MazeElementRow>(room.objectAt(shrines[0]))->linkIds.nth(1));
   if (buff != 0 && !shrine->buffT.contains(buff)) return Offering::CannotPay;
-  if (!room.offeringPaid && !pay(play.player, {gold(shrine->xiaohao)})) return Offering::CannotPay;
-  room.offeringPaid = buff == 0;
-  if (room.offeringPaid) return Offering::ToBeChosen;
+  if (room.offeringPaid == 0 && !pay(play.player, {gold(shrine->xiaohao)})) return Offering::CannotPay;
+  room.offeringPaid = buff == 0 ? int(shrine->xiaohao) : 0;
+  if (buff == 0) return Offering::ToBeChosen;
 
   tagBuff blessing = makeBuff(buff);
   blessing.buffCd = 0;

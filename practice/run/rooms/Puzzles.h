@@ -9,6 +9,8 @@ bool startLamps(Play& play);
 enum class Press { Right = 0, Wrong = 1, NextStage = 2, Solved = 3, NoRiddle = 4, TimeUp = 7 };
 /// No cell: the time is up.
 Press pressLamp(Play& play, int grid);
+/// A login has cut a go short: it does not count, and its price comes back.
+void returnLampGo(Play& play);
 
 struct Spin {
   int stop;            ///< a cell of the ring

@@ -105,6 +105,15 @@ void openChest(Play& play, int grid, int grade) {
   dropLoot(play, grid, grade * play.dice.roll(10, 30), items);
 }
 
+void dropWaitingLoot(Play& play) {
+  Items left;
+  for (const auto& [grid, items] : std::exchange(play.run.waitingLoot, {}))
+    left.insert(left.end(), items.begin(), items.end());
+  if (play.run.room && play.room().waitingGift)
+    left.push_back(std::exchange(play.room().waitingGift, nullptr));
+  if (!left.empty()) dropLoot(play, kHeroGrid, 0, left);
+}
+
 void settleWaitingLoot(Play& play, int grid, bool take) {
   const auto waiting = play.run.waitingLoot.extract(grid);
   if (waiting && take) earn(play, asGoods(waiting.mapped()));

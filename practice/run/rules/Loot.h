@@ -18,6 +18,9 @@ void dropLoot(Play& play, int grid, int gold, const Items& items);
 void dropMonsterLoot(Play& play, const Monster& monster);
 /// `grade` from 1 to 3.
 void openChest(Play& play, int grid, int grade);
+/// A login has closed the question about what found no room. It all lies at the hero's feet now, since
+/// something else may lie on the old cells.
+void dropWaitingLoot(Play& play);
 /// The player has made room for the items that wait on a cell, or gives them up.
 void settleWaitingLoot(Play& play, int grid, bool take);
 
