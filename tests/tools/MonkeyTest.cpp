@@ -26,7 +26,7 @@ using testing::HasSubstr;
 /// A short stretch of what `./monkey` plays for hours.
 class MonkeyTest : public ScreenTest {
  protected:
-  static constexpr uint32_t kHub = 1, kRun = 2, kNewcomer = 3;  ///< seeds that start there
+  static constexpr uint32_t kHub = 1, kRun = 2, kNewcomer = 3, kFullPack = 63;  ///< seeds that start there
 
   /// The play ends with the finding, so the long limit costs nothing.
   std::string findingIn(uint32_t seed, monkey::Mode mode = monkey::Mode::Mishaps) {
@@ -140,6 +140,15 @@ TEST_F(MonkeyTest, ARecordThatDiffersAfterTheLoginIsAFinding) {
   const auto fault = timers.every(0, [] { playerdata.mailList = {std::make_shared<MailInfo>()}; });
   EXPECT_THAT(findingIn(kRun),
               HasSubstr("after the login the client differs from the server\n  app::MailList"));
+}
+
+TEST_F(MonkeyTest, AQuestionThatALoginClosesIsAFinding) {
+  Subscription deafness;
+  const auto fault = timers.every(0, [&deafness] {
+    if (!deafness && onScene<Adventure>())
+      deafness = client.holdBack([](int id) { return id == LootDrop::id; });
+  });
+  EXPECT_THAT(findingIn(kFullPack), HasSubstr("the run does not ask again\n  about loot"));
 }
 
 TEST_F(MonkeyTest, ARunThatBlocksItsInputIsAFinding) {

@@ -386,6 +386,7 @@ class Monkey {
     if (!server_.playing()) throw Finding("the login after a cut has lost its connection");
     const std::string what = "after the login the client differs from the server";
     failOn(differencesAfterLogin(*server_.playing()), what);
+    if (rests) failOn(lostQuestions(*server_.playing()), "after the login the run does not ask again");
     if (rests && fingers_.reachesBoard())
       failOn(player::differences(onScene<Adventure>()->parts(), *server_.playing()->account), what);
   }

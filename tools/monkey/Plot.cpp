@@ -64,7 +64,7 @@ const Plot kPlots[] = {
     {"baihe",
      {"stock 40", "piece 21142 1", "run 12", "floor", "element 503 17", "element 503 21", "element 351 23"},
      {},
-     {"piece 21142 1", "element 503 17", "element 351 21"}},
+     {"piece 21142 1", "element 503 17", "element 351 21", "element 811 17", "cut"}},
     {"baihe", {"gold 900000", "run 12", "room 102"}, {}, {"room 102", "element 352 17", "element 754 21"}},
     {"baihe", {"gold 900000", "run 12", "room 107"}, {}, {"room 106", "room 107", "room 117"}},
     {"baihe",

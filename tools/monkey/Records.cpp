@@ -4,6 +4,9 @@
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
+#include "app/Dlgs/CardRooms/SelectSkillCardDlg.h"
+#include "app/Dlgs/CardRooms/SelectSkillReward.h"
+#include "app/Dlgs/Inventory/ClearPacketDlg.h"
 #include "app/Main/HubView.h"
 #include "app/Main/MainLayer.h"
 #include "platform/base/Concat.h"
@@ -11,6 +14,7 @@
 #include "practice/Player.h"
 #include "practice/run/wire/Records.h"
 #include "tools/monkey/Shape.h"
+#include "tools/session/Session.h"
 
 namespace monkey {
 
@@ -139,6 +143,16 @@ std::vector<std::string> differencesAfterLogin(const practice::Player& player) {
           {run.skillBar, run.itemShortBars, run.roomMapInfos, run.curLayer - 1, run.skillIds,
            run.skillIdsPoll, run.skillIdsLastPoll});
   return found;
+}
+
+std::vector<std::string> lostQuestions(const practice::Player& player) {
+  const auto& run = player.account->own<practice::run::Run>();
+  const bool offersCard = run.offers.areFree && !run.offers.skills.empty();
+  std::vector<std::string> lost;
+  if (!run.waitingLoot.empty() && !onScene<ClearPacketDlg>()) lost.push_back("about loot without room");
+  if (offersCard && !onScene<SelectSkillReward>() && !onScene<SelectSkillCardDlg>())
+    lost.push_back("which card he takes");
+  return lost;
 }
 
 std::string recordsOf(const practice::Account& it) {

@@ -26,6 +26,9 @@ std::vector<std::string> differencesInRecords(const practice::Player& player);
 /// items and mails, whose marks as seen get no reply and may cross a push.
 std::vector<std::string> differencesAfterLogin(const practice::Player& player);
 
+/// The questions of the run to which the server has no answer, and which no dialog asks.
+std::vector<std::string> lostQuestions(const practice::Player& player);
+
 /// All that the server holds of an account, to notice that it has changed.
 std::string recordsOf(const practice::Account& account);
 
