@@ -75,7 +75,7 @@ void teachProfessionSkills(HeroInfo& hero, const Account& account, const Config&
     const int level = std::max(1, profession->armStar) - row->needStars.nth(place) + 1;
     if (level < 1) continue;
     auto card = findBy(hero.zhuanJingInfo, &SkillCardInfo::skillID, skillID);
-    if (!card) card = hero.zhuanJingInfo.emplace_back(run::makeCard(skillID, 1, run::kOutsideDeck));
+    if (!card) card = hero.zhuanJingInfo.emplace_back(run::makeCard(skillID, 1, kProfessionSlot));
     card->skillLev = std::min<int>(level, sheets.find<SkillRow>(skillID)->lvmax);
   }
 }

@@ -6,6 +6,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/HeroTraits.h"
 #include "app/Common/Constants/SkillIds.h"
 #include "app/Common/RoundDown.h"
 #include "app/Data/HeroRecord.h"
@@ -24,9 +25,7 @@ using Quality = PinzhiLevelRow;
 using Birth = ChuangjianRow;
 using Skill = SkillId::Row;
 
-constexpr int kBaseEnergy = 3;
-constexpr double kPointsOfFullRate = 121;  ///< of dodge and crit
-constexpr int kCursePercent = 3;           ///< of magic, for each point of burning and ice
+constexpr int kCursePercent = 3;  ///< of magic, for each point of burning and ice
 
 /// Column `isPer`.
 enum Unit { Points = 0, Percent = 1 };

@@ -117,7 +117,7 @@ bool hasOtherCardsFor(const HeroInfo& child, const HeroInfo& hero, const Config&
 void inheritCards(HeroInfo& child, const HeroInfo& hero, const Config& sheets, Dice& dice) {
   child.jichengSkill = dice.some(heritableCards(hero, sheets), std::min(child.pinzhi, kMostCards));
 
-  std::erase_if(child.zhuanJingInfo, [](const auto& card) { return card->skillPos != run::kOutsideDeck; });
+  std::erase_if(child.zhuanJingInfo, [](const auto& card) { return card->skillPos != kProfessionSlot; });
   int slot = 0;
   for (const int skill : child.jichengSkill) child.zhuanJingInfo.push_back(run::makeCard(skill, 1, ++slot));
 }

@@ -9,7 +9,7 @@ namespace practice {
 /// What a claim gives, as its reply lists it. What a sheet's row leaves empty is skipped:
 ///
 ///   const Prizes prizes = Prizes().gold(row.jinbi).item(row.items);
-///   if (!give(player, prizes)) return kNoRoom;
+///   if (!give(player, prizes)) return ClaimOutcome::NoRoom;
 class Prizes {
  public:
   Prizes& gold(int num);

@@ -2,7 +2,7 @@
 
 namespace practice {
 
-/// The result for every refusal that a reply has no code of its own for.
+/// A refusal where the result is a plain number.
 inline constexpr int kRefused = 1;
 
 }  // namespace practice

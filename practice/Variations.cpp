@@ -49,7 +49,7 @@ int tappedDoor(Player& player, Burst& burst) {
   const Room* room = roomOf(player);
   if (reply == burst.end() || !room) return kNoGrid;
   const int grid = Codec<DigResult>::read(reply->payload).fixGrid;
-  return Element::isDoor(room->objectAt(grid)) ? grid : kNoGrid;
+  return isDoor(room->objectAt(grid)) ? grid : kNoGrid;
 }
 
 void endTurnsInFightsAlone(Player& player, int, Burst& burst) {
@@ -96,11 +96,10 @@ void refuseDoors(Player& player, int request, Burst& burst) {
 }
 
 void askForFollowUps(Player& player, int, Burst& burst) {
-  constexpr int kFollowedUp = 226;
   const auto reply = find<HeroSpellResult>(burst);
   if (reply == burst.end()) return;
   auto cast = Codec<HeroSpellResult>::read(reply->payload);
-  if (cast.result != 0 || cast.spellerSkillID != kFollowedUp) return;
+  if (cast.result != ActionOutcome::Done || cast.spellerSkillID != SkillId::FollowUp) return;
   const auto monsters = roomOf(player)->visibleMonsters();
   cast.targetPos = monsters.empty() ? kCentreGrid : monsters.front()->grid;
   reply->payload = Codec<HeroSpellResult>::write(cast);

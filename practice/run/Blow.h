@@ -1,10 +1,9 @@
 #pragma once
-#include "app/Common/Constants/Battle.h"
+#include "app/Common/Constants/RunResults.h"
 
 namespace practice::run {
 
-/// How a critical hit or a dodge came about.
-enum class Luck { None = 0, ByChance = 1, ByGauge = 2 };
+using namespace app;
 
 struct Blow {
   int from = 0;
@@ -13,8 +12,8 @@ struct Blow {
   int damageType = 0;
   int hpLoss = 0;
   int shieldLoss = 0;  ///< of a monster: armour
-  Luck crit = Luck::None;
-  Luck dodge = Luck::None;
+  BlowLuck::Value crit = BlowLuck::None;
+  BlowLuck::Value dodge = BlowLuck::None;
   bool onWeakness = false;
   int metBuff = 0;  ///< the immunity that stopped it, or the ice that it shattered
 };

@@ -23,7 +23,10 @@ class Dice {
   auto pick(const List& list) {
     return *(std::begin(list) + roll(0, int(std::size(list)) - 1));
   }
-  int pick(std::initializer_list<int> list) { return pick<std::initializer_list<int>>(list); }
+  template <class T>
+  T pick(std::initializer_list<T> list) {
+    return pick<std::initializer_list<T>>(list);
+  }
 
   template <class T>
   std::vector<T> shuffled(std::vector<T> list) {

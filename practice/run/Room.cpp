@@ -49,7 +49,7 @@ bool Room::uncover(int grid) {
   if (!Wall::canFall(wall)) return false;
   wall = WallId::None;
   if (Monster* monster = monsterAt(grid)) {
-    monster->state = Monster::Shown;
+    monster->state = MonsterState::Shown;
     monster->lately.uncovered = true;
   }
   return true;

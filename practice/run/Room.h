@@ -7,6 +7,8 @@
 
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/Battle.h"
+#include "app/Common/Constants/MonsterRanks.h"
 #include "app/Network/messages/RunEvents.h"
 #include "practice/Account.h"
 #include "practice/run/Grids.h"
@@ -25,14 +27,12 @@ struct RoomCell {
 };
 
 struct Monster {
-  enum State { Hidden = 0, Shown = 1, Ghost = 3, Disguised = 4 };
-
   Row<MonsterRow> row;
   int grid = kNoGrid;
   int level = 1;
   int hp = 0;
   int armour = 0;
-  State state = Shown;
+  MonsterState::Value state = MonsterState::Shown;
   int intent = SkillId::Sleep;  ///< the skill of its next turn
   int turns = 0;                ///< how far it is in the row's list of skills
   bool stirred = false;         ///< a sleeper that wakes in the next round
@@ -49,11 +49,13 @@ struct Monster {
   } lately;
 
   int id() const { return row->ID; }
-  bool isVisible() const { return state != Hidden; }
-  bool isAwake() const { return (state == Shown || state == Ghost) && intent != SkillId::Sleep; }
+  bool isVisible() const { return state != MonsterState::Hidden; }
+  bool isAwake() const {
+    return (state == MonsterState::Shown || state == MonsterState::Ghost) && intent != SkillId::Sleep;
+  }
   /// A monster that came in this exchange can be neither struck nor buffed before the next one.
   bool isNew() const { return lately.address == kNoGrid; }
-  bool isBoss() const { return row->isboss == 3; }
+  bool isBoss() const { return row->isboss == MonsterRank::Boss; }
 };
 using Monsters = std::vector<Monster*>;
 
@@ -78,7 +80,7 @@ struct Room {
   /// action ends it.
   void (*reopen)(Player&) = nullptr;
 
-  int kind() const { return row->leixing1; }
+  RoomDetailType kind() const { return RoomDetailType(int(row->leixing1)); }
   bool isBossRoom() const { return row->leixing == 3; }
   /// Its door leads into the next room at once, without the room card.
   bool isPassage() const { return row->leixing == 5; }

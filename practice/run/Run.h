@@ -8,16 +8,13 @@
 
 namespace practice::run {
 
-/// As in `EnterMap`.
-enum class Mode { Tutorial = 0, Training = 2, Chapter = 3, Daily = 4, Temple = 5, Tower = 6 };
-
 /// One layer of a run.
 struct Stop {
   int roomID = 0;
   int reward = 0;  ///< the element that appears when the room is cleared
 
   /// The reward that the door and the room card announce. They have no picture for a chest.
-  int promise() const { return reward == Element::ClearChest ? 0 : reward; }
+  int promise() const { return reward == ElementId::ClearChest ? 0 : reward; }
 };
 
 using Cards = std::vector<std::shared_ptr<SkillCardInfo>>;
@@ -36,7 +33,7 @@ struct Offers {
 /// those of the account.
 struct Run {
   int mapID = 0;  ///< 0: there is no run
-  Mode mode = Mode::Chapter;
+  RunMode mode = RunMode::Gate;
   Dice dice;
   std::vector<Stop> route;
   int layer = 0;  ///< from 0; between rooms, the coming one

@@ -1,8 +1,6 @@
 #include "app/Common/Config/HubTables.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "practice/Deeds.h"
 #include "practice/Goods.h"
-#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/Run.h"
 
@@ -20,7 +18,7 @@ constexpr Goal kGoals[] = {
     {1, DigWall},       {2, Kill},        {3, KillBoss},   {4, OpenChest},
     {5, FurthestGate},  {6, TowerFloor},  {7, RaiseHeir},  {8, EnterHall},
     {9, WinInArena},    {10, Enhance},    {11, Merge},     {12, RaiseProfession},
-    {13, SpendGold},    {14, WinRun, int(run::Mode::Daily)},
+    {13, SpendGold},    {14, WinRun, int(RunMode::Daily)},
 };
 // clang-format on
 
@@ -50,17 +48,18 @@ void enter(Player& player) {
   player.tell(player.account->achievements);
 }
 
-int claim(Player& player, int id) {
+ClaimOutcome claim(Player& player, int id) {
   const auto row = player.sheets().find<AchievementRow>(id);
   AchievementInfo* achievement = player.account->achievements.achievementMap.find(id);
-  if (!row || !achievement) return kRefused;
+  if (!row || !achievement) return ClaimOutcome::Refused;
   const int tier = achievement->curLev + 1;
-  if (tier > row->maxNums.size() || achievement->curNum < row->maxNums.nth(tier)) return kRefused;
+  if (tier > row->maxNums.size() || achievement->curNum < row->maxNums.nth(tier))
+    return ClaimOutcome::Refused;
   achievement->curLev = tier;
   const int amount = row->awardNums.nth(tier);
   grant(player, {row->awardTypes.nth(tier) == kGoldReward ? gold(amount) : gems(amount)});
   player.tell(player.account->achievements);
-  return kClaimed;
+  return ClaimOutcome::Claimed;
 }
 
 void onClaim(Player& player, const ClaimAchievement& request) {

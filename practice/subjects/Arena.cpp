@@ -19,7 +19,6 @@ constexpr int kFirstScore = 1000;  ///< with which a family enters the ladder
 constexpr int kScoreWon = 5, kScoreLost = 3;
 constexpr int kPercentPerLevel = 1;  ///< of its formation, added to a line-up's power
 constexpr int kCounterPercent = 20;  ///< added when its formation counters the other
-enum Fight { Won = 1, Lost = 2, NoFight = 3 };
 
 struct Matching {
   size_t lists = 0;         ///< how many were sent
@@ -82,7 +81,8 @@ void onStartArenaFight(Player& player, const StartArenaFight& request) {
   Account& account = *player.account;
   Rival* rival = findRival(account, account.own<Matching>().challenged);
   const int power = powerOf(account.hall.valhallaOwnGroup, account.hall);
-  if (!rival || power == 0 || !payForFight(player)) return player.tell(StartArenaFightResult{NoFight});
+  if (!rival || power == 0 || !payForFight(player))
+    return player.tell(StartArenaFightResult{ArenaOutcome::NoFight});
   account.own<Matching>().challenged = 0;
 
   int& score = account.hall.vahallaInfo.score;
@@ -95,7 +95,8 @@ void onStartArenaFight(Player& player, const StartArenaFight& request) {
 
   tellLineups(player);
   player.publish(ArenaFought{won});
-  player.tell(StartArenaFightResult{won ? Won : Lost, place, placeBefore - place});
+  player.tell(
+      StartArenaFightResult{won ? ArenaOutcome::Won : ArenaOutcome::Lost, place, placeBefore - place});
 }
 
 void onClaimRankReward(Player& player, const ClaimRankReward&) {

@@ -7,8 +7,6 @@ namespace practice {
 
 namespace {
 
-enum Refusal { kTooOften = 1, kMuted = 2 };
-
 struct Speaker {
   bool muted = false;
   std::string lastSaid;
@@ -17,10 +15,10 @@ struct Speaker {
 /// The same words twice in a row are too often.
 void onSend(Player& player, const SendChat& request) {
   Speaker& speaker = player.account->own<Speaker>();
-  if (speaker.muted) return player.tell(ChatRefused{kMuted});
+  if (speaker.muted) return player.tell(ChatRefused{ChatRefusal::Muted});
   if (request.text.empty()) return;
   if (request.text == std::exchange(speaker.lastSaid, request.text))
-    return player.tell(ChatRefused{kTooOften});
+    return player.tell(ChatRefused{ChatRefusal::TooOften});
   player.tell(ChatMessage{request.text});
 }
 

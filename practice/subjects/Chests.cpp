@@ -11,7 +11,6 @@ namespace {
 
 constexpr int kGateGems = 20;
 constexpr int kLessonGems = 50;
-constexpr int kTrainingCamp = 2;
 
 void openGateChest(Player& player, int mapID, int place) {
   CurrentMap& map = player.account->map;
@@ -36,7 +35,7 @@ void openLessonChest(Player& player, int row) {
 }
 
 void onClaimChest(Player& player, const ClaimChest& request) {
-  if (request.form == kTrainingCamp) return openLessonChest(player, request.place);
+  if (request.form == kLessonChest) return openLessonChest(player, request.place);
   openGateChest(player, request.place, request.index);
 }
 

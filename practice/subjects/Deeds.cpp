@@ -36,7 +36,7 @@ void onRunStarted(Player& player, const RunStarted& run) {
 
 void onGateCleared(Player& player, const GateCleared& gate) {
   player.publish(Deed{.kind = Deed::WinRun, .of = gate.mode});
-  if (run::Mode(gate.mode) != run::Mode::Chapter) return;
+  if (RunMode(gate.mode) != RunMode::Gate) return;
   player.publish(Deed{.kind = Deed::ClearGate, .of = gate.mapID});
   player.publish(Deed{Deed::FurthestGate, gate.mapID});
 }

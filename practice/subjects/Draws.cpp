@@ -38,10 +38,10 @@ struct Luck {
 };
 
 void onDraw(Player& player, const DrawTreasure& request) {
-  enum { kDrawn, kLacksTokens, kLacksGems, kNoRoom, kNoSuchDraw };
+  using enum DrawOutcome;
   Account& account = *player.account;
   const auto row = player.sheets().find<ChouBoxRow>(request.kind);
-  if (!row) return player.tell(DrawTreasureResult{kNoSuchDraw});
+  if (!row) return player.tell(DrawTreasureResult{NoSuchDraw});
   const bool forTokens = request.kind <= 2;
   const int count = request.kind % 2 == 0 ? 10 : 1;
   const bool discounted = count > 1 && account.hasPrivilege(PrivilegeId::DrawDiscount);
@@ -50,25 +50,24 @@ void onDraw(Player& player, const DrawTreasure& request) {
   Prizes prizes;
   for (int draw = 0; draw < count; ++draw) prizes.add(account.own<Luck>().dice.pick(std::span(kPrizes)));
   if (account.warehouse.bagIsFull || !fits(player, prizes.goods()))
-    return player.tell(DrawTreasureResult{kNoRoom});
+    return player.tell(DrawTreasureResult{NoRoom});
   if (!pay(player, {forTokens ? item(ItemId::DrawToken, price) : gems(price)}))
-    return player.tell(DrawTreasureResult{forTokens ? kLacksTokens : kLacksGems});
+    return player.tell(DrawTreasureResult{forTokens ? LacksTokens : LacksGems});
   grant(player, prizes.goods());
   account.gifts.chouBoxNum += count;
   player.tell(account.gifts);
   player.publish(TreasureDrawn{count});
-  player.tell(DrawTreasureResult{kDrawn, prizes.list()});
+  player.tell(DrawTreasureResult{Drawn, prizes.list()});
 }
 
 void onClaimBonusBox(Player& player, const ClaimBonusBox&) {
-  enum { kClaimed, kTooFewDraws, kNoRoom };
   GiftAndSignInRecord& gifts = player.account->gifts;
-  if (gifts.chouBoxNum < kDrawsForBonusBox) return player.tell(ClaimBonusBoxResult{kTooFewDraws});
+  if (gifts.chouBoxNum < kDrawsForBonusBox) return player.tell(ClaimBonusBoxResult{GiftOutcome::Refused});
   const Prizes box = Prizes().item({1304, 1}).item({ItemId::DrawToken, 3}).shards({6, 10});
-  if (!give(player, box)) return player.tell(ClaimBonusBoxResult{kNoRoom});
+  if (!give(player, box)) return player.tell(ClaimBonusBoxResult{GiftOutcome::NoRoom});
   gifts.chouBoxNum -= kDrawsForBonusBox;
   player.tell(gifts);
-  player.tell(ClaimBonusBoxResult{kClaimed, box.list()});
+  player.tell(ClaimBonusBoxResult{GiftOutcome::Claimed, box.list()});
 }
 
 std::string setDraws(Player& player, Words& words) {

@@ -11,9 +11,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kWrongType = 3;
-constexpr int kWarehouseFull = 3;
-
 void takeOff(Player& player, HeroInfo& hero, const std::shared_ptr<WornEquip> piece) {
   std::erase(hero.equips, piece);
   grant(player, {item(asStack(*piece))});
@@ -30,23 +27,25 @@ void onEquip(Player& player, const EquipItem& request) {
   HeroInfo* hero = player.account->hero();
   const auto stack = findStack(*player.account, request.onlyID);
   const auto row = stack ? player.sheets().find<EquipmentRow>(stack->itemID) : nullptr;
-  if (!hero || !row) return player.tell(EquipItemResult{kRefused});
-  if (!mayWear(*hero, *row, player.sheets())) return player.tell(EquipItemResult{kWrongType});
+  if (!hero || !row) return player.tell(EquipItemResult{EquipOutcome::Refused});
+  if (!mayWear(*hero, *row, player.sheets()))
+    return player.tell(EquipItemResult{EquipOutcome::WrongProfession});
   putOn(player, *hero, stack);
   tellEquipment(player, *hero);
   player.publish(WarehouseTidied{});
-  player.tell(EquipItemResult{0});
+  player.tell(EquipItemResult{EquipOutcome::Done});
 }
 
 void onUnequip(Player& player, const UnequipItem& request) {
   HeroInfo* hero = player.account->hero();
-  if (!hero) return player.tell(UnequipItemResult{kRefused});
+  if (!hero) return player.tell(UnequipItemResult{UnequipOutcome::Refused});
   const auto piece = std::ranges::find(hero->equips, request.onlyID, &WornEquip::onlyID);
-  if (piece == hero->equips.end()) return player.tell(UnequipItemResult{kRefused});
-  if (!fits(player, {item((*piece)->equipID)})) return player.tell(UnequipItemResult{kWarehouseFull});
+  if (piece == hero->equips.end()) return player.tell(UnequipItemResult{UnequipOutcome::Refused});
+  if (!fits(player, {item((*piece)->equipID)}))
+    return player.tell(UnequipItemResult{UnequipOutcome::WarehouseFull});
   takeOff(player, *hero, *piece);
   tellEquipment(player, *hero);
-  player.tell(UnequipItemResult{0});
+  player.tell(UnequipItemResult{UnequipOutcome::Done});
 }
 
 void onEquipBest(Player& player, const EquipBest&) {

@@ -14,7 +14,7 @@ namespace {
 
 /// Places in `OwnFamily::countInfos`. Monsters are followed by their three ranks, heroes by their five
 /// qualities.
-enum Counter { kRuns = 0, kWon = 1, kStopped = 2, kLost = 3, kMonsters = 4, kHeroes = 8 };
+enum Counter { Runs = 0, Won = 1, Stopped = 2, Lost = 3, Monsters = 4, Heroes = 8 };
 
 constexpr std::string_view kWelcomeCode = "welcome";
 
@@ -22,21 +22,20 @@ struct Redeemed {
   bool welcome = false;
 };
 
-int claim(Player& player, int level) {
-  enum { kClaimed, kLevelTooLow, kClaimedBefore, kNoRoom };
+ClaimOutcome claim(Player& player, int level) {
   Account& account = *player.account;
   const auto row = player.sheets().find<MainRow>(level);
-  if (!row || level >= account.role.basicInfo.level) return kLevelTooLow;
+  if (!row || level >= account.role.basicInfo.level) return ClaimOutcome::Refused;
   const bool privileged = account.hasPrivilege(PrivilegeId::FamilyRoad);
   int& claims = account.road.getAwardFlags[level];
-  if (claims >= (privileged ? 2 : 1)) return kClaimedBefore;
+  if (claims >= (privileged ? 2 : 1)) return ClaimOutcome::ClaimedBefore;
   const Prizes prizes = Prizes().ofLevel(*row, claims == 1);
-  if (!give(player, prizes)) return kNoRoom;
+  if (!give(player, prizes)) return ClaimOutcome::NoRoom;
 
   ++claims;
   player.tell(ClaimedItems{prizes.list()});
   player.tell(account.road);
-  return kClaimed;
+  return ClaimOutcome::Claimed;
 }
 
 void onClaim(Player& player, const ClaimFamilyRoad& request) {
@@ -44,13 +43,12 @@ void onClaim(Player& player, const ClaimFamilyRoad& request) {
 }
 
 void onRedeem(Player& player, const RedeemCode& request) {
-  enum { kRedeemed, kNoSuchCode, kNoRoom };
   const Prizes gift = Prizes().gems(100).item({ItemId::Refresh, 3});
   bool& redeemed = player.account->own<Redeemed>().welcome;
-  if (request.code != kWelcomeCode || redeemed) return player.tell(RedeemCodeResult{kNoSuchCode});
-  if (!give(player, gift)) return player.tell(RedeemCodeResult{kNoRoom});
+  if (request.code != kWelcomeCode || redeemed) return player.tell(RedeemCodeResult{GiftOutcome::Refused});
+  if (!give(player, gift)) return player.tell(RedeemCodeResult{GiftOutcome::NoRoom});
   redeemed = true;
-  player.tell(RedeemCodeResult{kRedeemed, gift.list()});
+  player.tell(RedeemCodeResult{GiftOutcome::Claimed, gift.list()});
 }
 
 void count(Player& player, int counter) {
@@ -58,32 +56,32 @@ void count(Player& player, int counter) {
 }
 
 void onRunStarted(Player& player, const RunStarted&) {
-  count(player, kRuns);
+  count(player, Runs);
 }
 
 void onGateCleared(Player& player, const GateCleared&) {
-  count(player, kWon);
+  count(player, Won);
 }
 
 void onHeroFell(Player& player, const HeroFell&) {
-  count(player, kLost);
+  count(player, Lost);
 }
 
 void onMonsterKilled(Player& player, const MonsterKilled& event) {
-  count(player, kMonsters);
+  count(player, Monsters);
   if (const auto row = player.sheets().find<MonsterRow>(event.monsterID))
-    count(player, kMonsters + std::clamp(int(row->isboss), 1, 3));
+    count(player, Monsters + std::clamp(int(row->isboss), 1, 3));
 }
 
 void onHeroSucceeded(Player& player, const HeroSucceeded& event) {
-  count(player, kHeroes);
-  count(player, kHeroes + std::clamp(event.pinzhi, 1, 5));
+  count(player, Heroes);
+  count(player, Heroes + std::clamp(event.pinzhi, 1, 5));
 }
 
 /// Only the hub asks, so every run that was neither won nor lost has been stopped.
 void onAskCounters(Player& player, const AskOwnFamily&) {
   std::vector<int>& counts = player.account->family.countInfos;
-  counts[kStopped] = std::max(0, counts[kRuns] - counts[kWon] - counts[kLost]);
+  counts[Stopped] = std::max(0, counts[Runs] - counts[Won] - counts[Lost]);
   player.tell(player.account->family);
 }
 

@@ -10,7 +10,6 @@ namespace practice {
 
 namespace {
 
-enum Claim { kClaimed, kNothingToClaim, kNoRoom };
 constexpr int kCardDays = 30;
 constexpr int kFirstGiftRow = 100;
 
@@ -45,36 +44,36 @@ const Card* findCard(int id) {
 void onClaimGift(Player& player, const ClaimFreeGift& request) {
   GiftAndSignInRecord& gifts = player.account->gifts;
   if (request.giftID < 1 || request.giftID > std::ssize(kFreeGifts) || gifts.getGiftFlags[request.giftID - 1])
-    return player.tell(ClaimFreeGiftResult{kNothingToClaim});
+    return player.tell(ClaimFreeGiftResult{GiftOutcome::Refused});
   const FreeGift& gift = kFreeGifts[request.giftID - 1];
   const Prizes prizes = Prizes().gold(gift.gold).gems(gift.gems).item({gift.itemID, gift.items});
-  if (!give(player, prizes)) return player.tell(ClaimFreeGiftResult{kNoRoom});
+  if (!give(player, prizes)) return player.tell(ClaimFreeGiftResult{GiftOutcome::NoRoom});
   gifts.getGiftFlags[request.giftID - 1] = 1;
   player.tell(gifts);
   player.publish(FreeGiftClaimed{});
-  player.tell(ClaimFreeGiftResult{kClaimed, prizes.list()});
+  player.tell(ClaimFreeGiftResult{GiftOutcome::Claimed, prizes.list()});
 }
 
 void onClaimCard(Player& player, const ClaimMonthCard& request) {
   GiftAndSignInRecord& gifts = player.account->gifts;
   const Card* card = findCard(request.cardID);
-  if (!card || gifts.*card->claims <= 0) return player.tell(ClaimMonthCardResult{kNothingToClaim});
+  if (!card || gifts.*card->claims <= 0) return player.tell(ClaimMonthCardResult{GiftOutcome::Refused});
   --(gifts.*card->claims);
   grant(player, {gems(card->gemsADay)});
   player.tell(gifts);
-  player.tell(ClaimMonthCardResult{kClaimed, {{ItemId::Gems, card->gemsADay}}});
+  player.tell(ClaimMonthCardResult{GiftOutcome::Claimed, {{ItemId::Gems, card->gemsADay}}});
 }
 
 void onClaimFirstGift(Player& player, const ClaimFirstTopUpGift&) {
   PayFlags& flags = player.account->role.payFlags;
   const auto row = player.sheets().find<YuekaRow>(kFirstGiftRow);
   if (!row || !flags.isfirstPay || flags.isgetFirstGift)
-    return player.tell(ClaimFirstTopUpGiftResult{kNothingToClaim});
+    return player.tell(ClaimFirstTopUpGiftResult{GiftOutcome::Refused});
   const Prizes prizes = Prizes().item(row->mats).item(row->items1).item(row->items2);
-  if (!give(player, prizes)) return player.tell(ClaimFirstTopUpGiftResult{kNoRoom});
+  if (!give(player, prizes)) return player.tell(ClaimFirstTopUpGiftResult{GiftOutcome::NoRoom});
   flags.isgetFirstGift = 1;
   player.tell(PrivilegesChanged{flags});
-  player.tell(ClaimFirstTopUpGiftResult{kClaimed, prizes.list()});
+  player.tell(ClaimFirstTopUpGiftResult{GiftOutcome::Claimed, prizes.list()});
 }
 
 void onDayPassed(Player& player, const DayPassed&) {

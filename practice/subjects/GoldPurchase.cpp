@@ -6,14 +6,13 @@ namespace practice {
 
 namespace {
 
-constexpr int kPrice = 50;
 constexpr int kGoldPerLevel = 500;
 constexpr int kBaseGold = 2000;
 
 void onBuyGold(Player& player, const BuyGold&) {
-  if (!pay(player, {gems(kPrice)})) return player.tell(BuyGoldResult{1});
+  if (!pay(player, {gems(kGoldPrice)})) return player.tell(BuyGoldResult{BuyGoldOutcome::LacksGems});
   grant(player, {gold(kBaseGold + kGoldPerLevel * player.account->role.basicInfo.level)});
-  player.tell(BuyGoldResult{0});
+  player.tell(BuyGoldResult{BuyGoldOutcome::Bought});
 }
 
 const Registration subject({.name = "gold purchase", .answers = {answer(onBuyGold)}});

@@ -12,7 +12,6 @@ namespace {
 constexpr int kFirstRunPage = 1;  ///< while it is locked, the tutorial gate begins with its opening
 /// The pages that the client opens itself: when their feature is first met, or as a training lesson.
 constexpr int kPagesOfClient[] = {5, 8, 9, 14, 15, 25, 26, 27, 28, 29};
-constexpr int kPageRead = 2;
 
 /// All other pages can be read from the start, since nothing else would ever open them.
 void openHelpBook(Account& account, const Config& sheets) {
@@ -21,7 +20,7 @@ void openHelpBook(Account& account, const Config& sheets) {
     const int page = row.ID;
     const bool waits =
         std::ranges::count(kPagesOfClient, page) > 0 || (page == kFirstRunPage && !account.hero());
-    if (!waits && entry(states, page + 1) == 0) setEntry(states, page + 1, kPageRead);
+    if (!waits && entry(states, page + 1) == 0) setEntry(states, page + 1, int(HelpState::Read));
   }
 }
 
@@ -33,7 +32,7 @@ void onStepFinished(Player& player, const FinishTutorialStep& request) {
 /// The first entry of `bootInfo` is no page.
 void onHelpHint(Player& player, const SetHelpHint& request) {
   if (player.server.sheets.find<JiaoxueRow>(request.index))
-    setEntry(player.account->role.bootInfo, request.index + 1, request.value);
+    setEntry(player.account->role.bootInfo, request.index + 1, int(request.value));
 }
 
 const Registration subject({

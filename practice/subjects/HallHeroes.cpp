@@ -4,15 +4,12 @@
 #include "practice/Events.h"
 #include "practice/Gear.h"
 #include "practice/Goods.h"
-#include "practice/Results.h"
 #include "practice/Server.h"
 
 // What is done to a hero of the hall: he is equipped, or dismissed. He may wear anything.
 namespace practice {
 
 namespace {
-
-constexpr int kTakeOff = 1;
 
 bool hasRoomFor(const Player& player, const std::vector<std::shared_ptr<WornEquip>>& pieces) {
   Goods goods;
@@ -50,36 +47,37 @@ void putOnBest(Player& player, HallHero& hero) {
 }
 
 void onEquipSlot(Player& player, const EquipHallHeroSlot& request) {
-  constexpr int kNoRoom = 3;
   const auto hero = findHallHero(*player.account, request.vahallaID);
-  if (!hero) return player.tell(EquipHallHeroSlotResult{kRefused});
-  if (request.flag == kTakeOff) {
+  if (!hero) return player.tell(EquipHallHeroSlotResult{EquipHallSlotOutcome::Refused});
+  if (request.flag == EquipChange::TakeOff) {
     const auto worn = wornIn(request.position, hero->equips, player.sheets());
-    if (!worn) return player.tell(EquipHallHeroSlotResult{kRefused});
-    if (!hasRoomFor(player, {worn})) return player.tell(EquipHallHeroSlotResult{kNoRoom});
+    if (!worn) return player.tell(EquipHallHeroSlotResult{EquipHallSlotOutcome::Refused});
+    if (!hasRoomFor(player, {worn}))
+      return player.tell(EquipHallHeroSlotResult{EquipHallSlotOutcome::NoRoom});
     takeOff(player, *hero, worn);
   } else {
     const auto stack = findStack(*player.account, request.onlyID);
     const auto row = stack ? player.sheets().find<EquipmentRow>(stack->itemID) : nullptr;
-    if (!row || row->position != request.position) return player.tell(EquipHallHeroSlotResult{kRefused});
+    if (!row || row->position != request.position)
+      return player.tell(EquipHallHeroSlotResult{EquipHallSlotOutcome::Refused});
     putOn(player, *hero, stack, request.position);
   }
   player.tell(HallHeroChanged{hero});
-  player.tell(EquipHallHeroSlotResult{0});
+  player.tell(EquipHallHeroSlotResult{EquipHallSlotOutcome::Done});
 }
 
 void onEquipAll(Player& player, const EquipHallHeroAll& request) {
-  constexpr int kNoRoom = 2;
   const auto hero = findHallHero(*player.account, request.onlyID);
-  if (!hero) return player.tell(EquipHallHeroAllResult{kRefused});
-  if (request.flag == kTakeOff) {
-    if (!hasRoomFor(player, hero->equips)) return player.tell(EquipHallHeroAllResult{kNoRoom});
+  if (!hero) return player.tell(EquipHallHeroAllResult{EquipHallHeroOutcome::Refused});
+  if (request.flag == EquipChange::TakeOff) {
+    if (!hasRoomFor(player, hero->equips))
+      return player.tell(EquipHallHeroAllResult{EquipHallHeroOutcome::NoRoom});
     takeOffAll(player, *hero);
   } else {
     putOnBest(player, *hero);
   }
   player.tell(HallHeroChanged{hero});
-  player.tell(EquipHallHeroAllResult{0});
+  player.tell(EquipHallHeroAllResult{EquipHallHeroOutcome::Done});
 }
 
 void relieveOfDuties(Account& account, uint32_t onlyID) {
@@ -92,19 +90,20 @@ void relieveOfDuties(Account& account, uint32_t onlyID) {
 
 /// He leaves his equipment in the warehouse.
 void onDismiss(Player& player, const DismissHallHero& request) {
-  constexpr int kNoRoom = 2;
   Account& account = *player.account;
   auto& heroes = account.hall.valhallaHeroInfo;
   const auto hero = findHallHero(account, request.onlyID);
-  if (!hero || heroes.size() <= kFewestHeroes) return player.tell(DismissalOrTombstone{.result = kRefused});
-  if (!hasRoomFor(player, hero->equips)) return player.tell(DismissalOrTombstone{.result = kNoRoom});
+  if (!hero || heroes.size() <= kFewestHeroes)
+    return player.tell(DismissalOrTombstone{.result = DismissalOutcome::Refused});
+  if (!hasRoomFor(player, hero->equips))
+    return player.tell(DismissalOrTombstone{.result = DismissalOutcome::NoRoom});
   takeOffAll(player, *hero);
   std::erase(heroes, hero);
   relieveOfDuties(account, hero->onlyID);
   player.tell(account.hall);
   player.tell(account.guardians);
   player.publish(HeroDismissed{hero->pinzhi, hero->heroArm, hero->zhanli});
-  player.tell(DismissalOrTombstone{.result = 0});
+  player.tell(DismissalOrTombstone{.result = DismissalOutcome::Done});
 }
 
 const Registration subject({

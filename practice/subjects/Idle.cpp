@@ -7,6 +7,7 @@
 #include "practice/Elders.h"
 #include "practice/Events.h"
 #include "practice/Prizes.h"
+#include "practice/Results.h"
 #include "practice/Server.h"
 
 // Rewards without a run: those that accrue with time, their quick form, and sweeps.
@@ -57,12 +58,12 @@ Prizes rewardsOf(const CapterRow& chapter, int minutes) {
 
 /// What the guardians of the last three slots add to these rewards.
 Prizes guardiansShareOf(const Prizes& rewards, const Player& player) {
-  enum Slot { kGold = 7, kExperience, kItems };
+  enum Slot { GoldSlot = 7, ExperienceSlot, ItemSlot };
   Prizes share;
   for (RewardItem reward : rewards.list()) {
-    const Slot slot = reward.itemID == ItemId::Gold        ? kGold
-                      : reward.itemID == ItemId::FamilyExp ? kExperience
-                                                           : kItems;
+    const Slot slot = reward.itemID == ItemId::Gold        ? GoldSlot
+                      : reward.itemID == ItemId::FamilyExp ? ExperienceSlot
+                                                           : ItemSlot;
     reward.itemNum = reward.itemNum * guardianBonus(*player.account, slot, player.sheets()) / 100;
     share.add(reward);
   }
@@ -77,9 +78,8 @@ void onAskIdleTime(Player& player, const AskIdleTime&) {
 }
 
 void onClaimIdleRewards(Player& player, const ClaimIdleRewards&) {
-  constexpr int kNothingYet = 1;
   const Prizes rewards = rewardsOf(*idleChapter(player), accruedSeconds(player) / kMinute);
-  if (rewards.list().empty()) return player.tell(ClaimIdleRewardsResult{kNothingYet});
+  if (rewards.list().empty()) return player.tell(ClaimIdleRewardsResult{kRefused});
   const Prizes extras = guardiansShareOf(rewards, player);
   giveOrMail(player, rewards);
   giveOrMail(player, extras);
@@ -90,38 +90,38 @@ void onClaimIdleRewards(Player& player, const ClaimIdleRewards&) {
 
 /// The free use gives the rewards; a refresh gives nothing but the next free use.
 void onUseQuickIdle(Player& player, const UseQuickIdle&) {
-  constexpr int kNoneLeft = 1, kNoGems = 2;
+  using enum QuickIdleOutcome;
   IdleRecord& idle = player.account->idle;
   Prizes rewards;
   if (idle.getOrFlushFlag == 0) {
     rewards = rewardsOf(*idleChapter(player), kQuickMinutes);
     giveOrMail(player, rewards);
   } else {
-    if (idle.leftNum <= 0) return player.tell(UseQuickIdleResult{kNoneLeft});
+    if (idle.leftNum <= 0) return player.tell(UseQuickIdleResult{NoneLeft});
     if (!pay(player, {gems(player.sheets().find<QuikyGuajiRow>(1)->baoshi)}))
-      return player.tell(UseQuickIdleResult{kNoGems});
+      return player.tell(UseQuickIdleResult{LacksGems});
     --idle.leftNum;
   }
   idle.getOrFlushFlag = !idle.getOrFlushFlag;
   player.tell(idle);
-  player.tell(UseQuickIdleResult{0, rewards.list()});
+  player.tell(UseQuickIdleResult{Done, rewards.list()});
 }
 
 /// Each sweep costs one stamina.
 void onSweepGate(Player& player, const SweepGate& request) {
-  constexpr int kNoStamina = 1, kRefused = 2;
+  using enum SweepOutcome;
   const CurrentMap& map = player.account->map;
   const auto gate = player.sheets().find<MapRow>(request.mapID);
   const bool cleared = request.mapID < map.toMapID || map.capterRewards.contains(request.mapID);
   const int times = request.count;
-  if (!gate || !cleared || times < 1 || times > kMostSweeps) return player.tell(SweepGateResult{kRefused});
-  if (!pay(player, {stamina(times)})) return player.tell(SweepGateResult{kNoStamina});
+  if (!gate || !cleared || times < 1 || times > kMostSweeps) return player.tell(SweepGateResult{Refused});
+  if (!pay(player, {stamina(times)})) return player.tell(SweepGateResult{LacksStamina});
   const Prizes rewards = Prizes()
                              .gold(gate->jinbi * times)
                              .item({ItemId::FamilyExp, gate->exp1 * times})
                              .item({ItemId::Iron, kIronPerSweep * times});
   giveOrMail(player, rewards);
-  player.tell(SweepGateResult{0, rewards.list()});
+  player.tell(SweepGateResult{Done, rewards.list()});
 }
 
 void onDayPassed(Player& player, const DayPassed&) {

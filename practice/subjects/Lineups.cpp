@@ -11,9 +11,7 @@ namespace practice {
 
 namespace {
 
-constexpr int kDefence = 1;
 constexpr int kFirstFormation = 1;
-enum Edit { Nothing = 0, PutIn = 1, TakenOut = 2, AllTakenOut = 3 };
 
 /// Every family has the first formation, and uses it until it chooses another.
 void complete(Account& account, const Config&) {
@@ -25,11 +23,12 @@ void complete(Account& account, const Config&) {
 
 /// A hero who stands in the line-up leaves it; another takes its first free slot.
 EditLineupResult edit(OrderedMap<int, uint32_t>& group, uint32_t onlyID, const Account& account) {
+  using enum LineupOutcome;
   if (onlyID == 0) {
     for (auto& [slot, standing] : group) standing = 0;
     return {AllTakenOut};
   }
-  if (!findHallHero(account, onlyID)) return {Nothing};
+  if (!findHallHero(account, onlyID)) return {Unchanged};
   for (auto& [slot, standing] : group) {
     if (standing != onlyID) continue;
     standing = 0;
@@ -40,14 +39,15 @@ EditLineupResult edit(OrderedMap<int, uint32_t>& group, uint32_t onlyID, const A
     group[slot] = onlyID;
     return {PutIn, slot, onlyID};
   }
-  return {Nothing};
+  return {Unchanged};
 }
 
 void onEditLineup(Player& player, const EditLineup& request) {
   HallRecord& hall = player.account->hall;
-  const EditLineupResult reply = edit(request.kind == kDefence ? hall.valhallaGroup : hall.valhallaOwnGroup,
-                                      request.onlyID, *player.account);
-  if (reply.result != Nothing) tellLineups(player);
+  const EditLineupResult reply =
+      edit(request.kind == LineupKind::Defence ? hall.valhallaGroup : hall.valhallaOwnGroup, request.onlyID,
+           *player.account);
+  if (reply.result != LineupOutcome::Unchanged) tellLineups(player);
   player.tell(reply);
 }
 
@@ -69,7 +69,7 @@ void onChooseFormation(Player& player, const ChooseFormation& request) {
   const ZhenxingInfo* formation = player.account->formation(request.zhenXingID);
   if (formation && formation->lev > 0) {
     ArenaInfo& arena = player.account->hall.vahallaInfo;
-    (request.kind == kDefence ? arena.zhenxing : arena.zhenxing2) = formation->id;
+    (request.kind == LineupKind::Defence ? arena.zhenxing : arena.zhenxing2) = formation->id;
     tellLineups(player);
   }
   player.tell(ChooseFormationResult{});

@@ -13,8 +13,6 @@ using Mails = std::vector<std::shared_ptr<MailInfo>>;
 
 constexpr int kDaysKept = 7;
 
-enum Result { kDone = 0, kNothingLeft = 1, kNoRoom = 2 };
-
 /// An id is never used twice.
 struct Postmark {
   uint32_t last = 0;
@@ -43,24 +41,24 @@ void onRead(Player& player, const MarkMailRead& request) {
 }
 
 /// All of these mails, or none.
-int claim(Player& player, const Mails& mails) {
+GiftOutcome claim(Player& player, const Mails& mails) {
   Prizes prizes;
   for (const auto& mail : mails) {
     if (mail->isLingqu != 0) continue;
     for (const RewardItem& attachment : mail->fujians) prizes.add(attachment);
   }
-  if (prizes.list().empty()) return kNothingLeft;
-  if (!give(player, prizes)) return kNoRoom;
+  if (prizes.list().empty()) return GiftOutcome::Refused;
+  if (!give(player, prizes)) return GiftOutcome::NoRoom;
   for (const auto& mail : mails) mail->isOpened = mail->isLingqu = 1;
   player.tell(ClaimedItems{prizes.list()});
   tellMails(player);
-  return kDone;
+  return GiftOutcome::Claimed;
 }
 
 /// A refused claim still counts as reading.
 void onClaim(Player& player, const ClaimMail& request) {
   const auto mail = findBy(mailsOf(player), &MailInfo::mailID, request.mailID);
-  if (!mail) return player.tell(ClaimMailResult{kNothingLeft, std::make_shared<MailInfo>()});
+  if (!mail) return player.tell(ClaimMailResult{GiftOutcome::Refused, std::make_shared<MailInfo>()});
   mail->isOpened = 1;
   player.tell(ClaimMailResult{claim(player, {mail}), mail});
 }
@@ -74,7 +72,7 @@ void onDelete(Player& player, const DeleteMails&) {
     return mail->isOpened != 0 && (mail->isLingqu != 0 || mail->fujians.empty());
   });
   tellMails(player);
-  player.tell(DeleteMailsResult{kDone});
+  player.tell(DeleteMailsResult{0});
 }
 
 std::string deliver(Player& player, const std::string& text, std::vector<RewardItem> attachments) {

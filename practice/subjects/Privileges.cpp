@@ -58,21 +58,21 @@ void bestow(Player& player, const TequanRow& row) {
 }
 
 void onBuy(Player& player, const BuyPrivilege& request) {
-  enum { kBought, kNotForSale, kLacksGems, kNoRoom };
+  using enum PrivilegeOutcome;
   const auto row = player.sheets().find<TequanRow>(request.tequanID);
   if (!row || row->id > kLastForSale || player.account->hasPrivilege(row->id))
-    return player.tell(BuyPrivilegeResult{kNotForSale});
-  if (!fits(player, prizesOf(*row).goods())) return player.tell(BuyPrivilegeResult{kNoRoom});
-  if (!pay(player, {gems(row->jiage)})) return player.tell(BuyPrivilegeResult{kLacksGems});
+    return player.tell(BuyPrivilegeResult{NotForSale});
+  if (!fits(player, prizesOf(*row).goods())) return player.tell(BuyPrivilegeResult{NoRoom});
+  if (!pay(player, {gems(row->jiage)})) return player.tell(BuyPrivilegeResult{LacksGems});
   bestow(player, *row);
-  player.tell(BuyPrivilegeResult{kBought, prizesOf(*row).list()});
+  player.tell(BuyPrivilegeResult{Bought, prizesOf(*row).list()});
 }
 
 /// Gives all days that have been reached.
 void onClaimFund(Player& player, const ClaimFund& request) {
-  enum { kClaimed = 0, kNothingToClaim = 1, kNoRoom = 3 };
   TrackInfo* fund = heldFund(player, request.tequanID);
-  if (!fund || fund->gradeRecode >= dayReached(*fund)) return player.tell(ClaimFundResult{kNothingToClaim});
+  if (!fund || fund->gradeRecode >= dayReached(*fund))
+    return player.tell(ClaimFundResult{ClaimOutcome::Refused});
   Prizes prizes;
   for (int day = fund->gradeRecode + 1; day <= dayReached(*fund); ++day) {
     if (request.tequanID == PrivilegeId::HeroFund) {
@@ -81,10 +81,10 @@ void onClaimFund(Player& player, const ClaimFund& request) {
       addDay(prizes, *player.sheets().find<JiaZuTqRow>(day));
     }
   }
-  if (!give(player, prizes)) return player.tell(ClaimFundResult{kNoRoom});
+  if (!give(player, prizes)) return player.tell(ClaimFundResult{ClaimOutcome::NoRoom});
   fund->gradeRecode = dayReached(*fund);
   tellTaskPoints(player);
-  player.tell(ClaimFundResult{kClaimed, prizes.list()});
+  player.tell(ClaimFundResult{ClaimOutcome::Claimed, prizes.list()});
 }
 
 void age(Player& player, const TequanRow& row) {
@@ -106,7 +106,7 @@ std::string grantPrivilege(Player& player, Words& words) {
   const auto row = player.sheets().find<TequanRow>(number(words, 0));
   if (!row) return "there is no such privilege; res/configs/tequan_Sheet1.json lists them";
   bestow(player, *row);
-  player.tell(ClaimFreeGiftResult{0, prizesOf(*row).list(), row->id});
+  player.tell(ClaimFreeGiftResult{GiftOutcome::Claimed, prizesOf(*row).list(), row->id});
   return player.account->name + " has " + row->name;
 }
 

@@ -11,9 +11,9 @@ namespace practice {
 
 namespace {
 
-enum Result { Done, LacksGold, LacksShards, NoSuchStar };
+using enum StarUpOutcome;
 
-Result starUp(Player& player, int armID) {
+StarUpOutcome starUp(Player& player, int armID) {
   const auto profession = player.account->professions.arms.get(armID);
   if (!profession || profession->armStar >= kTopStar) return NoSuchStar;
   const auto cost = player.sheets().find<ArmLiveupRow>(profession->armStar);

@@ -17,7 +17,7 @@ namespace {
 std::string jumpToGate(Player& player, Words& words) {
   const int gate = number(words, 1);
   const auto row = player.sheets().find<MapRow>(gate);
-  if (!row || run::modeOf(*row) != run::Mode::Chapter) return "that is no gate of a chapter";
+  if (!row || run::modeOf(*row) != RunMode::Gate) return "that is no gate of a chapter";
   const RoleBasicInfo& family = player.account->role.basicInfo;
   while (family.level < row->kaiqi)
     grant(player, {familyExp(player.sheets().find<MainRow>(family.level)->mainexp)});

@@ -8,8 +8,6 @@ namespace practice {
 
 namespace {
 
-constexpr int kTowerBoard = 4;
-constexpr int kArenaBoard = 1;
 constexpr size_t kHeroesInProfile = 3;
 
 /// In the maze a gate counts as a layer.
@@ -18,7 +16,7 @@ int mazeLayerOf(const Player& player) {
 }
 
 void onAskFamilyRanks(Player& player, const AskFamilyRanks& request) {
-  const bool tower = request.kind == kTowerBoard;
+  const bool tower = request.kind == FamilyBoard::Tower;
   std::vector<FamilyRankInfo> others;
   for (const Rival& rival : rivalsOf(*player.account))
     others.push_back({rival.roleID, rival.huizhangID, rival.nickName, rival.level, rival.gold,
@@ -40,7 +38,7 @@ void onAskFamilyRanks(Player& player, const AskFamilyRanks& request) {
 }
 
 void onAskHallRanks(Player& player, const AskHallRanks& request) {
-  player.tell(request.kind == kArenaBoard ? ladderOf(*player.account) : hallBoardOf(*player.account));
+  player.tell(request.kind == HallBoard::Arena ? ladderOf(*player.account) : hallBoardOf(*player.account));
 }
 
 /// The counters grow with the family's level, and add up as those of a real family do.

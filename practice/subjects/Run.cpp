@@ -1,6 +1,5 @@
 #include "app/Network/messages/Board.h"
 #include "practice/Gear.h"
-#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/rooms/Puzzles.h"
 #include "practice/run/rooms/RoomKind.h"
@@ -16,8 +15,6 @@ namespace practice::run {
 namespace {
 
 constexpr size_t kTempleCards = 9;
-constexpr int kLowestFloor = 301;
-constexpr int kMonstersAbout = 2;
 
 void complete(Account& account, const Config& sheets) {
   CurrentMap& map = account.map;
@@ -27,7 +24,7 @@ void complete(Account& account, const Config& sheets) {
   listOpenLessons(map, sheets);
   auto& temple = map.shendianGateInfo.shendianSkill;
   while (temple.size() < kTempleCards) temple.push_back(std::make_shared<SkillCardInfo>());
-  if (map.pataGateInfo.curGate == 0) map.pataGateInfo.curGate = kLowestFloor;
+  if (map.pataGateInfo.curGate == 0) map.pataGateInfo.curGate = kFirstTowerGate;
   adoptRun(account, sheets);
 }
 
@@ -69,7 +66,7 @@ void onEnterMap(Player& player, const EnterMap& request) {
   if (waitsAtItsStart(player.account->own<Run>())) return player.tell(startRecord(*player.account));
   if (!player.account->hero() || isOnRun(*player.account)) return player.tell(EnterMapReply{Refused});
   Play play(player);
-  const auto departure = findDeparture(play, request.mapID, Mode(request.mode));
+  const auto departure = findDeparture(play, request.mapID, request.mode);
   if (const auto result = departure ? payEntry(play, *departure) : Refused; result != Success)
     return play.reply(EnterMapReply{result});
   beginRun(play, *departure);
@@ -79,7 +76,7 @@ void onEnterMap(Player& player, const EnterMap& request) {
 
 void settle(Play& play, bool won) {
   const bool died = play.heroIsDead();
-  play.reply(LeaveMazeResult{0, endRun(play, won), died});
+  play.reply(LeaveMazeResult{LeaveMazeOutcome::Left, endRun(play, won), died});
 }
 
 bool mayPassDoor(Account& account) {
@@ -90,11 +87,11 @@ bool mayPassDoor(Account& account) {
 
 /// The second request of a double tap, here and at the door, gets no answer.
 void onEnterRoom(Player& player, const EnterRoom&) {
-  if (!isOnRun(*player.account)) return player.tell(EnterRoomResult{kRefused});
+  if (!isOnRun(*player.account)) return player.tell(EnterRoomResult{EnterRoomOutcome::Refused});
   Play play(player);
   if (play.run.room) {
     if (!play.room().isPassage() || !play.room().atDoor) return;
-    if (!mayPassDoor(play.account)) return play.reply(EnterRoomResult{kRefused});
+    if (!mayPassDoor(play.account)) return play.reply(EnterRoomResult{EnterRoomOutcome::Refused});
     if (!leaveRoom(play)) return settle(play, true);
   }
   enterRoom(play);
@@ -109,18 +106,17 @@ void onLeaveRoom(Player& player, const LeaveRoom&) {
 }
 
 void onLeaveMaze(Player& player, const LeaveMaze&) {
-  if (!isOnRun(*player.account)) return player.tell(LeaveMazeResult{kRefused});
+  if (!isOnRun(*player.account)) return player.tell(LeaveMazeResult{LeaveMazeOutcome::Refused});
   Play play(player);
-  if (!mayFlee(play)) return play.reply(LeaveMazeResult{kMonstersAbout});
+  if (!mayFlee(play)) return play.reply(LeaveMazeResult{LeaveMazeOutcome::MonstersPresent});
   const Run& run = play.run;
-  settle(play, run.mode == Mode::Training && run.room && run.room->cleared && !play.heroIsDead());
+  settle(play, run.mode == RunMode::Training && run.room && run.room->cleared && !play.heroIsDead());
 }
 
 void onRevive(Player& player, const ReviveHero& request) {
-  constexpr int kFree = 2;
-  if (!isOnRun(*player.account)) return player.tell(ReviveHeroResult{int(Revival::UsedUp)});
+  if (!isOnRun(*player.account)) return player.tell(ReviveHeroResult{ReviveOutcome::RevivedBefore});
   Play play(player);
-  play.reply(ReviveHeroResult{int(revive(play, request.kind != kFree))});
+  play.reply(ReviveHeroResult{revive(play, request.kind != ReviveKind::ForFree)});
 }
 
 const Registration subject({

@@ -13,8 +13,6 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kTouch = 98;
-
 void onDig(Player& player, const DigCell& request) {
   const DigResult refusal{kRefused, request.gridNO};
   if (!heroCanAct(*player.account)) return player.tell(refusal);
@@ -23,7 +21,7 @@ void onDig(Player& player, const DigCell& request) {
   const auto met = tapCell(play, request.gridNO);
   play.reply(met ? DigResult{0, request.gridNO, *met} : refusal);
   // The client may be waiting for a monster phase after any dig, also when no monster acts.
-  if (met == Met::Wall) player.tell(MonsterPhaseStart{});
+  if (met == PickGood::Wall) player.tell(MonsterPhaseStart{});
 }
 
 void replyWithBlows(Play& play, const Cast& cast) {
@@ -38,9 +36,9 @@ void replyWithBlows(Play& play, const Cast& cast) {
 
 void onAttack(Play& play, int grid) {
   Monster* monster = play.room().monsterAt(grid);
-  if (!monster || !monster->isVisible()) return play.reply(HeroSpellResult{int(Refusal::NoMonster)});
+  if (!monster || !monster->isVisible()) return play.reply(HeroSpellResult{ActionOutcome::NoMonster});
   const auto clashes =
-      monster->state == Monster::Disguised ? std::vector{touch(play, *monster)} : attack(play, *monster);
+      monster->state == MonsterState::Chest ? std::vector{touch(play, *monster)} : attack(play, *monster);
   if (clashes.size() > 1) return replyWithBlows(play, {.skill = clashes[0].blow.skill, .clashes = clashes});
   play.reply(HeroAttackResult{0, blowRecord(clashes[0].blow), answerRecord(clashes[0])});
 }
@@ -48,17 +46,18 @@ void onAttack(Play& play, int grid) {
 /// For the skill that resets a cooldown.
 void askForCard(Player& player) {
   if (player.account->own<Run>().mayReadyCard)
-    player.tell(HeroSpellResult{0, SkillId::TidyUp, kHeroGrid, kHeroGrid});
+    player.tell(HeroSpellResult{ActionOutcome::Done, SkillId::TidyUp, kHeroGrid, kHeroGrid});
 }
 
 void onAction(Play& play, const HeroAction& request) {
   play.room().reopen = nullptr;
-  if (request.skill == kNormalAttack || request.skill == kTouch) return onAttack(play, request.targetGrid);
+  if (request.skill == kNormalAttack || request.skill == kTouchChest)
+    return onAttack(play, request.targetGrid);
   const Cast cast = castSkill(play, request.skill, request.targetGrid);
-  if (cast.refusal != Refusal::None) return play.reply(HeroSpellResult{int(cast.refusal)});
+  if (cast.outcome != ActionOutcome::Done) return play.reply(HeroSpellResult{cast.outcome});
   if (cast.skill == SkillId::TidyUp) play.room().reopen = askForCard;
   if (cast.quietTarget != kNoGrid)
-    return play.reply(HeroSpellResult{0, cast.skill, kHeroGrid, cast.quietTarget});
+    return play.reply(HeroSpellResult{ActionOutcome::Done, cast.skill, kHeroGrid, cast.quietTarget});
   replyWithBlows(play, cast);
 }
 
@@ -87,8 +86,8 @@ void onMonsterSeen(Player& player, const MarkMonsterSeen& request) {
 
 const Registration subject({
     .name = "run actions",
-    .answers = {answer(onDig), answerInRoom(onAction, HeroSpellResult{int(Refusal::HeroDead)}),
-                answerInRoom(onFollowUp, HeroSpellResult{int(Refusal::HeroDead)}),
+    .answers = {answer(onDig), answerInRoom(onAction, HeroSpellResult{ActionOutcome::HeroDead}),
+                answerInRoom(onFollowUp, HeroSpellResult{ActionOutcome::HeroDead}),
                 answerInRoom(onTrap, TriggerTrapResult{0}),
                 answer(onWaitingLoot<TakeDropAfterClearing, true>), answer(onWaitingLoot<GiveUpDrop, false>),
                 answer(onMonsterSeen)},

@@ -9,23 +9,14 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kTooFewCrystals = 1;
-constexpr int kRefused = 2;
-constexpr int kNoRefreshItem = 3;
-
-constexpr int kBeforeRun = 0;
-constexpr int kChild = 1;
-constexpr int kReward = 2;
-constexpr int kPack = 3;
-
 void onTakeCard(Player& player, const TakeCard& request) {
-  TakeCardResult reply{int(Taken::NotOffered), int(request.index), int(request.skillID)};
+  TakeCardResult reply{TakeOutcome::Gone, int(request.index), int(request.skillID)};
   if (!isOnRun(*player.account)) return player.tell(reply);
   Play play(player);
   reply.result =
-      int(reply.index == 0 ? sellCard(play, request.skillID) : takeOffer(play, reply.index, reply.skillID));
+      reply.index == 0 ? sellCard(play, request.skillID) : takeOffer(play, reply.index, reply.skillID);
   // A room whose offer is taken must not make it again after a login.
-  const bool isTaken = reply.result <= int(Taken::MergedTwice);
+  const bool isTaken = reply.result <= TakeOutcome::MergedToLevel3;
   if (isTaken && play.run.room && std::exchange(play.room().offersCards, false))
     play.room().puzzle->isOpened = 1;
   play.reply(reply);
@@ -35,48 +26,47 @@ void refreshChild(Player& player, uint32_t onlyID) {
   Account& account = *player.account;
   const auto child = account.heroes.unSelectHeros.get(onlyID);
   if (!child || !account.hero() || !hasOtherCardsFor(*child, *account.hero(), player.sheets()))
-    return player.tell(RefreshOfferResult{kRefused});
-  if (!pay(player, {item(ItemId::Refresh)})) return player.tell(RefreshOfferResult{kNoRefreshItem});
+    return player.tell(RefreshOfferResult{RefreshOutcome::Refused});
+  if (!pay(player, {item(ItemId::Refresh)})) return player.tell(RefreshOfferResult{RefreshOutcome::NoItem});
   const std::vector<int> old = child->jichengSkill;
   while (std::ranges::is_permutation(child->jichengSkill, old))  // he paid for others
     inheritCards(*child, *account.hero(), player.sheets(), account.own<FamilyDice>());
   player.tell(account.heroes);
-  player.tell(RefreshOfferResult{0});
+  player.tell(RefreshOfferResult{RefreshOutcome::Done});
 }
 
-/// Each refresh costs two crystals more than the last.
 void refreshPriced(Player& player) {
   Play play(player);
   tagAdvRoom& counters = play.run.gauges();
-  int result = 0;
+  RefreshOutcome outcome = RefreshOutcome::Done;
   if (counters.flushSkLock == 1) {
-    result = kRefused;
-  } else if (!pay(player, {crystals(2 + 2 * counters.flushSkNum)})) {
-    result = kTooFewCrystals;
+    outcome = RefreshOutcome::Refused;
+  } else if (!pay(player, {crystals(refreshPrice(counters.flushSkNum))})) {
+    outcome = RefreshOutcome::LacksCrystals;
   } else {
     ++counters.flushSkNum;
     offerAtPrices(play);
   }
-  play.reply(RefreshOfferResult{result, counters.flushSkLock, counters.flushSkNum});
+  play.reply(RefreshOfferResult{outcome, counters.flushSkLock, counters.flushSkNum});
 }
 
 void onRefresh(Player& player, const RefreshOffer& request) {
-  if (request.type == kChild) return refreshChild(player, request.onlyID);
+  if (request.type == OfferOf::Heir) return refreshChild(player, request.onlyID);
   const bool hasOffers = isOnRun(*player.account) && !player.account->own<Run>().offers.skills.empty();
-  if (hasOffers && request.type == kBeforeRun) return refreshPriced(player);
-  if (!hasOffers || (request.type != kReward && request.type != kPack))
-    return player.tell(RefreshOfferResult{kRefused});
-  if (!pay(player, {item(ItemId::Refresh)})) return player.tell(RefreshOfferResult{kNoRefreshItem});
+  if (hasOffers && request.type == OfferOf::DeckBeforeRun) return refreshPriced(player);
+  if (!hasOffers || (request.type != OfferOf::Reward && request.type != OfferOf::CardPack))
+    return player.tell(RefreshOfferResult{RefreshOutcome::Refused});
+  if (!pay(player, {item(ItemId::Refresh)})) return player.tell(RefreshOfferResult{RefreshOutcome::NoItem});
   Play play(player);
   redealOffers(play);
-  play.reply(RefreshOfferResult{0});
+  play.reply(RefreshOfferResult{RefreshOutcome::Done});
 }
 
 void onEquipCard(Player& player, const EquipCard& request) {
-  if (!player.account->hero()) return player.tell(EquipCardResult{kRefused, request.onlyID});
+  if (!player.account->hero()) return player.tell(EquipCardResult{EquipCardOutcome::Refused, request.onlyID});
   Play play(player);
-  play.reply(
-      EquipCardResult{moveCard(play, request.onlyID, request.skillPos == 0) ? 0 : kRefused, request.onlyID});
+  const bool isMoved = moveCard(play, request.onlyID, request.skillPos == 0);
+  play.reply(EquipCardResult{isMoved ? EquipCardOutcome::Done : EquipCardOutcome::Refused, request.onlyID});
 }
 
 /// Learns a skill, resets a cooldown, or locks the offers, by the form of the request.

@@ -11,21 +11,19 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kWheelStands = 2;
-constexpr int kFight = 2;
-
 void onStartLamps(Play& play, const StartLampRiddle&) {
-  play.reply(StartLampRiddleResult{startLamps(play) ? 0 : kRefused});
+  play.reply(
+      StartLampRiddleResult{startLamps(play) ? StartLampsOutcome::Started : StartLampsOutcome::Refused});
 }
 
 void onPressLamp(Play& play, const PressLamp& request) {
-  play.reply(PressLampResult{int(pressLamp(play, request.gridNO)), request.gridNO});
+  play.reply(PressLampResult{pressLamp(play, request.gridNO), request.gridNO});
 }
 
 void onSpin(Play& play, const SpinWheel&) {
   const auto spin = spinWheel(play);
-  play.reply(spin ? SpinWheelResult{0, spin->stop, spin->extraSpins, spin->extraStop}
-                  : SpinWheelResult{kWheelStands});
+  play.reply(spin ? SpinWheelResult{SpinOutcome::Spins, spin->stop, spin->extraSpins, spin->extraStop}
+                  : SpinWheelResult{SpinOutcome::Refused});
 }
 
 void onProbe(Play& play, const ProbeWall& request) {
@@ -33,13 +31,14 @@ void onProbe(Play& play, const ProbeWall& request) {
 }
 
 void onPickOffer(Play& play, const PickOffer& request) {
-  play.reply(PickOfferResult{int(pickOffer(play, request.index))});
+  play.reply(PickOfferResult{pickOffer(play, request.index)});
 }
 
 void onTurnPairCard(Play& play, const TurnPairCard& request) {
   const Turned turned = turnPairCard(play, request.index);
-  play.reply(TurnPairCardResult{turned.code});
-  if (turned.code == Turned::Pair) play.reply(TakeCardResult{turned.merges, request.index, turned.skill});
+  play.reply(TurnPairCardResult{turned.outcome});
+  if (turned.outcome == PairOutcome::Pair)
+    play.reply(TakeCardResult{turned.taken, request.index, turned.skill});
 }
 
 void onAnswer(Play& play, const AnswerQuestion& request) {
@@ -55,41 +54,42 @@ void onWarehouseTidied(Player& player, const WarehouseTidied&) {
 }
 
 void onEncounter(Play& play, const ChooseEncounter& request) {
-  const auto met = meetGuest(play, request.gridNO, request.choice == kFight, request.onlyID);
-  play.reply(met ? EncounterResult{0, request.gridNO, met->outcome, met->amount, met->option}
-                 : EncounterResult{kRefused, request.gridNO});
+  const auto met = meetGuest(play, request.gridNO, request.choice == GuestChoice::Fight, request.onlyID);
+  play.reply(
+      met ? EncounterResult{EncounterOutcome::Done, request.gridNO, met->gain, met->amount, met->option}
+          : EncounterResult{EncounterOutcome::LacksFunds, request.gridNO});
 }
 
 void onFeed(Play& play, const FeedCreature& request) {
   const auto meal = visitCellar(play, request.gridNO);
-  play.reply(meal ? FeedCreatureResult{0, request.gridNO, meal->outcome, meal->value}
+  play.reply(meal ? FeedCreatureResult{0, request.gridNO, meal->gain, meal->value}
                   : FeedCreatureResult{kRefused, request.gridNO});
 }
 
 void onOffering(Play& play, const MakeOffering& request) {
-  play.reply(MakeOfferingResult{int(makeOffering(play, request.buffId)), request.buffId});
+  play.reply(MakeOfferingResult{makeOffering(play, request.buffId), request.buffId});
 }
 
 void onBuy(Play& play, const BuyMazeGoods& request) {
-  const Purchase purchase = buyGoods(play, request.curItemIndex);
+  const StallOutcome purchase = buyGoods(play, request.curItemIndex);
   const int left =
-      purchase == Purchase::Bought ? play.room().goods[request.curItemIndex - 1].equipInfo->itemNum : 0;
-  play.reply(BuyMazeGoodsResult{int(purchase), request.gridNO, request.curItemIndex, left});
+      purchase == StallOutcome::Bought ? play.room().goods[request.curItemIndex - 1].equipInfo->itemNum : 0;
+  play.reply(BuyMazeGoodsResult{purchase, request.gridNO, request.curItemIndex, left});
 }
 
 const Registration subject({
     .name = "run events",
-    .answers = {answerInRoom(onStartLamps, StartLampRiddleResult{kRefused}),
-                answerInRoom(onPressLamp, PressLampResult{int(Press::NoRiddle)}),
-                answerInRoom(onSpin, SpinWheelResult{kWheelStands}),
+    .answers = {answerInRoom(onStartLamps, StartLampRiddleResult{StartLampsOutcome::Refused}),
+                answerInRoom(onPressLamp, PressLampResult{PressOutcome::NoRiddle}),
+                answerInRoom(onSpin, SpinWheelResult{SpinOutcome::Refused}),
                 answerInRoom(onProbe, ProbeWallResult{kRefused}),
-                answerInRoom(onPickOffer, PickOfferResult{kRefused}),
-                answerInRoom(onTurnPairCard, TurnPairCardResult{Turned::Refused}),
+                answerInRoom(onPickOffer, PickOfferResult{PickOutcome::Refused}),
+                answerInRoom(onTurnPairCard, TurnPairCardResult{PairOutcome::Refused}),
                 answerInRoom(onAnswer, AnswerQuestionResult{}),
-                answerInRoom(onEncounter, EncounterResult{kRefused}),
+                answerInRoom(onEncounter, EncounterResult{EncounterOutcome::LacksFunds}),
                 answerInRoom(onFeed, FeedCreatureResult{kRefused}),
-                answerInRoom(onOffering, MakeOfferingResult{kRefused}),
-                answerInRoom(onBuy, BuyMazeGoodsResult{int(Purchase::SoldOut)})},
+                answerInRoom(onOffering, MakeOfferingResult{OfferingOutcome::Refused}),
+                answerInRoom(onBuy, BuyMazeGoodsResult{StallOutcome::SoldOut})},
     .hears = {hear(onWarehouseTidied)},
 });
 

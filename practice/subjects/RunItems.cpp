@@ -1,6 +1,5 @@
 #include "app/Common/Config/ItemTables.h"
 #include "practice/Gear.h"
-#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/wire/Requests.h"
 
@@ -10,7 +9,6 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kNoEffect = 2;
 constexpr int kLifePotion = 9;
 constexpr int kShortcuts = 4;
 constexpr int kSupplies[] = {1201, 1251, 1252, 1241, 1211, 1221};
@@ -38,17 +36,17 @@ void onUse(Play& play, const UseRunItem& request) {
   auto& pack = play.account.runPack;
   const auto stack = pack.props.get(request.gridNO);
   const auto row = stack ? play.sheets.find<ItemRow>(stack->itemID) : nullptr;
-  if (!row) return play.reply(UseRunItemResult{kRefused});
+  if (!row) return play.reply(UseRunItemResult{UseItemOutcome::Refused});
   if (row->type == kLifePotion) {
     if (play.hero().curHP >= play.stats().maxHp)
-      return play.reply(UseRunItemResult{kNoEffect, stack->itemID});
+      return play.reply(UseRunItemResult{UseItemOutcome::NoEffect, stack->itemID});
     play.hero().curHP = std::min(play.hero().curHP + row->dropID, play.stats().maxHp);
     play.report.hero.vitals();
   }
   if (--stack->itemNum == 0) pack.props.erase(request.gridNO);
   play.player.tell(pack);
   tellShortcuts(play.player);
-  play.reply(UseRunItemResult{0, stack->itemID});
+  play.reply(UseRunItemResult{UseItemOutcome::Used, stack->itemID});
 }
 
 void onSetShortcut(Player& player, const SetItemShortcut& request) {
@@ -74,7 +72,7 @@ std::string supply(Player& player, Words&) {
 
 const Registration subject({
     .name = "run items",
-    .answers = {answerInRoom(onUse, UseRunItemResult{kRefused}), answer(onSetShortcut)},
+    .answers = {answerInRoom(onUse, UseRunItemResult{UseItemOutcome::Refused}), answer(onSetShortcut)},
     .orders = {{"supplies", "consumables replace what is in the run pack", toPlayer(supply)}},
 });
 

@@ -30,11 +30,11 @@ void start(Play& play, const Departure& departure) {
 
 void jumpTo(Play& play, int roomID) {
   if (roomID > kTrainingRooms && play.sheets.find<MapTrainRow>(roomID - kTrainingRooms)) {
-    start(play, {roomID - kTrainingRooms, Mode::Training});
-  } else if (!play.run.isOn() || play.run.mode == Mode::Training) {
-    start(play, {kUsualGate, Mode::Chapter});
+    start(play, {roomID - kTrainingRooms, RunMode::Training});
+  } else if (!play.run.isOn() || play.run.mode == RunMode::Training) {
+    start(play, {kUsualGate, RunMode::Gate});
   }
-  play.run.route[play.run.layer] = {roomID, Element::ClearChest};
+  play.run.route[play.run.layer] = {roomID, ElementId::ClearChest};
   arriveAtLayer(play);
   enterRoom(play);
 }
@@ -69,7 +69,7 @@ std::string editing(Player& player, Words& words) {
 
 std::string depart(Play& play, Words& words) {
   const auto gate = play.sheets.find<MapRow>(number(words, kUsualGate));
-  if (!gate || modeOf(*gate) > Mode::Tower)
+  if (!gate || modeOf(*gate) > RunMode::Tower)
     return "there is no such gate; res/configs/map_Sheet1.json lists them";
   const uint32_t seed = uint32_t(number(words, 1));
   start(play, {gate->ID, modeOf(*gate), std::clamp<int>(number(words, 1), 1, gate->cengshu) - 1, seed});
@@ -151,7 +151,7 @@ std::string wall(Play& play, Words& words) {
   play.room().at(grid).wall = id;
   play.room().at(grid).lit = true;
   if (Monster* covered = play.room().monsterAt(grid))
-    covered->state = id == 0 ? Monster::Shown : Monster::Hidden;
+    covered->state = id == 0 ? MonsterState::Shown : MonsterState::Hidden;
   return {};
 }
 
@@ -177,12 +177,12 @@ std::string monsterBuff(Play& play, Words& words) {
 }
 
 std::string card(Play& play, Words& words) {
-  const int id = number(words, 0), slot = std::clamp(number(words, 1), 1, kDeckSize);
+  const int id = number(words, 0), slot = std::clamp(number(words, 1), 1, kDeckSlots);
   if (!play.sheets.find<SkillRow>(id))
     return "there is no such skill; res/configs/skill_Sheet1.json lists them";
   Cards& cards = play.hero().zhuanJingInfo;
   for (const auto& other : cards)
-    if (other->skillPos == slot || (other->skillID == id && other->skillPos <= kDeckSize))
+    if (other->skillPos == slot || (other->skillID == id && other->skillPos <= kDeckSlots))
       other->skillPos = 0;
   cards.push_back(makeCard(id, 1, slot));
   deckChanged(play);

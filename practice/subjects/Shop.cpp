@@ -16,7 +16,6 @@ namespace practice {
 
 namespace {
 
-enum Purchase { kBought = 0, kNotForSale = 1, kNoRoom = 5 };
 constexpr int kGoodsOnATab = 12;
 constexpr int kTempleTab = 3;
 constexpr int kItemGoods = 1;
@@ -24,8 +23,10 @@ constexpr int kItemGoods = 1;
 /// The tabs from 1: what their goods are paid with, and the refusal when that is short.
 constexpr struct Tab {
   int currency;
-  int lacking;
-} kTabs[] = {{ItemId::Gold, 3}, {ItemId::Gems, 4}, {ItemId::TempleCoin, 6}};
+  ShopOutcome lacking;
+} kTabs[] = {{ItemId::Gold, ShopOutcome::LacksGold},
+             {ItemId::Gems, ShopOutcome::LacksGems},
+             {ItemId::TempleCoin, ShopOutcome::LacksTempleCoins}};
 
 struct Merchant {
   run::Dice dice;
@@ -70,9 +71,9 @@ Amount contentsOf(const ShopGoods& good, const ShopItemRow& row, const Config& s
   return item(piece);
 }
 
-int buy(Player& player, int place) {
+ShopOutcome buy(Player& player, int place) {
   const auto good = player.account->shop.shopGoods.get(place);
-  if (!good || good->isHasSell) return kNotForSale;
+  if (!good || good->isHasSell) return ShopOutcome::NotForSale;
   const auto row = player.sheets().find<ShopItemRow>(good->goodID);
   const Tab& tab = kTabs[row->type - 1];
   int price = row->jiage * row->jilv / 100;
@@ -80,12 +81,12 @@ int buy(Player& player, int place) {
     price = price * kShopDiscountPercent / 100;
 
   const Goods contents{contentsOf(*good, *row, player.sheets())};
-  if (!fits(player, contents)) return kNoRoom;
+  if (!fits(player, contents)) return ShopOutcome::NoRoom;
   if (!pay(player, {item(tab.currency, price)})) return tab.lacking;
   grant(player, contents);
   good->isHasSell = 1;
   player.publish(ShopGoodsBought{});
-  return kBought;
+  return ShopOutcome::Bought;
 }
 
 void onBuy(Player& player, const BuyShopGoods& request) {
@@ -93,14 +94,14 @@ void onBuy(Player& player, const BuyShopGoods& request) {
 }
 
 void onRefresh(Player& player, const RefreshShop& request) {
-  enum { kDone = 0, kNoSuchTab = 1, kLacksGems = 3 };
-  if (request.tab < 1 || request.tab > std::ssize(kTabs)) return player.tell(RefreshShopResult{kNoSuchTab});
+  using enum RefreshShopOutcome;
+  if (request.tab < 1 || request.tab > std::ssize(kTabs)) return player.tell(RefreshShopResult{NoSuchTab});
   const auto shop = player.sheets().find<ShopNewRow>(player.account->shop.shopID);
   if (!pay(player, {gems(shop->shuaxins.nth(request.tab == kTempleTab ? 2 : 1))}))
-    return player.tell(RefreshShopResult{kLacksGems});
+    return player.tell(RefreshShopResult{LacksGems});
   stock(*player.account, request.tab, player.sheets());
   player.tell(player.account->shop);
-  player.tell(RefreshShopResult{kDone});
+  player.tell(RefreshShopResult{Done});
 }
 
 void onQuickBuy(Player& player, const QuickBuyItem& request) {
@@ -110,7 +111,7 @@ void onQuickBuy(Player& player, const QuickBuyItem& request) {
       !pay(player, {gems(request.count == 1 ? offer->jiage : offer->jiage1)}))
     return player.tell(QuickBuyItemResult{kRefused});
   grant(player, goods);
-  player.tell(QuickBuyItemResult{kBought});
+  player.tell(QuickBuyItemResult{0});
 }
 
 void onDayPassed(Player& player, const DayPassed&) {

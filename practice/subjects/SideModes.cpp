@@ -42,7 +42,7 @@ std::string clearFloors(Player& player, Words& words) {
   PataGateInfo& tower = player.account->map.pataGateInfo;
   tower.capterRewards.clear();
   for (const MapRow& gate : player.sheets().rows<MapRow>()) {
-    if (run::modeOf(gate) != run::Mode::Tower || cleared < gate.cengshu1) continue;
+    if (run::modeOf(gate) != RunMode::Tower || cleared < gate.cengshu1) continue;
     tower.curGate = gate.ID;
     tower.gateRecode = std::min<int>(cleared - gate.cengshu1, gate.cengshu);
     for (int floor = 1; floor <= tower.gateRecode; ++floor)

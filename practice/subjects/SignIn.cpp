@@ -1,8 +1,6 @@
 #include "app/Common/Config/HubTables.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "practice/Events.h"
 #include "practice/Prizes.h"
-#include "practice/Results.h"
 #include "practice/Server.h"
 
 // The sign-in of seven days: in their order, and one a day.
@@ -19,21 +17,22 @@ void onDayPassed(Player& player, const DayPassed&) {
   player.tell(player.account->gifts);
 }
 
-int claim(Player& player, int day) {
+ClaimOutcome claim(Player& player, int day) {
   GiftAndSignInRecord& record = player.account->gifts;
   const auto row = player.sheets().find<QiandaoRow>(day);
   const auto next = std::ranges::find(record.getAwardFlags, 0);
-  if (!row || record.hasGetToday != 0 || day != next - record.getAwardFlags.begin() + 1) return kRefused;
+  if (!row || record.hasGetToday != 0 || day != next - record.getAwardFlags.begin() + 1)
+    return ClaimOutcome::Refused;
   Prizes prizes = Prizes().gold(row->jinbi).gems(row->baoshi);
   for (const Reward& cell : row->armPieces) prizes.shards(cell);
   prizes.item(row->items);
-  if (!give(player, prizes)) return kClaimLacksRoom;
+  if (!give(player, prizes)) return ClaimOutcome::NoRoom;
 
   *next = 1;
   record.hasGetToday = 1;
   player.tell(record);
   player.tell(SignInRewards{prizes.list()});
-  return kClaimed;
+  return ClaimOutcome::Claimed;
 }
 
 void onClaim(Player& player, const ClaimSignInDay& request) {

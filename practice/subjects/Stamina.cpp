@@ -15,16 +15,14 @@ constexpr int kEachMorning = 60;
 constexpr int kNoon = 12;
 constexpr int kEvening = 18;
 
-enum Purchase { kBought = 0, kNoGems = 1, kNoneLeft = 2 };
-
 void onBuyStamina(Player& player, const BuyStamina&) {
   int& bought = player.account->role.basicInfo.curBuyTiliNum;
   const auto row = player.sheets().find<BuyTiliRow>(bought + 1);
-  if (!row) return player.tell(BuyStaminaResult{kNoneLeft});
-  if (!pay(player, {gems(row->jiage)})) return player.tell(BuyStaminaResult{kNoGems});
+  if (!row) return player.tell(BuyStaminaResult{BuyStaminaOutcome::NoneLeft});
+  if (!pay(player, {gems(row->jiage)})) return player.tell(BuyStaminaResult{BuyStaminaOutcome::LacksGems});
   ++bought;
   grant(player, {stamina(kPortion)});
-  player.tell(BuyStaminaResult{kBought});
+  player.tell(BuyStaminaResult{BuyStaminaOutcome::Bought});
 }
 
 void setNextRefill(Player& player, int hour) {

@@ -52,7 +52,7 @@ void dealCandidates(Player& player, int count) {
 
 void onHeroFell(Player& player, const HeroFell& fall) {
   const auto gate = player.sheets().find<MapRow>(fall.mapID);
-  if (gate && run::modeOf(*gate) == run::Mode::Chapter && player.account->map.toMapID >= kFirstDeadlyProgress)
+  if (gate && run::modeOf(*gate) == RunMode::Gate && player.account->map.toMapID >= kFirstDeadlyProgress)
     dealCandidates(player, kCandidates);
 }
 
@@ -148,7 +148,7 @@ void settleOffer(Player& player) {
 
 /// The second request of a double tap gets no answer.
 void onAnswerOffer(Player& player, const AnswerHallOffer& request) {
-  enum { kDone, kHallFull, kNoProfession, kHallEmpty };
+  using enum HallOfferOutcome;
   Account& account = *player.account;
   bool& offerOpen = account.own<Succession>().offerOpen;
   if (!offerOpen) return;
@@ -156,16 +156,16 @@ void onAnswerOffer(Player& player, const AnswerHallOffer& request) {
   const auto hero = offerFor(*account.hero(), account, player.sheets()).newVahalla;
   const bool eligible = account.professions.arms.contains(hero->heroArm);
 
-  if (request.flag == 1) {
-    if (!eligible) return player.tell(AnswerHallOfferResult{kNoProfession});
-    if (elders.size() >= kHallSeats) return player.tell(AnswerHallOfferResult{kHallFull});
+  if (request.flag == HallRoad::Enters) {
+    if (!eligible) return player.tell(AnswerHallOfferResult{NoProfession});
+    if (elders.size() >= kHallSeats) return player.tell(AnswerHallOfferResult{HallFull});
     takeIntoHall(player, hero);
   } else {
-    if (eligible && elders.empty()) return player.tell(AnswerHallOfferResult{kHallEmpty});
+    if (eligible && elders.empty()) return player.tell(AnswerHallOfferResult{TooFewHeroes});
     letGo(player, *hero);
   }
   offerOpen = false;
-  player.tell(AnswerHallOfferResult{kDone, request.flag});
+  player.tell(AnswerHallOfferResult{Done, request.flag});
 }
 
 // ---- The heir

@@ -1,12 +1,10 @@
 #include "practice/TaskPoints.h"
 
 #include "app/Common/Config/HubTables.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/Lists.h"
 #include "practice/Events.h"
 #include "practice/Prizes.h"
-#include "practice/Results.h"
 #include "practice/Server.h"
 
 // What task points open: the five chests of the day, and the levels of the trial track.
@@ -33,12 +31,12 @@ void onOpenChest(Player& player, const OpenPointsChest& request) {
     if (!row || row->ID != request.points) continue;
     if (tasks.weekGrade < row->ID || entry(tasks.getAwardFlags, chest) != 0) break;
     const Prizes prizes = Prizes().item({row->boxid, 1});
-    if (!give(player, prizes)) return player.tell(OpenPointsChestResult{kClaimLacksRoom});
+    if (!give(player, prizes)) return player.tell(OpenPointsChestResult{ClaimOutcome::NoRoom});
     setEntry(tasks.getAwardFlags, chest, 1);
     tellTaskPoints(player);
-    return player.tell(OpenPointsChestResult{kClaimed, prizes.list()});
+    return player.tell(OpenPointsChestResult{ClaimOutcome::Claimed, prizes.list()});
   }
-  player.tell(OpenPointsChestResult{kRefused});
+  player.tell(OpenPointsChestResult{ClaimOutcome::Refused});
 }
 
 /// One level gives its next reward; level 0 gives all that is due.
@@ -55,11 +53,11 @@ void onClaimTrack(Player& player, const ClaimTrialTrack& request) {
       if (!everything) break;
     }
   }
-  if (prizes.list().empty()) return player.tell(ClaimTrialTrackResult{kRefused, request.level});
-  if (!give(player, prizes)) return player.tell(ClaimTrialTrackResult{kClaimLacksRoom, request.level});
+  if (prizes.list().empty()) return player.tell(ClaimTrialTrackResult{ClaimOutcome::Refused, request.level});
+  if (!give(player, prizes)) return player.tell(ClaimTrialTrackResult{ClaimOutcome::NoRoom, request.level});
   account.tasks.lilianInfo = track;
   tellTaskPoints(player);
-  player.tell(ClaimTrialTrackResult{kClaimed, request.level, prizes.list()});
+  player.tell(ClaimTrialTrackResult{ClaimOutcome::Claimed, request.level, prizes.list()});
 }
 
 std::string earnPoints(Player& player, Words& words) {

@@ -1,10 +1,8 @@
 #include "app/Common/Config/HubTables.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/TaskTypes.h"
 #include "practice/Deeds.h"
 #include "practice/Events.h"
 #include "practice/Prizes.h"
-#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/TaskPoints.h"
 #include "practice/run/Run.h"
@@ -16,21 +14,20 @@ namespace practice {
 namespace {
 
 using enum Deed::Kind;
-using run::Mode;
 
 // clang-format off
 constexpr Goal kGoals[] = {
     {1001, ClearGate, 1},       {1002, ClearGate, 2},    {1003, ClearGate, 3},
     {1004, Enhance},            {1005, EquipmentLevel},  {1006, Kill},
     {1007, ClearGate, 5},       {1008, RaiseProfession},
-    {1009, OpenChest},          {1010, ClearGate, 8},    {1011, WinRun, int(Mode::Training)},
+    {1009, OpenChest},          {1010, ClearGate, 8},    {1011, WinRun, int(RunMode::Training)},
     {1012, Kill, 101},          {1013, WinSpouse},       {1014, EnterHall},
     {1015, FamilyLevel},        {1016, ClearGate, 15},   {1017, WinInArena},
     {1018, TowerFloor},         {1019, Kill, 103},       {1020, Kill, 104},
 
     {3001, LogIn},              {3002, WinRun},          {3003, Kill},
-    {3004, Enhance},            {3005, StartRun, int(Mode::Temple)},
-    {3006, StartRun, int(Mode::Tower)},                  {3007, FightInArena},
+    {3004, Enhance},            {3005, StartRun, int(RunMode::Temple)},
+    {3006, StartRun, int(RunMode::Tower)},                  {3007, FightInArena},
     {3008, ClaimFreeGift},      {3009, Buy},             {3010, Draw},
     {3011, ReadGuide},
 
@@ -41,7 +38,7 @@ constexpr Goal kGoals[] = {
 
 /// Answers the tasks that have moved. Progress stops at the target.
 OrderedMap<int, TaskInfo> count(Player& player, const Deed& deed) {
-  const bool inDailyRealm = player.account->own<run::Run>().mode == Mode::Daily;
+  const bool inDailyRealm = player.account->own<run::Run>().mode == RunMode::Daily;
   OrderedMap<int, TaskInfo> moved;
   for (const Goal& goal : kGoals) {
     const auto row = player.sheets().find<TaskRow>(goal.id);
@@ -85,15 +82,15 @@ void onClaim(Player& player, const ClaimTask& request) {
   const auto row = player.sheets().find<TaskRow>(id);
   TaskInfo* task = player.account->tasks.tasklist.find(id);
   if (!row || !task || task->isGotAward != 0 || task->targeteCurNum < row->shuliang)
-    return player.tell(ClaimTaskResult{kRefused, id});
+    return player.tell(ClaimTaskResult{ClaimOutcome::Refused, id});
   const Prizes prizes = prizesOf(*row);
-  if (!give(player, prizes)) return player.tell(ClaimTaskResult{kClaimLacksRoom, id});
+  if (!give(player, prizes)) return player.tell(ClaimTaskResult{ClaimOutcome::NoRoom, id});
 
   task->isGotAward = 1;
   player.tell(TasksUpdated{{{id, *task}}});
   grant(player, {familyExp(row->exp)});
   if (row->jifen > 0) addTaskPoints(player, row->jifen);
-  player.tell(ClaimTaskResult{kClaimed, id, prizes.list()});
+  player.tell(ClaimTaskResult{ClaimOutcome::Claimed, id, prizes.list()});
 }
 
 std::string advance(Player& player, Words& words) {

@@ -8,7 +8,6 @@
 #include "practice/Gear.h"
 #include "practice/Goods.h"
 #include "practice/Hero.h"
-#include "practice/Results.h"
 #include "practice/Server.h"
 #include "practice/run/Dice.h"
 
@@ -115,20 +114,20 @@ int feed(ItemInfo& piece, int exp, int cap, const Config& sheets) {
 }
 
 void onEnhance(Player& player, const EnhanceEquip& request) {
-  enum { kNoMaterials = 2, kTooLittleGold = 3, kAtCap = 4 };
+  using enum EnhanceOutcome;
   const Piece piece = findPiece(player, request.flag, request.onlyID);
-  if (!piece) return player.tell(EnhanceEquipResult{kRefused});
+  if (!piece) return player.tell(EnhanceEquipResult{Refused});
   const int cap = player.sheets().find<EquipmentRow>(piece->itemID)->jieceng;
-  if (piece->equipLevel >= cap) return player.tell(EnhanceEquipResult{kAtCap});
+  if (piece->equipLevel >= cap) return player.tell(EnhanceEquipResult{AtCap});
   const auto exp = worthOf(request, player);
-  if (!exp) return player.tell(EnhanceEquipResult{kNoMaterials});
+  if (!exp) return player.tell(EnhanceEquipResult{LacksMaterials});
   const int price = feed(*piece, *exp, cap, player.sheets());
-  if (!pay(player, {gold(price)})) return player.tell(EnhanceEquipResult{kTooLittleGold});
+  if (!pay(player, {gold(price)})) return player.tell(EnhanceEquipResult{LacksGold});
 
   useUp(player, request.materials);
   storePiece(player, request.flag, *piece);
   player.publish(EquipmentEnhanced{piece->equipLevel});
-  player.tell(EnhanceEquipResult{0, piece});
+  player.tell(EnhanceEquipResult{Done, piece});
 }
 
 // ---- Merging
@@ -184,19 +183,19 @@ std::vector<RewardItem> refundFor(const std::vector<Piece>& pieces, const Config
 MergeEquipResult merged(const std::vector<Piece>& pieces, const Config& sheets) {
   const auto first = sheets.find<EquipmentRow>(pieces.front()->itemID);
   if (const int form = mergedForm(*first, sheets))
-    return {0, makeItem(form, 1, sheets), refundFor(pieces, sheets)};
-  return {0, makePiece(*first, first->jieceng, sheets)};
+    return {MergeOutcome::Done, makeItem(form, 1, sheets), refundFor(pieces, sheets)};
+  return {MergeOutcome::Done, makePiece(*first, first->jieceng, sheets)};
 }
 
 void onMerge(Player& player, const MergeEquip& request) {
-  constexpr int kTooLittleGold = 6;
+  using enum MergeOutcome;
   const Config& sheets = player.sheets();
   const std::vector<Piece> pieces = piecesOf(request, player);
-  if (pieces.empty()) return player.tell(MergeEquipResult{kRefused});
+  if (pieces.empty()) return player.tell(MergeEquipResult{Refused});
   const auto first = sheets.find<EquipmentRow>(pieces.front()->itemID);
   const auto tier = sheets.find<HechengRow>(first->cengji1);
-  if (!tier || player.account->map.toMapID <= tier->mapID) return player.tell(MergeEquipResult{kRefused});
-  if (!pay(player, {gold(tier->jinbi)})) return player.tell(MergeEquipResult{kTooLittleGold});
+  if (!tier || player.account->map.toMapID <= tier->mapID) return player.tell(MergeEquipResult{Refused});
+  if (!pay(player, {gold(tier->jinbi)})) return player.tell(MergeEquipResult{LacksGold});
 
   takeStacks(player, request.onlyIDs);
   const auto isMerged = [&](const auto& worn) {
@@ -229,38 +228,38 @@ EquipEntry drawEntry(Player& player, const ItemInfo& piece) {
 }
 
 void onReroll(Player& player, const RerollEquip& request) {
-  enum { kAllLocked = 2, kTooLittleGold = 3 };
+  using enum RerollOutcome;
   const Piece piece = findPiece(player, request.flag, request.onlyID);
   if (!piece || request.lockFlags.size() != piece->equipPinzhiEntrys.size())
-    return player.tell(RerollEquipResult{kRefused});
+    return player.tell(RerollEquipResult{Refused});
   auto& entries = piece->equipPinzhiEntrys;
   const int locks = int(std::ranges::count(request.lockFlags, 1));
-  if (locks == std::ssize(entries)) return player.tell(RerollEquipResult{kAllLocked});
+  if (locks == std::ssize(entries)) return player.tell(RerollEquipResult{AllLocked});
   const auto prices = player.sheets().find<EquipExpRow>(1);
   const Amount fee = gold(prices->needxlMoneys.nth(locks + 1));
   if (!pay(player, {fee, item(prices->itemID, prices->xlitemNums.nth(locks + 1))}))
-    return player.tell(RerollEquipResult{lacking(*player.account, {fee}) ? kTooLittleGold : kRefused});
+    return player.tell(RerollEquipResult{lacking(*player.account, {fee}) ? LacksGold : Refused});
 
   for (size_t i = 0; i < entries.size(); ++i)
     if (request.lockFlags[i] != 1) entries[i] = {};
   for (EquipEntry& entry : entries)
     if (entry.entryID == 0) entry = drawEntry(player, *piece);
   storePiece(player, request.flag, *piece);
-  player.tell(RerollEquipResult{0, piece});
+  player.tell(RerollEquipResult{Done, piece});
 }
 
 /// The piece keeps its level and its attributes, which grow with the quality, and gains one more.
 void onAwaken(Player& player, const AwakenEquip& request) {
-  enum { kTooLittleGold = 2, kNoMaterials = 3 };
+  using enum AwakenOutcome;
   const Config& sheets = player.sheets();
   const Piece piece = findPiece(player, request.flag, request.onlyID);
   const auto before = piece ? sheets.find<EquipmentRow>(piece->itemID) : nullptr;
   const auto after = before ? sheets.find<EquipmentRow>(before->hechengID) : nullptr;
   const auto prices = after ? sheets.find<HechengRow>(before->cengji1) : nullptr;
-  if (!prices) return player.tell(AwakenEquipResult{kRefused});
+  if (!prices) return player.tell(AwakenEquipResult{Refused});
   const Amount fee = gold(prices->jinbi1);
   if (!pay(player, {fee, item(prices->jxItem.id, prices->jxItem.num)}))
-    return player.tell(AwakenEquipResult{lacking(*player.account, {fee}) ? kTooLittleGold : kNoMaterials});
+    return player.tell(AwakenEquipResult{lacking(*player.account, {fee}) ? LacksGold : LacksMaterials});
 
   piece->itemID = after->ID;
   for (auto* entries : {&piece->equipBaseEntrys, &piece->equipPinzhiEntrys})
@@ -269,7 +268,7 @@ void onAwaken(Player& player, const AwakenEquip& request) {
                         makeEntry(entry.entryID, *before, 1, sheets).attriVal;
   piece->equipPinzhiEntrys.push_back(drawEntry(player, *piece));
   storePiece(player, request.flag, *piece);
-  player.tell(AwakenEquipResult{0, piece});
+  player.tell(AwakenEquipResult{Done, piece});
 }
 
 std::string gainPiece(Player& player, Words& words) {

@@ -69,11 +69,10 @@ void wireSceneChanges() {
 /// Server tips that are shown on any screen.
 void showServerTips() {
   listeners.push_back(command.add<ChatRefused>([](const ChatRefused& push) {
-    constexpr int kTooOften = 1, kMuted = 2;
     constexpr std::string_view kTooOftenTip = "j153";
     constexpr std::string_view kMutedTip = "j154";
-    if (push.result == kTooOften) toast.tip(kTooOftenTip);
-    if (push.result == kMuted) toast.tip(kMutedTip);
+    using enum ChatRefusal;
+    toast.tipFor(push.result, {{TooOften, kTooOftenTip}, {Muted, kMutedTip}});
   }));
 }
 

@@ -29,7 +29,7 @@ TEST_F(AskTest, TheScreenIsShieldedUntilTheReply) {
   ask(RefreshShop{1});
   wait(3);
   EXPECT_FALSE(touchesArrive());
-  server(RefreshShopResult{3});
+  server(RefreshShopResult{RefreshShopOutcome::LacksGems});
   EXPECT_TRUE(touchesArrive());
   EXPECT_TRUE(ask(RefreshShop{1}));
 }
@@ -39,7 +39,7 @@ TEST_F(AskTest, TheTappedButtonIsDimUntilTheReply) {
   button.setSize({50, 50}).onClick([] { ask(RefreshShop{1}); });
   tapBeside();
   EXPECT_NE(button.tint(), Color{});
-  server(RefreshShopResult{3});
+  server(RefreshShopResult{RefreshShopOutcome::LacksGems});
   EXPECT_EQ(button.tint(), Color{});
 }
 
@@ -74,10 +74,11 @@ TEST_F(AskTest, AnAskerHearsItsOwnReplyOnceAndMayAskAgainFromIt) {
   std::vector<int> heard;
   Node& asker = stage.scene().add<Node>();
   ask(RefreshShop{1}, asker, [&](const RefreshShopResult& reply) {
-    heard.push_back(reply.result);
-    ask(RefreshShop{2}, asker, [&](const RefreshShopResult& reply) { heard.push_back(10 + reply.result); });
+    heard.push_back(int(reply.result));
+    ask(RefreshShop{2}, asker,
+        [&](const RefreshShopResult& reply) { heard.push_back(10 + int(reply.result)); });
   });
-  for (int result : {1, 2, 3}) server(RefreshShopResult{result});
+  for (int result : {1, 2, 3}) server(RefreshShopResult{RefreshShopOutcome{result}});
   EXPECT_THAT(heard, testing::ElementsAre(1, 12));
 }
 
@@ -90,8 +91,8 @@ TEST_F(AskTest, OtherListenersKnowTheRequestWhenItsAskerIsGone) {
   Node& asker = stage.scene().add<Node>();
   ask(RefreshShop{2}, asker, [](const RefreshShopResult&) { ADD_FAILURE() << "a removed asker was told"; });
   asker.remove();
-  server(RefreshShopResult{0});
-  server(RefreshShopResult{0});
+  server(RefreshShopResult{RefreshShopOutcome::Done});
+  server(RefreshShopResult{RefreshShopOutcome::Done});
   EXPECT_THAT(tabs, testing::ElementsAre(2, 0));
 }
 

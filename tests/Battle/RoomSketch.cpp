@@ -39,14 +39,14 @@ void draw(EnterRoomResult& room, int grid, const std::string& word) {
 
   const auto monster = monsterRecord(grid, number(Monster));
   if (pieces[HitPoints].matched) monster->curHP = number(HitPoints);
-  if (cell.coverLay != 0 || cell.goodsLay == WallId::Slab) monster->curState = MonsterState::kHidden;
+  if (cell.coverLay != 0 || cell.goodsLay == WallId::Slab) monster->curState = MonsterState::Hidden;
   room.monsters.push_back(monster);
 }
 
 }  // namespace
 
 EnterRoomResult RoomSketch::record() const {
-  EnterRoomResult record{.result = 0,
+  EnterRoomResult record{.result = EnterRoomOutcome::Entered,
                          .curRoomID = uint32_t(room),
                          .curRoomTypeID = room,
                          .curPos = kHeroGrid,
@@ -68,7 +68,7 @@ std::string RoomSketch::tidy(const std::string& cells) {
 
 std::shared_ptr<MonsterInfo> monsterRecord(int grid, int monsterID, int hp) {
   MonsterInfo monster{
-      .gridNO = grid, .monsterID = monsterID, .monsterLv = 1, .curHP = hp, .curState = MonsterState::kShown};
+      .gridNO = grid, .monsterID = monsterID, .monsterLv = 1, .curHP = hp, .curState = MonsterState::Shown};
   const auto row = config.find<MonsterRow>(monsterID);
   if (row->activeSkills.nth(1) > 0) monster.mSkills.push_back({row->activeSkills.nth(1)});
   for (const int skillID : row->passiveSkills)

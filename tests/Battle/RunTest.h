@@ -16,7 +16,7 @@ class Monster;
 ///
 ///   startRun({". . . . .  . . . . .  . . #m2 . ."});
 ///   tapCell(12);
-///   server(DigResult{0, 12, 1000});
+///   server(DigResult{0, 12, PickGood::Wall});
 ///   server(MonsterPhaseStart{});
 ///   waitForIdle();
 ///   EXPECT_EQ(cell(12), "m2");

@@ -141,8 +141,8 @@ TEST_F(PushesTest, Role) {
   EXPECT_EQ(changes(GenerationChanged{4}), "heroDai 4");
   EXPECT_EQ(changes(NextStaminaRefill{18}), "nextAddTiliTime 18");
   EXPECT_EQ(changes(PrivilegesChanged{{1, 0, {{1, 2}}}}), "payFlags {1, 0, [{1, 2}]}");
-  EXPECT_EQ(changes(ClaimFirstTopUpGiftResult{2}), "") << "no room";
-  EXPECT_EQ(changes(ClaimFirstTopUpGiftResult{0}), "payFlags {1, 1, [{1, 2}]}");
+  EXPECT_EQ(changes(ClaimFirstTopUpGiftResult{GiftOutcome::NoRoom}), "") << "no room";
+  EXPECT_EQ(changes(ClaimFirstTopUpGiftResult{GiftOutcome::Claimed}), "payFlags {1, 1, [{1, 2}]}");
 }
 
 TEST_F(PushesTest, RunFromItsStartToItsTombstone) {
@@ -165,9 +165,9 @@ TEST_F(PushesTest, RunFromItsStartToItsTombstone) {
   room.TipGrids = {25};
   room.finishedRoomTypes = {4};
   room.roomTypePoints = {5};
-  room.result = 1;
+  room.result = EnterRoomOutcome::Refused;
   EXPECT_EQ(changes(room), "");
-  room.result = 0;
+  room.result = EnterRoomOutcome::Entered;
   EXPECT_EQ(changes(room),
             "curRoomID 32, curRoomTypeID 901, curPos 25, mapGrids [{1, 2, 3}], "
             "monsters [{8, 0, 0, 0, 0, 0, 0, [], []}], tip [25], "
@@ -274,10 +274,11 @@ TEST_F(PushesTest, Hub) {
   EXPECT_EQ(changes(MailList{{std::make_shared<MailInfo>(MailInfo{.mailID = 4})}}),
             "mailList [{4, , , , 0, 0, 0, []}]");
   const auto claimed = std::make_shared<MailInfo>(MailInfo{.mailID = 4, .mailName = "kept", .isLingqu = 1});
-  EXPECT_EQ(changes(ClaimMailResult{2, claimed}), "") << "no room";
-  EXPECT_EQ(changes(ClaimMailResult{0, claimed}), "mailList [{4, , , , 0, 1, 1, []}]");
+  EXPECT_EQ(changes(ClaimMailResult{GiftOutcome::NoRoom, claimed}), "") << "no room";
+  EXPECT_EQ(changes(ClaimMailResult{GiftOutcome::Claimed, claimed}), "mailList [{4, , , , 0, 1, 1, []}]");
   server(MailList{{std::make_shared<MailInfo>(), std::make_shared<MailInfo>()}});
-  EXPECT_EQ(changes(ClaimAllMailsResult{0}), "mailList [{0, , , , 0, 1, 1, []}, {0, , , , 0, 1, 1, []}]");
+  EXPECT_EQ(changes(ClaimAllMailsResult{GiftOutcome::Claimed}),
+            "mailList [{0, , , , 0, 1, 1, []}, {0, , , , 0, 1, 1, []}]");
 }
 
 TEST_F(PushesTest, Heroes) {

@@ -176,11 +176,11 @@ TEST_F(SlowHubTest, ADismissalIsSettledWithoutTheRoster) {
   const std::string name = textOf("yuanlao/1/mingzitxt");
   playUnanswered({"yuanlao/1", "kaichu", "queding"});
   play({"fanhui", "fanhui"});
-  server(DismissalOrTombstone{.result = 0, .isHasMubei = 1});
+  server(DismissalOrTombstone{.result = DismissalOutcome::Done, .isHasMubei = 1});
   EXPECT_THAT(sent<SettleHallDismissal>(), IsEmpty()) << "that was a tombstone";
   answer();
   EXPECT_EQ(textOf("puxieUI/mingzitxt"), name);
-  server(DismissalOrTombstone{.result = 0});
+  server(DismissalOrTombstone{.result = DismissalOutcome::Done});
   EXPECT_EQ(sent<SettleHallDismissal>().size(), 1u);
 }
 

@@ -108,11 +108,11 @@ TEST(Codec, HasTheLayoutThatTheServerSpeaks) {
 }
 
 TEST(Codec, AnAbsentResultIsNoSuccess) {
-  const std::string whole = Codec<MergeEquipResult>::write({.result = 0});
-  EXPECT_EQ(Codec<MergeEquipResult>::read(whole).result, 0);
+  const std::string whole = Codec<MergeEquipResult>::write({.result = MergeOutcome::Done});
+  EXPECT_EQ(Codec<MergeEquipResult>::read(whole).result, MergeOutcome::Done);
   for (size_t length = 0; length < 4; ++length) {
     const auto cut = Codec<MergeEquipResult>::read(std::string_view(whole).substr(0, length));
-    EXPECT_EQ(cut.result, kAbsent);
+    EXPECT_EQ(int(cut.result), kAbsent);
     EXPECT_NE(cut.finaEquipInfo, nullptr);
   }
 }

@@ -48,7 +48,7 @@ class AgreementTest : public RunTest {
   bool fightItOut(int rounds) {
     for (; rounds > 0 && !room().visibleMonsters().empty(); --rounds) {
       const served::Monster& foe = *room().visibleMonsters().back();
-      const bool isChest = foe.state == served::Monster::Disguised;
+      const bool isChest = foe.state == served::MonsterState::Chest;
       const int before = account().own<served::Run>().gauges().attackNum;
       attack(foe.grid);
       if (!agrees()) return false;
@@ -73,7 +73,7 @@ TEST_F(AgreementTest, OnTheHerosNumbers) {
   };
   HeroInfo& held = *account().hero();
   for (const int skill : {37, 41, 42, 45, 47, 49, 52, 56, 57, 350, 355, 362, 366, 367, 374, 380, 555})
-    held.zhuanJingInfo.push_back(served::makeCard(skill, 1, served::kOutsideDeck));
+    held.zhuanJingInfo.push_back(served::makeCard(skill, 1, kProfessionSlot));
   held.jichengAttrs.tianfuIDs = {1, 4, 6, 7, 8, 9, 10, 11};
   session.server().playing()->tell(account().bloodlines);
   account().heroes.heroBuffs.clear();
@@ -135,8 +135,7 @@ TEST_F(AgreementTest, WhileRoomsAreDugOut) {
         const served::RoomCell& cell = room().at(grid);
         const int object = room().objectAt(grid);
         const bool isWall = cell.wall != 0 && cell.wall != WallId::Hole && !room().isGuarded(grid);
-        return cell.lit && (isWall || (object != 0 && !served::Element::isDoor(object) &&
-                                       (object < 810 || object > 816)));
+        return cell.lit && (isWall || (object != 0 && !isDoor(object) && (object < 810 || object > 816)));
       });
       if (cells.empty() || (!room().visibleMonsters().empty() && dice.chance(60))) {
         if (!fightItOut(1)) break;

@@ -34,7 +34,7 @@ TEST_F(HubRulesTest, WhatASweepFindsNoRoomForComesByMail) {
   player.account().warehouse = {.bagSize = 0};
   const int64_t gold = player.account().role.basicInfo.money;
   player.send(SweepGate{.mapID = 1, .count = 1});
-  EXPECT_EQ(player.got<SweepGateResult>().result, 0);
+  EXPECT_EQ(player.got<SweepGateResult>().result, SweepOutcome::Done);
   EXPECT_GT(player.account().role.basicInfo.money, gold);
   EXPECT_TRUE(player.account().warehouse.itemProps.empty());
   EXPECT_THAT(player.got<MailList>().mailList.back()->fujians,
@@ -95,7 +95,7 @@ TEST_F(HubRulesTest, AHeroWhoEntersTheHallCanGiveBackAllThatHisEquipmentAdds) {
   const auto elder = practice::offerFor(player.hero(), player.account(), server.sheets).newVahalla;
   EXPECT_GT(elder->addAttr8.attack, 0);
   player.account().hall.valhallaHeroInfo = {elder};
-  player.send(EquipHallHeroAll{.onlyID = elder->onlyID, .flag = 1});
+  player.send(EquipHallHeroAll{.onlyID = elder->onlyID, .flag = EquipChange::TakeOff});
   EXPECT_TRUE(elder->equips.empty());
   EXPECT_EQ(practice::powerOf(elder->addAttr8), 0);
 }
@@ -155,8 +155,8 @@ TEST_F(HubRulesTest, ARefreshedChildInheritsOtherCards) {
   HeroInfo& child = *player.account().heroes.unSelectHeros.begin()->second;
   for (int refresh = 0; refresh < 20; ++refresh) {
     const std::vector<int> old = child.jichengSkill;
-    player.send(RefreshOffer{.type = 1, .onlyID = child.onlyID});
-    ASSERT_EQ(player.got<RefreshOfferResult>().result, 0);
+    player.send(RefreshOffer{.type = OfferOf::Heir, .onlyID = child.onlyID});
+    ASSERT_EQ(player.got<RefreshOfferResult>().result, RefreshOutcome::Done);
     EXPECT_THAT(child.jichengSkill, testing::Not(testing::UnorderedElementsAreArray(old)));
   }
 }

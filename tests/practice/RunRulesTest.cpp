@@ -28,7 +28,7 @@ class RunRulesTest : public ServerTest {
 
   void passDoor() {
     player.room().monsters.clear();
-    player.room().at(kDoorGrid) = {.element = Element::Door};
+    player.room().at(kDoorGrid) = {.element = ElementId::Door};
     player.send(DigCell{kDoorGrid});
     player.send(LeaveRoom{kDoorGrid});
   }
@@ -38,23 +38,23 @@ class RunRulesTest : public ServerTest {
 
 TEST_F(RunRulesTest, AStartIsRefusedWithItsReason) {
   using enum EnterNewMapResult;
-  const auto start = [&](int map, int mode) { return ask<EnterMapReply>(EnterMap{map, mode}).result; };
-  EXPECT_EQ(start(13, 3), Refused) << "not reached yet";
-  EXPECT_EQ(start(101, 3), Refused) << "another mode's map";
-  EXPECT_EQ(start(10, 6), Refused) << "no checkpoint";
+  const auto start = [&](int map, RunMode mode) { return ask<EnterMapReply>(EnterMap{map, mode}).result; };
+  EXPECT_EQ(start(13, RunMode::Gate), Refused) << "not reached yet";
+  EXPECT_EQ(start(101, RunMode::Gate), Refused) << "another mode's map";
+  EXPECT_EQ(start(10, RunMode::Tower), Refused) << "no checkpoint";
   player.account().map.shendianGateInfo.gateRecode = 0;
-  EXPECT_EQ(start(201, 5), NoStamina);
+  EXPECT_EQ(start(201, RunMode::Temple), NoStamina);
   purse().curTiliNum = 0;
-  EXPECT_EQ(start(9, 3), NoStamina);
+  EXPECT_EQ(start(9, RunMode::Gate), NoStamina);
   purse().curTiliNum = 1;
   player.account().warehouse.bagSize = 38;
-  EXPECT_EQ(start(9, 3), WarehouseFull);
+  EXPECT_EQ(start(9, RunMode::Gate), WarehouseFull);
   player.account().warehouse.bagSize = 39;
-  EXPECT_EQ(start(9, 3), Success);
+  EXPECT_EQ(start(9, RunMode::Gate), Success);
   EXPECT_EQ(purse().curTiliNum, 0);
-  EXPECT_EQ(start(9, 3), Success) << "a second tap gets the run that is paid for";
+  EXPECT_EQ(start(9, RunMode::Gate), Success) << "a second tap gets the run that is paid for";
   player.send(EnterRoom{1});
-  EXPECT_EQ(start(9, 3), Refused) << "the run is under way";
+  EXPECT_EQ(start(9, RunMode::Gate), Refused) << "the run is under way";
 }
 
 TEST_F(RunRulesTest, ASeedGivesTheSameRun) {
@@ -110,7 +110,7 @@ TEST_F(RunRulesTest, ADoubleTapDoesNotSkipARoom) {
   player.send(EnterRoom{1});
   EXPECT_TRUE(player.burst.empty());
   player.send(DigCell{kDoorGrid});
-  EXPECT_EQ(ask<EnterRoomResult>(EnterRoom{1}).result, 0);
+  EXPECT_EQ(ask<EnterRoomResult>(EnterRoom{1}).result, EnterRoomOutcome::Entered);
   player.send(EnterRoom{1});
   player.send(LeaveRoom{kDoorGrid});
   EXPECT_EQ(player.run().layer, 1);
@@ -138,39 +138,40 @@ TEST_F(RunRulesTest, NothingIsSettledAfterTheFatalBlowAndOneReviveIsAllowed) {
   EXPECT_THAT(player.got<ActingMonsters>().monGrids, ElementsAre(7));
   EXPECT_TRUE(player.all<MonsterNextIntent>().empty());
   EXPECT_EQ(player.ids().back(), int(MonsterPhaseStart::id));
-  EXPECT_EQ(ask<HeroSpellResult>(HeroAction{7, 99}).result, 4);
+  EXPECT_EQ(ask<HeroSpellResult>(HeroAction{7, 99}).result, ActionOutcome::HeroDead);
 
-  EXPECT_EQ(ask<ReviveHeroResult>(ReviveHero{1}).result, 0);
+  EXPECT_EQ(ask<ReviveHeroResult>(ReviveHero{ReviveKind::WithItem}).result, ReviveOutcome::Revived);
   EXPECT_EQ(player.got<MonsterNextIntent>().mGrid, 7);
   EXPECT_EQ(owned(player.account(), practice::item(9)), 1);
-  EXPECT_EQ(ask<LeaveMazeResult>(LeaveMaze{}).result, 2) << "no flight from monsters";
+  EXPECT_EQ(ask<LeaveMazeResult>(LeaveMaze{}).result, LeaveMazeOutcome::MonstersPresent)
+      << "no flight from monsters";
 
   die();
-  EXPECT_EQ(ask<ReviveHeroResult>(ReviveHero{2}).result, 1);
+  EXPECT_EQ(ask<ReviveHeroResult>(ReviveHero{ReviveKind::ForFree}).result, ReviveOutcome::RevivedBefore);
   EXPECT_EQ(ask<LeaveMazeResult>(LeaveMaze{}).isNormalBack, 1);
   EXPECT_EQ(player.got<TombstonePlace>().maplayer, 0) << "the client's reminder counts layers from 0";
   given({"run 4 1"});
-  EXPECT_EQ(std::ranges::count(player.room().cells, Element::Tombstone, &RoomCell::element), 1);
+  EXPECT_EQ(std::ranges::count(player.room().cells, ElementId::Tombstone, &RoomCell::element), 1);
 }
 
 TEST_F(RunRulesTest, TheTrainingHeroAndTheTempleDeckAreOnlyLent) {
   const uint32_t own = player.hero().onlyID;
   const size_t cards = player.hero().zhuanJingInfo.size();
-  EXPECT_EQ(ask<EnterMapReply>(EnterMap{3, 2}).curLayerIndex, -1);
+  EXPECT_EQ(ask<EnterMapReply>(EnterMap{3, RunMode::Training}).curLayerIndex, -1);
   EXPECT_EQ(player.got<HeroList>().heros.begin()->second->isTrainHero, 1);
   player.send(EnterRoom{1});
   player.send(LeaveMaze{0});
   EXPECT_TRUE(player.all<TrainRecordChanged>().empty()) << "the client cannot declare a victory";
   EXPECT_EQ(player.hero().onlyID, own);
 
-  EXPECT_EQ(ask<EnterMapReply>(EnterMap{201, 5}).skillShortcutBars.size(), 7u);
+  EXPECT_EQ(ask<EnterMapReply>(EnterMap{201, RunMode::Temple}).skillShortcutBars.size(), 7u);
   EXPECT_EQ(purse().bs, 0) << "the temple shows no offers";
   player.send(LeaveMaze{});
   EXPECT_EQ(player.hero().zhuanJingInfo.size(), cards);
 }
 
 TEST_F(RunRulesTest, TheTowerGoesOnIntoItsNextGateAndKeepsCheckpoints) {
-  EXPECT_EQ(ask<EnterMapReply>(EnterMap{5, 6}).curLayerIndex, 5);
+  EXPECT_EQ(ask<EnterMapReply>(EnterMap{5, RunMode::Tower}).curLayerIndex, 5);
   for (int floor = 6; floor <= 10; ++floor) {
     player.send(EnterRoom{1});
     if (player.room().puzzle) player.room().row = server.sheets.find<MazeMapRow>(101);
@@ -184,7 +185,7 @@ TEST_F(RunRulesTest, TheTowerGoesOnIntoItsNextGateAndKeepsCheckpoints) {
 
 TEST_F(RunRulesTest, ARunFromALowerCheckpointKeepsTheTowersRecord) {
   given({"tower 17"});
-  player.send(EnterMap{5, 6});
+  player.send(EnterMap{5, RunMode::Tower});
   player.send(EnterRoom{1});
   player.room().row = server.sheets.find<MazeMapRow>(101);
   passDoor();
@@ -201,7 +202,7 @@ TEST_F(RunRulesTest, AFloorOfTheTowerPaysOnlyTheFirstTime) {
     return purse().money - before;
   };
   given({"tower 6"});
-  player.send(EnterMap{5, 6});
+  player.send(EnterMap{5, RunMode::Tower});
   EXPECT_EQ(goldOfNextFloor(), 0);
   EXPECT_EQ(goldOfNextFloor(), 110);
 }
@@ -236,8 +237,8 @@ TEST_F(RunRulesTest, CardsCostCrystalsAndThreeOfAKindMerge) {
   given({"depart 4 1"});
   player.hero().zhuanJingInfo = {makeCard(309, 1), makeCard(309, 1), makeCard(309, 2, 4), makeCard(309, 2)};
   player.run().offers.skills = {302, 309};
-  EXPECT_EQ(ask<TakeCardResult>(TakeCard{1, 309}).result, 4);
-  EXPECT_EQ(ask<TakeCardResult>(TakeCard{2, 309}).result, 2);
+  EXPECT_EQ(ask<TakeCardResult>(TakeCard{1, 309}).result, TakeOutcome::Gone);
+  EXPECT_EQ(ask<TakeCardResult>(TakeCard{2, 309}).result, TakeOutcome::MergedToLevel3);
   EXPECT_EQ(player.hero().zhuanJingInfo.size(), 1u);
   EXPECT_EQ(player.got<SkillBarChanged>().skillCDs.get(4)->skillLev, 3);
 
@@ -266,17 +267,18 @@ TEST_F(RunRulesTest, ASetOfCardsIsABuffThatOnlyTheDeckEnds) {
 
 TEST_F(RunRulesTest, ACardIsRefusedWithItsReason) {
   given({"floor", "monster 4 12 500", "card 301 1", "card 321 2", "card 350 3"});
+  using enum ActionOutcome;
   const auto refusal = [&](int target, int slot) {
     return ask<HeroSpellResult>(HeroAction{target, slot}).result;
   };
-  EXPECT_EQ(refusal(13, 1), 3);
-  EXPECT_EQ(refusal(-7, 2), 7);
-  EXPECT_EQ(refusal(12, 3), 9) << "a passive card";
+  EXPECT_EQ(refusal(13, 1), NoMonster);
+  EXPECT_EQ(refusal(-7, 2), IllegalCell);
+  EXPECT_EQ(refusal(12, 3), NoSuchSkill) << "a passive card";
   player.send(HeroAction{12, 1});
   EXPECT_TRUE(player.all<ActingMonsters>().empty()) << "a card keeps the turn";
-  EXPECT_EQ(refusal(12, 1), 5);
+  EXPECT_EQ(refusal(12, 1), CoolingDown);
   given({"energy 0"});
-  EXPECT_EQ(refusal(12, 2), 8);
+  EXPECT_EQ(refusal(12, 2), LacksEnergy);
 }
 
 TEST_F(RunRulesTest, LootWaitsForRoomInTheWarehouseAndIsTakenOnce) {
@@ -298,7 +300,8 @@ TEST_F(RunRulesTest, FoundEquipmentCanBePutOn) {
       player.account().warehouse.itemProps.clear();
       given({"element 805 8"});
       const uint32_t piece = ask<LootDrop>(DigCell{8}).items.at(0)->onlyID;
-      EXPECT_EQ(ask<EquipItemResult>(EquipItem{.onlyID = piece}).result, 0) << profession.name;
+      EXPECT_EQ(ask<EquipItemResult>(EquipItem{.onlyID = piece}).result, EquipOutcome::Done)
+          << profession.name;
     }
   }
 }
@@ -308,8 +311,8 @@ TEST_F(RunRulesTest, NothingIsGivenTwice) {
   EXPECT_EQ(ask<FeedCreatureResult>(FeedCreature{8, 12}).result, 0);
   EXPECT_EQ(ask<FeedCreatureResult>(FeedCreature{8, 12}).result, 1);
   given({"room 132"});
-  EXPECT_EQ(ask<PickOfferResult>(PickOffer{1}).result, 0);
-  EXPECT_EQ(ask<PickOfferResult>(PickOffer{2}).result, 1);
+  EXPECT_EQ(ask<PickOfferResult>(PickOffer{1}).result, PickOutcome::Taken);
+  EXPECT_EQ(ask<PickOfferResult>(PickOffer{2}).result, PickOutcome::Refused);
   given({"room 110"});
   player.send(DigCell{7});
   player.send(DigCell{7});
@@ -320,7 +323,7 @@ TEST_F(RunRulesTest, PickedFragmentsThatSufficeBecomeALevelOfTheirBloodline) {
   given({"room 133"});
   for (XuemaiInfo& bloodline : player.account().bloodlines.allXuemais) bloodline = {bloodline.id, 0, 8};
   const int offered = player.room().puzzle->elemParams.front();
-  EXPECT_EQ(ask<PickOfferResult>(PickOffer{1}).result, 0);
+  EXPECT_EQ(ask<PickOfferResult>(PickOffer{1}).result, PickOutcome::Taken);
   for (const XuemaiInfo& bloodline : player.account().bloodlines.allXuemais) {
     EXPECT_EQ(bloodline.lev, bloodline.id == offered ? 1 : 0);
     EXPECT_EQ(bloodline.pieceNum, bloodline.id == offered ? 1 : 8);
@@ -330,9 +333,10 @@ TEST_F(RunRulesTest, PickedFragmentsThatSufficeBecomeALevelOfTheirBloodline) {
 TEST_F(RunRulesTest, AChosenBlessingIsPaidOnce) {
   given({"floor", "element 354 8"});
   const int64_t before = purse().money;
-  EXPECT_EQ(ask<MakeOfferingResult>(MakeOffering{1, 0}).result, 2);
-  EXPECT_EQ(ask<MakeOfferingResult>(MakeOffering{0, 52}).result, 1) << "not one of the seven";
-  EXPECT_EQ(ask<MakeOfferingResult>(MakeOffering{0, 209}).result, 0);
+  EXPECT_EQ(ask<MakeOfferingResult>(MakeOffering{1, 0}).result, OfferingOutcome::ToBeChosen);
+  EXPECT_EQ(ask<MakeOfferingResult>(MakeOffering{0, 52}).result, OfferingOutcome::Refused)
+      << "not one of the seven";
+  EXPECT_EQ(ask<MakeOfferingResult>(MakeOffering{0, 209}).result, OfferingOutcome::Granted);
   EXPECT_EQ(purse().money, before - 120) << "the price is the shrine's, not the request's";
 }
 
@@ -378,8 +382,8 @@ TEST_F(RunRulesTest, EquipmentChangesPlacesWithWhatIsWorn) {
   const auto stack = player.account().warehouse.itemProps.get(1);
   const uint32_t old = player.hero().equips.at(0)->onlyID;
   EXPECT_EQ(ask<EquipItemResult>(EquipItem{player.account().warehouse.itemProps.get(2)->onlyID, 2}).result,
-            3);
-  EXPECT_EQ(ask<EquipItemResult>(EquipItem{stack->onlyID, 2}).result, 0);
+            EquipOutcome::WrongProfession);
+  EXPECT_EQ(ask<EquipItemResult>(EquipItem{stack->onlyID, 2}).result, EquipOutcome::Done);
   EXPECT_EQ(player.hero().equips.back()->level, 4);
   EXPECT_EQ(findStack(player.account(), old)->equipLevel, 3);
   EXPECT_FALSE(findStack(player.account(), stack->onlyID));

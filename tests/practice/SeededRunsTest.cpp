@@ -43,17 +43,17 @@ class Bot : public BarePlayer {
     if (!run().offers.skills.empty()) return ask(TakeCard{1, uint32_t(run().offers.skills[0])});
     if (!run().room) return ask(EnterRoom{1});
     if (std::exchange(roomOnlyID_, run().roomOnlyID) != run().roomOnlyID) tried_.clear();
-    roomKinds.insert(room().kind());
+    roomKinds.insert(int(room().kind()));
     if (hero().curHP <= 0) {
-      ask(ReviveHero{2});
+      ask(ReviveHero{ReviveKind::ForFree});
       if (hero().curHP <= 0) ask(LeaveMaze{});
       return;
     }
     if (const Monsters foes = room().visibleMonsters(); !foes.empty()) return fight(foes);
     if (useSomething()) return;
-    if (run().mode == Mode::Training && room().cleared) return ask(LeaveMaze{});
+    if (run().mode == RunMode::Training && room().cleared) return ask(LeaveMaze{});
     const Grids doors =
-        gridsWhere([&](int grid) { return room().at(grid).lit && Element::isDoor(room().objectAt(grid)); });
+        gridsWhere([&](int grid) { return room().at(grid).lit && isDoor(room().objectAt(grid)); });
     if (doors.empty() || isDoorLocked(room())) return dig();
     ask(DigCell{doors[0]});
     room().isPassage() ? ask(EnterRoom{1}) : ask(LeaveRoom{doors[0]});
@@ -66,12 +66,12 @@ class Bot : public BarePlayer {
     }
     const int foe = std::ranges::min(foes, {}, &Monster::hp)->grid;
     if (dice_.chance(10) && !diggable().empty()) return dig();
-    for (int slot = 1; slot <= kDeckSize; ++slot) {
+    for (int slot = 1; slot <= kDeckSlots; ++slot) {
       const auto card = cardInSlot(hero(), slot);
       if (!card || card->cdTime > 0) continue;
       const int aim = player.sheets().find<SkillRow>(card->skillID)->aim;
       ask(HeroAction{aim == 8 || aim == 26 ? dice_.roll(0, kGridCount - 1) : foe, slot});
-      if (!all<HeroSpellResult>().empty() && got<HeroSpellResult>().result != 0) continue;
+      if (!all<HeroSpellResult>().empty() && got<HeroSpellResult>().result != ActionOutcome::Done) continue;
       aims.insert(aim);
       return;
     }
@@ -99,7 +99,7 @@ class Bot : public BarePlayer {
     }
     const Grids objects = gridsWhere([&](int grid) {
       const int id = room().objectAt(grid);
-      return room().at(grid).lit && id != 0 && !Element::isDoor(id) && !tried_.contains(grid);
+      return room().at(grid).lit && id != 0 && !isDoor(id) && !tried_.contains(grid);
     });
     if (objects.empty()) return false;
     const int grid = dice_.pick(objects);
@@ -114,7 +114,7 @@ class Bot : public BarePlayer {
     if (sort == 701) return ask(BuyMazeGoods{grid - 9, grid});
     if (sort == 352) return ask(MakeOffering{0, dice_.pick({0, 207, 257})});
     if (sort == 753) return ask(ProbeWall{dice_.roll(0, kGridCount - 1)});
-    if (sort == 754) return ask(ChooseEncounter{grid, dice_.roll(1, 2)});
+    if (sort == 754) return ask(ChooseEncounter{grid, GuestChoice{dice_.roll(1, 2)}});
     if (sort == 756 || sort == 765) return ask(FeedCreature{0, grid});
     if (sort > 8000) return ask(TriggerTrap{grid});
     if (room().objectAt(grid) == 400) return ask(AnswerQuestion{0, dice_.roll(0, 1)});
@@ -156,7 +156,8 @@ class Bot : public BarePlayer {
       monsters.insert(monster->id());
       EXPECT_GT(monster->hp, 0);
       EXPECT_EQ(room().monsterAt(monster->grid), monster.get()) << "two monsters on a cell";
-      if (room().kind() == 12) continue;  // a lost game of slabs leaves its monsters hidden
+      if (room().kind() == RoomDetailType::Room_DuiPengSJ)
+        continue;  // a lost game of slabs leaves its monsters hidden
       EXPECT_EQ(monster->isVisible(), cell.wall == WallId::None && cell.element == 0)
           << "monster " << monster->id();
     }

@@ -20,7 +20,7 @@ class TaskRulesTest : public ServerTest {
   int achievement(int id) { return player.account().achievements.achievementMap[id].curNum; }
 
   template <class Reply, class Request>
-  int resultOf(const Request& request) {
+  auto resultOf(const Request& request) {
     player.send(request);
     return player.got<Reply>().result;
   }
@@ -37,7 +37,7 @@ TEST_F(TaskRulesTest, PlayMovesTasksAndAchievementsOn) {
   EXPECT_EQ(task(4001), 0) << "not the daily challenge";
   EXPECT_EQ(achievement(2), 188);
 
-  player.run().mode = run::Mode::Daily;
+  player.run().mode = RunMode::Daily;
   for (const bool onWeakness : {true, true, false, true}) player.player.publish(BlowLanded{onWeakness});
   EXPECT_EQ(task(4004), 2);
 
@@ -49,16 +49,15 @@ TEST_F(TaskRulesTest, PlayMovesTasksAndAchievementsOn) {
 TEST_F(TaskRulesTest, EveryTaskAndTierLiesWithinTheGame) {
   constexpr int kOften = 10'000'000;
   const auto tell = [this](const auto& event) { player.player.publish(event); };
-  player.run().mode = run::Mode::Daily;
+  player.run().mode = RunMode::Daily;
   for (const MapRow& gate : server.sheets.rows<MapRow>()) {
-    const run::Mode mode = run::modeOf(gate);
+    const RunMode mode = run::modeOf(gate);
     tell(RunStarted{gate.ID, int(mode)});
     tell(GateCleared{gate.ID, int(mode)});
-    if (mode == run::Mode::Tower) tell(FloorClimbed{gate.cengshu1 + gate.cengshu});
+    if (mode == RunMode::Tower) tell(FloorClimbed{gate.cengshu1 + gate.cengshu});
   }
   for (const int boss : {101, 102, 103, 104}) tell(MonsterKilled{boss});
-  for (const run::Mode mode : {run::Mode::Training, run::Mode::Daily})
-    tell(Deed{Deed::WinRun, kOften, int(mode)});
+  for (const RunMode mode : {RunMode::Training, RunMode::Daily}) tell(Deed{Deed::WinRun, kOften, int(mode)});
   for (int kind = 0; kind <= Deed::WeaknessStreak; ++kind)
     if (kind != Deed::FurthestGate && kind != Deed::TowerFloor) tell(Deed{Deed::Kind(kind), kOften});
 
@@ -73,7 +72,7 @@ TEST_F(TaskRulesTest, EveryTaskAndTierLiesWithinTheGame) {
 }
 
 TEST_F(TaskRulesTest, ADayRenewsDailyTasksAndChestsOnly) {
-  ASSERT_EQ(resultOf<ClaimTaskResult>(ClaimTask{3001}), 0);
+  ASSERT_EQ(resultOf<ClaimTaskResult>(ClaimTask{3001}), ClaimOutcome::Claimed);
   given({"nextday"});
   const TaskRecord& tasks = player.account().tasks;
   EXPECT_EQ(tasks.weekGrade, 0);
@@ -81,21 +80,25 @@ TEST_F(TaskRulesTest, ADayRenewsDailyTasksAndChestsOnly) {
   EXPECT_EQ(tasks.lilianInfo.gradeRecode, 265);
   EXPECT_EQ(task(3003), 0);
   EXPECT_EQ(task(1009), 13);
-  EXPECT_EQ(resultOf<ClaimTaskResult>(ClaimTask{3001}), 0);
+  EXPECT_EQ(resultOf<ClaimTaskResult>(ClaimTask{3001}), ClaimOutcome::Claimed);
 }
 
 TEST_F(TaskRulesTest, WhatIsNotDueOrFindsNoRoomIsRefused) {
-  for (const int id : {3002, 3004, 77}) EXPECT_EQ(resultOf<ClaimTaskResult>(ClaimTask{id}), 1) << id;
-  for (const int points : {20, 60, 2}) EXPECT_EQ(resultOf<OpenPointsChestResult>(OpenPointsChest{points}), 1);
+  for (const int id : {3002, 3004, 77})
+    EXPECT_EQ(resultOf<ClaimTaskResult>(ClaimTask{id}), ClaimOutcome::Refused) << id;
+  for (const int points : {20, 60, 2})
+    EXPECT_EQ(resultOf<OpenPointsChestResult>(OpenPointsChest{points}), ClaimOutcome::Refused);
   for (const int level : {1, 5, 99, -1})
-    EXPECT_EQ(resultOf<ClaimTrialTrackResult>(ClaimTrialTrack{level}), 1);
-  for (const int id : {1, 3, 77}) EXPECT_EQ(resultOf<ClaimAchievementResult>(ClaimAchievement{id}), 1);
-  for (const int day : {3, 5, 8}) EXPECT_EQ(resultOf<ClaimSignInDayResult>(ClaimSignInDay{day}), 1);
-  for (const uint32_t id : {3, 77}) EXPECT_EQ(resultOf<ClaimMailResult>(ClaimMail{id}), 1);
+    EXPECT_EQ(resultOf<ClaimTrialTrackResult>(ClaimTrialTrack{level}), ClaimOutcome::Refused);
+  for (const int id : {1, 3, 77})
+    EXPECT_EQ(resultOf<ClaimAchievementResult>(ClaimAchievement{id}), ClaimOutcome::Refused);
+  for (const int day : {3, 5, 8})
+    EXPECT_EQ(resultOf<ClaimSignInDayResult>(ClaimSignInDay{day}), ClaimOutcome::Refused);
+  for (const uint32_t id : {3, 77}) EXPECT_EQ(resultOf<ClaimMailResult>(ClaimMail{id}), GiftOutcome::Refused);
 
   given({"task 1012 1"});
   player.account().warehouse.bagSize = 1;
-  EXPECT_EQ(resultOf<ClaimTaskResult>(ClaimTask{1012}), 3);
+  EXPECT_EQ(resultOf<ClaimTaskResult>(ClaimTask{1012}), ClaimOutcome::NoRoom);
   EXPECT_EQ(player.account().tasks.tasklist[1012].isGotAward, 0);
 }
 
@@ -103,7 +106,7 @@ TEST_F(TaskRulesTest, ANewFamilyCanClaimADailyTaskAtOnce) {
   BarePlayer newcomer(server, "xinren");
   newcomer.send(EnterGame{});
   newcomer.send(ClaimTask{3001});
-  EXPECT_EQ(newcomer.got<ClaimTaskResult>().result, 0);
+  EXPECT_EQ(newcomer.got<ClaimTaskResult>().result, ClaimOutcome::Claimed);
 }
 
 }  // namespace

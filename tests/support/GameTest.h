@@ -15,8 +15,9 @@
 /// A test of any screen behind the login. It starts on an empty scene with the sheets, the effects and an
 /// account loaded; `SessionSetup` has the choices.
 ///
-/// Requests are recorded and go nowhere, so the test scripts each reply: `server(BuyGoldResult{1})`. After
-/// `usePracticeServer` they are answered by the practice server, a frame later.
+/// Requests are recorded and go nowhere, so the test scripts each reply:
+/// `server(BuyGoldResult{BuyGoldOutcome::LacksGems})`. After `usePracticeServer` they are answered by the
+/// practice server, a frame later.
 class GameTest : public ScreenTest {
  protected:
   explicit GameTest(const SessionSetup& setup = {});

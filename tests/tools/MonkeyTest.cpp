@@ -107,7 +107,7 @@ TEST_F(MonkeyTest, BuyingFromAShopThatIsBeingRefreshedIsAFinding) {
 }
 
 TEST_F(MonkeyTest, AHubThatMissesItsRunIsAFinding) {
-  const auto start = [] { client.sendMsg(EnterMap{4, int(RunMode::Gate)}); };
+  const auto start = [] { client.sendMsg(EnterMap{4, RunMode::Gate}); };
   EXPECT_THAT(findingAfterUnheard(EnterMapReply::id, start), HasSubstr("the server is on a run"));
 }
 

@@ -70,10 +70,10 @@ void Ledger::checkOrder(int requestId) {
 void Ledger::delivered(const WireMessage& message) {
   justDelivered_.insert(message.id);
   if (message.id == DismissalOrTombstone::id && isOpen(DismissHallHero::id))
-    owesSettlement_ |= Codec<DismissalOrTombstone>::read(message.payload).result == 0;
+    owesSettlement_ |= Codec<DismissalOrTombstone>::read(message.payload).result == DismissalOutcome::Done;
   if (message.id == AnswerHallOfferResult::id && isOpen(AnswerHallOffer::id)) {
     const auto reply = Codec<AnswerHallOfferResult>::read(message.payload);
-    owesSettlement_ |= reply.result == 0 && reply.flag == 0;
+    owesSettlement_ |= reply.result == HallOfferOutcome::Done && reply.flag == HallRoad::Leaves;
   }
   if (message.id == EnterRoomResult::id)
     std::erase_if(requests_, [](const Request& it) { return std::ranges::count(kOfOneRoom, it.id) > 0; });

@@ -145,7 +145,7 @@ class Comparison {
     compare(record.curArmor, held->armour, "the armour", of);
     compare(monster->turn().curAcSk_Id(), held->intent, "the intent", of);
     compare(inWords(record.mBuffs), inWords(held->buffs), "the buffs", of);
-    if (held->isVisible() && held->state != server::Monster::Disguised)
+    if (held->isVisible() && held->state != server::MonsterState::Chest)
       compare(shownIn(*monster, "hptxt"), concat(held->hp), "the shown hit points", of);
   }
 

@@ -69,10 +69,9 @@ void dealDeck(HeroInfo& hero, size_t tour, const Config& sheets) {
   for (const SkillRow& row : sheets.rows<SkillRow>())
     if (row.type1 == kCardSkill || (row.type1 == kProfessionSkill && row.type == CardType::Active))
       skills.push_back(row.id);
-  std::erase_if(hero.zhuanJingInfo,
-                [](const auto& card) { return card->skillPos <= practice::run::kDeckSize; });
+  std::erase_if(hero.zhuanJingInfo, [](const auto& card) { return card->skillPos <= kDeckSlots; });
   int slot = 0;
-  for (const int skill : slice(skills, tour, practice::run::kDeckSize - 1))
+  for (const int skill : slice(skills, tour, kDeckSlots - 1))
     hero.zhuanJingInfo.push_back(practice::run::makeCard(skill, 1, ++slot));
 }
 

@@ -18,16 +18,16 @@ constexpr int kSickness = 15;  // percent of the hero's hit points
 
 struct Mushroom {
   int element;
-  Meal::Outcome outcome;
+  FeedingGain gain;
   eEffect_Attribute attribute;
-  int gain;
+  int points;
 };
 
 constexpr Mushroom kMushrooms[] = {
-    {756, Meal::Shield, EFFECT_ATTRIBUTE_MAX_HUJIA, 2},
-    {766, Meal::Magic, EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU, 1},
-    {767, Meal::Attack, EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, 1},
-    {kSpotted, Meal::Attack, EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, 2},
+    {756, FeedingGain::Shield, EFFECT_ATTRIBUTE_MAX_HUJIA, 2},
+    {766, FeedingGain::Magic, EFFECT_ATTRIBUTE_MAGIC_HURT_ZENGFU, 1},
+    {767, FeedingGain::Attack, EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, 1},
+    {kSpotted, FeedingGain::Attack, EFFECT_ATTRIBUTE_PHYSICAL_ATTACK, 2},
 };
 
 void build(Play& play) {
@@ -44,18 +44,19 @@ void build(Play& play) {
 }
 
 Meal freeMonkey(Play& play, int grid) {
+  using enum FeedingGain;
   play.room().removeObjects({grid});
-  const auto outcome = Meal::Outcome(play.dice.pick({Meal::Gold, Meal::Gold, Meal::Crystals, Meal::Fight}));
-  if (outcome == Meal::Fight && play.room().monsters.empty()) {
+  const FeedingGain gain = play.dice.pick({Gold, Gold, Crystals, Monster});
+  if (gain == Monster && play.room().monsters.empty()) {
     summon(play, commonMonster(play), {grid});
-    return {Meal::Fight, 1};
+    return {Monster, 1};
   }
-  const Amount thanks = outcome == Meal::Crystals ? crystals(1) : gold(play.dice.pick({50, 150}));
+  const Amount thanks = gain == Crystals ? crystals(1) : gold(play.dice.pick({50, 150}));
   earn(play, {thanks});
-  return {outcome == Meal::Crystals ? Meal::Crystals : Meal::Gold, int(thanks.num)};
+  return {gain == Crystals ? Crystals : Gold, int(thanks.num)};
 }
 
-const RoomRegistration cellar({.kinds = {23}, .build = build});
+const RoomRegistration cellar({.kinds = {RoomDetailType::Room_MoGu}, .build = build});
 
 }  // namespace
 
@@ -67,10 +68,10 @@ std::optional<Meal> visitCellar(Play& play, int grid) {
   if (eaten == std::end(kMushrooms)) return {};
   for (const Mushroom& mushroom : kMushrooms) room.removeObjects(room.gridsOf(mushroom.element));
   room.removeObjects(room.gridsOf(kMonkey));
-  gainAttribute(play, eaten->attribute, eaten->gain);
+  gainAttribute(play, eaten->attribute, eaten->points);
   if (element == kSpotted && play.dice.chance(50))
     changeHp(play, -shareOfHp(play, kSickness), HpMoment::HP_Update_Answer_Question);
-  return Meal{eaten->outcome, eaten->gain};
+  return Meal{eaten->gain, eaten->points};
 }
 
 }  // namespace practice::run

@@ -10,10 +10,9 @@ namespace practice::run {
 
 namespace {
 
-enum Content { Crystals = 1001, Trap = 1002, Coins = 1003 };
+using enum BoxContent;
+using enum RoomDetailType;
 
-constexpr int kThreeChests = 13;
-constexpr int kTenChests = 14;
 constexpr int kChest = 506;
 constexpr int kPaidMechanism = 405;
 constexpr int kMechanismGrid = 22;
@@ -28,11 +27,11 @@ Amount mechanismPrice(Play& play) {
 void build(Play& play) {
   layOpenFloor(play);
   Room& room = play.room();
-  const bool hasThree = room.kind() == kThreeChests;
+  const bool hasThree = room.kind() == Room_SamXuanYi;
   for (const int grid : hasThree ? Grids{10, 12, 14} : Grids{6, 7, 8, 10, 11, 12, 13, 14, 16, 18})
     room.at(grid).element = kChest;
   const bool canPay = !lacking(play.account, {mechanismPrice(play)});
-  room.at(kMechanismGrid).element = !hasThree && canPay ? kPaidMechanism : Element::Mechanism;
+  room.at(kMechanismGrid).element = !hasThree && canPay ? kPaidMechanism : ElementId::Mechanism;
   room.puzzle.emplace();
 }
 
@@ -42,8 +41,8 @@ void openEmpty(Play& play, int grid) {
 
 void open(Play& play, int grid) {
   Room& room = play.room();
-  const bool hasThree = room.kind() == kThreeChests;
-  const int content = play.dice.pick({Crystals, Trap, Coins});
+  const bool hasThree = room.kind() == Room_SamXuanYi;
+  const BoxContent content = play.dice.pick({Crystals, Trap, Coins});
   play.player.publish(ChestOpened{});
   if (content == Coins && !hasThree) {
     room.sequence.push_back(grid);
@@ -60,7 +59,7 @@ void open(Play& play, int grid) {
   play.report.events.chestOpened(content, grid, int(amount.num));
 }
 
-std::optional<int> onTap(Play& play, int grid) {
+std::optional<PickGood> onTap(Play& play, int grid) {
   Room& room = play.room();
   int& unlocked = room.puzzle->isOpened;
   if (grid == kMechanismGrid && unlocked == 0)
@@ -68,10 +67,10 @@ std::optional<int> onTap(Play& play, int grid) {
   if (room.objectAt(grid) != kChest) return {};
   // After a login the client shows an empty chest as closed.
   if (unlocked == 1) (holds(room.sequence, grid) ? openEmpty : open)(play, grid);
-  return Met::Nothing;
+  return PickGood::Nothing;
 }
 
-const RoomRegistration chests({.kinds = {kThreeChests, kTenChests}, .build = build, .onTap = onTap});
+const RoomRegistration chests({.kinds = {Room_SamXuanYi, Room_TenBox}, .build = build, .onTap = onTap});
 
 }  // namespace
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "practice/run/Play.h"
 
-// Whom the hero meets on the way. The enumerations are the codes of the replies.
+// Whom the hero meets on the way.
 namespace practice::run {
 
 /// Builds a room around a statue if the room's text is a question; else false.
@@ -16,8 +16,7 @@ Answered answerQuestion(Play& play, int place);
 void handOverGift(Play& play);
 
 struct Encounter {
-  enum Outcome { Hungry = 0, Crystals = 1, Card = 3, Object = 4, Leaves = 5, Fight = 6, Experience = 10 };
-  Outcome outcome = Leaves;
+  EncounterGain gain;
   int amount = 0;  ///< or the card
   int option = 0;  ///< names the object that is left behind
 };
@@ -25,19 +24,16 @@ struct Encounter {
 std::optional<Encounter> meetGuest(Play& play, int grid, bool fight, uint32_t card);
 
 struct Meal {
-  enum Outcome { Crystals = 1, Attack = 5, Shield = 6, Magic = 7, Fight = 9, Gold = 11 };
-  Outcome outcome;
+  FeedingGain gain;
   int value;
 };
 /// Eats a mushroom or frees the monkey.
 std::optional<Meal> visitCellar(Play& play, int grid);
 
-enum class Offering { Granted = 0, CannotPay = 1, ToBeChosen = 2 };
 /// `buff` 0: the player chooses after paying.
-Offering makeOffering(Play& play, int buff);
+OfferingOutcome makeOffering(Play& play, int buff);
 
-enum class Purchase { Bought = 0, SoldOut = 2, CannotPay = 3, NoRoom = 4 };
 /// `place` from 1.
-Purchase buyGoods(Play& play, int place);
+StallOutcome buyGoods(Play& play, int place);
 
 }  // namespace practice::run

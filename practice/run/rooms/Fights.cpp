@@ -18,7 +18,7 @@ constexpr int kMimic = 7;
 constexpr int kLastEasyGate = 3;
 
 bool isEasy(const Run& run) {
-  return run.mode == Mode::Chapter && run.mapID <= kLastEasyGate;
+  return run.mode == RunMode::Gate && run.mapID <= kLastEasyGate;
 }
 
 void furnish(Play& play) {
@@ -82,10 +82,15 @@ void buildGallery(Play& play) {
     play.room().at(grid).element = play.dice.pick(kTraps);
 }
 
-const RoomRegistration plain({.kinds = {1}, .build = buildPlain});
-const RoomRegistration lair({.kinds = {3}, .build = buildLair});
-const RoomRegistration guarded({.kinds = {4, 22, 25}, .build = buildGuarded, .isLocked = whileMonstersLive});
-const RoomRegistration gallery({.kinds = {8}, .build = buildGallery, .hasSolidWalls = true});
+const RoomRegistration plain({.kinds = {RoomDetailType::Room_Plain}, .build = buildPlain});
+const RoomRegistration lair({.kinds = {RoomDetailType::Room_Elite}, .build = buildLair});
+const RoomRegistration guarded({.kinds = {RoomDetailType::Room_Barred, RoomDetailType::Room_Question,
+                                          RoomDetailType::Room_Cage},
+                                .build = buildGuarded,
+                                .isLocked = whileMonstersLive});
+const RoomRegistration gallery({.kinds = {RoomDetailType::Room_Gallery},
+                                .build = buildGallery,
+                                .hasSolidWalls = true});
 
 }  // namespace
 

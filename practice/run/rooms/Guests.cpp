@@ -46,23 +46,23 @@ bool nothing(const Visit&) {
 
 Encounter anObject(const Visit& it) {
   it.play.room().at(it.grid).element = it.play.sheets.find<RoomXuanxiangRow>(it.option)->shuzhi2;
-  return {.outcome = Encounter::Object, .option = it.option};
+  return {.gain = EncounterGain::Object, .option = it.option};
 }
 
 Encounter anotherCard(const Visit& it) {
   const int skill = drawSkills(it.play, 1).at(0);
   gainCard(it.play, skill);
-  return {Encounter::Card, skill};
+  return {EncounterGain::Card, skill};
 }
 
 Encounter someCrystals(const Visit& it) {
   earn(it.play, {crystals(1)});
-  return {Encounter::Crystals, 1};
+  return {EncounterGain::Crystals, 1};
 }
 
 Encounter experience(const Visit& it) {
   gainHeroExp(it.play, kExperience, it.grid, ExpMoment::Answer_Skill);
-  return {Encounter::Experience};
+  return {EncounterGain::Experience};
 }
 
 struct Guest {
@@ -87,11 +87,12 @@ std::optional<Encounter> meetGuest(Play& play, int grid, bool fight, uint32_t ca
   if (guest == std::end(kGuests)) return {};
   const Visit visit{play, grid, play.sheets.find<MazeElementRow>(guest->element)->linkIds.nth(1), card};
   if (!fight && !guest->wants(visit)) return {};
-  if (!fight && guest->wants == food && play.dice.chance(kStaysHungry)) return Encounter{Encounter::Hungry};
+  if (!fight && guest->wants == food && play.dice.chance(kStaysHungry))
+    return Encounter{EncounterGain::Nothing};
   play.room().removeObjects({grid});
   if (!fight) return guest->gives(visit);
   summon(play, commonMonster(play), {grid});
-  return Encounter{Encounter::Fight};
+  return Encounter{EncounterGain::Monster};
 }
 
 }  // namespace practice::run

@@ -11,18 +11,16 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kPlain = 6;
-constexpr int kGuarded = 17;
-constexpr int kLock = 600;
-constexpr int kLamp = 601;
+using enum RoomDetailType;
+
 constexpr int kLengths[] = {3, 4};  ///< of the sequence, by stage
 constexpr int kGuards = 2;
 
 void build(Play& play) {
   layOpenFloor(play);
   Room& room = play.room();
-  room.at(kCentreGrid).element = kLock;
-  for (const int grid : kRing) room.at(grid).element = kLamp;
+  room.at(kCentreGrid).element = ElementId::LampLock;
+  for (const int grid : kRing) room.at(grid).element = ElementId::Lamp;
   room.puzzle.emplace();
 }
 
@@ -35,8 +33,9 @@ void showSequence(Play& play, int stage) {
 /// The first go is free.
 int priceOf(Play& play) {
   const int goes = play.room().puzzle->nCount;
-  const auto row = play.sheets.find<DengmiRow>(play.sheets.find<MazeElementRow>(kLock)->linkIds.nth(1));
-  return goes == 0 || !row || play.room().kind() == kGuarded
+  const auto row =
+      play.sheets.find<DengmiRow>(play.sheets.find<MazeElementRow>(ElementId::LampLock)->linkIds.nth(1));
+  return goes == 0 || !row || play.room().kind() == Room_GuardedLamps
              ? 0
              : row->shiqiCost.nth(1) + goes * row->shiqiCost.nth(2);
 }
@@ -51,7 +50,7 @@ void finish(Play& play) {
 void fail(Play& play) {
   Room& room = play.room();
   room.sequence.clear();
-  if (room.kind() != kGuarded) return;
+  if (room.kind() != Room_GuardedLamps) return;
   room.puzzle->isOpened = 1;
   summon(play, play.dice.pick(kSimpleMonsters), play.freeCells(kGuards));
 }
@@ -64,12 +63,13 @@ bool isLocked(const Room& room) {
   return room.puzzle->nCount < 1 || whileMonstersLive(room);
 }
 
-const RoomRegistration plain({.kinds = {kPlain}, .build = build});
+const RoomRegistration plain({.kinds = {Room_DengMi}, .build = build});
 const RoomRegistration guarded(
-    {.kinds = {kGuarded}, .build = build, .onEmpty = onEmpty, .isLocked = isLocked});
+    {.kinds = {Room_GuardedLamps}, .build = build, .onEmpty = onEmpty, .isLocked = isLocked});
 
 bool hasRiddle(const Room& room) {
-  return (room.kind() == kPlain || room.kind() == kGuarded) && room.puzzle && room.puzzle->isOpened == 0;
+  return (room.kind() == Room_DengMi || room.kind() == Room_GuardedLamps) && room.puzzle &&
+         room.puzzle->isOpened == 0;
 }
 
 }  // namespace
@@ -81,21 +81,21 @@ bool startLamps(Play& play) {
   return true;
 }
 
-Press pressLamp(Play& play, int grid) {
+PressOutcome pressLamp(Play& play, int grid) {
   Room& room = play.room();
-  if (!hasRiddle(room) || room.sequence.empty()) return Press::NoRiddle;
+  if (!hasRiddle(room) || room.sequence.empty()) return PressOutcome::NoRiddle;
   if (grid != room.sequence.front()) {
     fail(play);
-    return grid == kNoGrid ? Press::TimeUp : Press::Wrong;
+    return grid == kNoGrid ? PressOutcome::MonstersCome : PressOutcome::Wrong;
   }
   room.sequence.erase(room.sequence.begin());
-  if (!room.sequence.empty()) return Press::Right;
+  if (!room.sequence.empty()) return PressOutcome::Right;
   if (room.stage + 1 < int(std::size(kLengths))) {
     showSequence(play, room.stage + 1);
-    return Press::NextStage;
+    return PressOutcome::NextStage;
   }
   finish(play);
-  return Press::Solved;
+  return PressOutcome::Solved;
 }
 
 /// In the plain room the server never learns that the time is up, so such a go comes back, too.

@@ -97,7 +97,9 @@ void finishTraining(Play& play) {
   play.room().puzzle->isOpened = 1;
 }
 
-const RoomRegistration training({.kinds = {101}, .build = buildTraining, .onEmpty = finishTraining});
+const RoomRegistration training({.kinds = {RoomDetailType::Room_Training},
+                                 .build = buildTraining,
+                                 .onEmpty = finishTraining});
 
 }  // namespace
 

@@ -18,7 +18,6 @@ constexpr int kGuests[] = {754, 755, 757, 758, 759, 760, 761, 762};
 constexpr int kScenery[] = {126, 128, 132, 351, 407};
 constexpr int kInGold = 1;
 constexpr int kInGems = 2;
-constexpr int kReverence = 570;  ///< the talent that makes blessings stronger
 
 void build(Play& play) {
   layOpenFloor(play);
@@ -36,42 +35,42 @@ void build(Play& play) {
   room.at(4).element = play.dice.pick(kScenery);
 }
 
-const RoomRegistration market({.kinds = {2}, .build = build});
+const RoomRegistration market({.kinds = {RoomDetailType::Room_Event}, .build = build});
 
 }  // namespace
 
-Purchase buyGoods(Play& play, int place) {
+StallOutcome buyGoods(Play& play, int place) {
   Room& room = play.room();
   if (place < 1 || place > int(room.goods.size()) || room.objectAt(kBeforeFirstStall + place) != kStall)
-    return Purchase::SoldOut;
+    return StallOutcome::SoldOut;
   const HeiShopItem& good = room.goods[place - 1];
-  if (good.equipInfo->itemNum <= 0) return Purchase::SoldOut;
+  if (good.equipInfo->itemNum <= 0) return StallOutcome::SoldOut;
   const Goods bought{item(good.equipInfo->itemID)};
-  if (!fits(play.player, bought)) return Purchase::NoRoom;
+  if (!fits(play.player, bought)) return StallOutcome::NoRoom;
   if (!pay(play.player, {(good.needMoneyType == kInGold ? gold : gems)(good.needMoney)}))
-    return Purchase::CannotPay;
+    return StallOutcome::LacksFunds;
   --good.equipInfo->itemNum;
   earn(play, bought);
-  return Purchase::Bought;
+  return StallOutcome::Bought;
 }
 
-Offering makeOffering(Play& play, int buff) {
+OfferingOutcome makeOffering(Play& play, int buff) {
   Room& room = play.room();
   const Grids shrines = gridsWhere([&](int grid) { return holds(kShrines, room.objectAt(grid)); });
-  if (shrines.empty()) return Offering::CannotPay;
+  if (shrines.empty()) return OfferingOutcome::Refused;
   const auto shrine = play.sheets.find<ShendianRow>(
       play.sheets.find<MazeElementRow>(room.objectAt(shrines[0]))->linkIds.nth(1));
-  if (buff != 0 && !shrine->buffT.contains(buff)) return Offering::CannotPay;
-  if (room.offeringPaid == 0 && !pay(play.player, {gold(shrine->xiaohao)})) return Offering::CannotPay;
+  if (buff != 0 && !shrine->buffT.contains(buff)) return OfferingOutcome::Refused;
+  if (room.offeringPaid == 0 && !pay(play.player, {gold(shrine->xiaohao)})) return OfferingOutcome::Refused;
   room.offeringPaid = buff == 0 ? int(shrine->xiaohao) : 0;
-  if (buff == 0) return Offering::ToBeChosen;
+  if (buff == 0) return OfferingOutcome::ToBeChosen;
 
   tagBuff blessing = makeBuff(buff);
   blessing.buffCd = 0;
-  blessing.effectVal += int(placedValue(play.hero(), kReverence, play.sheets));
+  blessing.effectVal += int(placedValue(play.hero(), SkillId::Reverence, play.sheets));
   buffHeroNow(play, blessing);
   room.removeObjects({shrines[0]});
-  return Offering::Granted;
+  return OfferingOutcome::Granted;
 }
 
 }  // namespace practice::run

@@ -27,8 +27,10 @@ void onDug(Play& play, int grid) {
   play.reserve(kAltarGrid);
 }
 
-const RoomRegistration minefield(
-    {.kinds = {15}, .build = build, .onDug = onDug, .isLocked = whileMonstersLive});
+const RoomRegistration minefield({.kinds = {RoomDetailType::Room_Minesweeper},
+                                  .build = build,
+                                  .onDug = onDug,
+                                  .isLocked = whileMonstersLive});
 
 }  // namespace
 
@@ -37,7 +39,7 @@ bool probeWall(Play& play, int grid) {
   if (room.objectAt(kAltarGrid) != kAltar || !room.puzzle || !isValidGrid(grid)) return false;
   // The probe also takes the object of its cell, which must not be the door.
   const RoomCell& cell = room.at(grid);
-  if (!Wall::canFall(cell.wall) || Element::isDoor(cell.element)) return false;
+  if (!Wall::canFall(cell.wall) || isDoor(cell.element)) return false;
   room.removeObjects({grid});
   if (--room.puzzle->nCount <= 0) room.removeObjects({kAltarGrid});
   play.reserve(kAltarGrid);

@@ -7,16 +7,15 @@ namespace practice::run {
 
 namespace {
 
-enum Progress { AllKilled = 0, TargetHit = 1, TargetKilled = 2, WrongHit = 3, WrongKilled = 4 };
+using enum OrderedKillOutcome;
 
 constexpr int kChest = 505;
-constexpr int kChestGrid = 17;
 constexpr int kMonsters = 3;
 
 void build(Play& play) {
   layOpenFloor(play);
   Room& room = play.room();
-  room.at(kChestGrid).element = kChest;
+  room.at(kOrderedKillChestGrid).element = kChest;
   for (const int grid : play.dice.some(Grids{6, 7, 8, 11, 13}, kMonsters))
     placeMonster(play, play.dice.pick(kSimpleMonsters), grid);
   room.puzzle = {.nCount = kMonsters, .elemParams = {room.monsters.front()->grid}};
@@ -39,7 +38,7 @@ void onGone(Play& play, Monster& monster) {
   if (!target) return;
   if (monster.grid != target) {
     room.puzzle.reset();
-    room.removeObjects({kChestGrid});
+    room.removeObjects({kOrderedKillChestGrid});
     return play.report.events.killOrder(WrongKilled, *target);
   }
   --room.puzzle->nCount;
@@ -51,11 +50,12 @@ void onGone(Play& play, Monster& monster) {
   play.report.events.killOrder(TargetKilled, monster.grid, room.monsters.front()->grid);
 }
 
-std::optional<int> onTap(Play& play, int grid) {
-  return grid == kChestGrid && targetOf(play.room()) ? std::optional(0) : std::nullopt;
+std::optional<PickGood> onTap(Play& play, int grid) {
+  return grid == kOrderedKillChestGrid && targetOf(play.room()) ? std::optional(PickGood::Nothing)
+                                                                : std::nullopt;
 }
 
-const RoomRegistration orderedKill({.kinds = {5},
+const RoomRegistration orderedKill({.kinds = {RoomDetailType::Room_OrderedKill},
                                     .build = build,
                                     .onTap = onTap,
                                     .onHit = onHit,

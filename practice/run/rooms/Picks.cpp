@@ -13,16 +13,16 @@ namespace practice::run {
 
 namespace {
 
+using enum RoomDetailType;
+
 constexpr int kNoticeBoard = 748;
 constexpr int kNoticeGrid = 22;
-constexpr int kFirstFreeChoice = 30;  ///< the kinds from here on
-constexpr int kCardPairs = 20;
 constexpr int kPairs = 4;
 constexpr int kFlips = 4;
 constexpr int kPieces = 3;  ///< of a profession or a bloodline
 
 bool isFreeChoice(const Room& room) {
-  return room.kind() >= kFirstFreeChoice;
+  return room.kind() >= Room_ChooseItem;
 }
 
 /// Returns how many offers the room has.
@@ -69,12 +69,13 @@ void layPairs(Play& play) {
   play.room().puzzle = {.nCount = kFlips, .elemParams = play.dice.shuffled(cards)};
 }
 
-const RoomRegistration cards({.kinds = {19, 31}, .build = offerCards});
-const RoomRegistration equipment({.kinds = {26, 32}, .build = offerEquipment});
-const RoomRegistration supplies({.kinds = {27, 30}, .build = offerSupplies});
-const RoomRegistration bloodlines({.kinds = {28, 33}, .build = offerBloodlines});
-const RoomRegistration professions({.kinds = {29, 34}, .build = offerShards});
-const RoomRegistration pairs({.kinds = {kCardPairs}, .build = layPairs});
+const RoomRegistration cards({.kinds = {Room_SkillCard, Room_ChooseCard}, .build = offerCards});
+const RoomRegistration equipment({.kinds = {Room_Equip, Room_ChooseEquip}, .build = offerEquipment});
+const RoomRegistration supplies({.kinds = {Room_DrawItem, Room_ChooseItem}, .build = offerSupplies});
+const RoomRegistration bloodlines({.kinds = {Room_DrawBloodline, Room_ChooseBloodline},
+                                   .build = offerBloodlines});
+const RoomRegistration professions({.kinds = {Room_DrawShard, Room_ChooseShard}, .build = offerShards});
+const RoomRegistration pairs({.kinds = {Room_CardPairs}, .build = layPairs});
 
 Goods offersOf(const Room& room) {
   Goods offers;
@@ -86,37 +87,37 @@ Goods offersOf(const Room& room) {
 
 }  // namespace
 
-Picked pickOffer(Play& play, int place) {
+PickOutcome pickOffer(Play& play, int place) {
   Room& room = play.room();
-  if (!room.puzzle || room.puzzle->isOpened == 1) return Picked::Refused;
+  if (!room.puzzle || room.puzzle->isOpened == 1) return PickOutcome::Refused;
   const Goods offers = offersOf(room);
-  if (place < 1 || place > int(offers.size())) return Picked::Refused;
+  if (place < 1 || place > int(offers.size())) return PickOutcome::Refused;
   const Goods picked{offers[place - 1]};
   // After a shuffle the player cannot pick again, so the warehouse has to take it.
-  if (isFreeChoice(room) && !fits(play.player, picked)) return Picked::NoRoom;
+  if (isFreeChoice(room) && !fits(play.player, picked)) return PickOutcome::NoRoom;
   room.puzzle->isOpened = 1;
   earn(play, picked);
   if (picked.front().kind == Amount::BloodlinePieces) completeBloodline(play, picked.front().id);
-  return Picked::Taken;
+  return PickOutcome::Taken;
 }
 
 Turned turnPairCard(Play& play, int place) {
-  if (play.room().kind() != kCardPairs) return {Turned::Refused};
+  if (play.room().kind() != Room_CardPairs) return {PairOutcome::Refused};
   ElementState& game = *play.room().puzzle;
   std::vector<int>& lying = game.elemParams;
   if (game.nCount <= 0 || place < 1 || place > int(lying.size()) || place == game.gridNO ||
       lying[place - 1] == 0)
-    return {Turned::Refused};
+    return {PairOutcome::Refused};
   game.isOpened = --game.nCount == 0;
   if (game.gridNO == kNoGrid) {
     game.gridNO = place;
-    return {Turned::First};
+    return {PairOutcome::FirstCard};
   }
   const int first = std::exchange(game.gridNO, kNoGrid);
   const int skill = lying[place - 1];
-  if (lying[first - 1] != skill) return {Turned::NoPair};
+  if (lying[first - 1] != skill) return {PairOutcome::NoPair};
   lying[first - 1] = lying[place - 1] = 0;
-  return {Turned::Pair, skill, gainCard(play, skill)};
+  return {PairOutcome::Pair, skill, gainCard(play, skill)};
 }
 
 }  // namespace practice::run

@@ -7,30 +7,28 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kPlainRoom = 1;
-
-std::map<int, RoomKind>& registered() {
-  static std::map<int, RoomKind> kinds;
+std::map<RoomDetailType, RoomKind>& registered() {
+  static std::map<RoomDetailType, RoomKind> kinds;
   return kinds;
 }
 
 void placeTombstone(Play& play) {
   const Grave& grave = play.account.own<Grave>();
-  if (play.run.mode != Mode::Chapter || grave.mapID != play.run.mapID || grave.layer != play.run.layer)
+  if (play.run.mode != RunMode::Gate || grave.mapID != play.run.mapID || grave.layer != play.run.layer)
     return;
   for (const int grid : play.dice.some(vacantCells(play, rowAt(kHeroGrid)), 1))
-    play.room().at(grid).element = Element::Tombstone;
+    play.room().at(grid).element = ElementId::Tombstone;
 }
 
 }  // namespace
 
 RoomRegistration::RoomRegistration(RoomKind kind) {
-  for (const int id : kind.kinds) registered().emplace(id, kind);
+  for (const RoomDetailType id : kind.kinds) registered().emplace(id, kind);
 }
 
 const RoomKind& kindOf(const Room& room) {
   const auto kind = registered().find(room.kind());
-  return kind == registered().end() ? registered().at(kPlainRoom) : kind->second;
+  return kind == registered().end() ? registered().at(RoomDetailType::Room_Plain) : kind->second;
 }
 
 bool isDoorLocked(const Room& room) {

@@ -8,10 +8,10 @@ namespace practice::run {
 
 /// The rules of the rooms with one of these kinds (column `leixing1`). Every hook but `build` may be null.
 struct RoomKind {
-  std::vector<int> kinds;
+  std::vector<RoomDetailType> kinds;
   void (*build)(Play&);
   /// A tap on an object: what it has met, or nothing to leave it to the object's own rule.
-  std::optional<int> (*onTap)(Play&, int grid) = nullptr;
+  std::optional<PickGood> (*onTap)(Play&, int grid) = nullptr;
   void (*onDug)(Play&, int grid) = nullptr;
   /// A monster was struck and lives.
   void (*onHit)(Play&, Monster&) = nullptr;

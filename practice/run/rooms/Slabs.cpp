@@ -12,31 +12,19 @@ namespace practice::run {
 
 namespace {
 
-enum Turn {
-  First = 0,
-  NoPair = 1,
-  Fight = 2,
-  Pair = 3,
-  TwinFalls = 4,
-  AllGone = 5,
-  Rewarded = 6,
-  GameOver = 7
-};
+using enum SlabOutcome;
 
-constexpr int kMonsterSlabs = 11;
-constexpr int kCrystalSlabs = 12;
-constexpr int kSlab = 752;
 constexpr int kTries = 3;
 constexpr int kPairExp = 4;
 
 void build(Play& play) {
   layOpenFloor(play);
   Room& room = play.room();
-  room.at(kCentreGrid).element = Element::Mechanism;
+  room.at(kCentreGrid).element = ElementId::Mechanism;
   size_t placed = 0;
   for (const int grid : play.dice.shuffled(Grids(kRing.begin(), kRing.end()))) {
-    room.at(grid).element = kSlab;
-    placeMonster(play, kSimpleMonsters[placed++ / 2], grid).state = Monster::Hidden;
+    room.at(grid).element = ElementId::Slab;
+    placeMonster(play, kSimpleMonsters[placed++ / 2], grid).state = MonsterState::Hidden;
   }
   room.puzzle = {.nCount = kTries};
 }
@@ -48,8 +36,8 @@ void strikeOff(Play& play, Monster& monster) {
 }
 
 void match(Play& play, Monster& first, Monster& second) {
-  if (play.room().kind() == kCrystalSlabs) earn(play, {crystals(1)});
-  play.report.events.slab(Pair, first.grid, second.grid);
+  if (play.room().kind() == RoomDetailType::Room_DuiPengSJ) earn(play, {crystals(1)});
+  play.report.events.slab(Match, first.grid, second.grid);
   gainHeroExp(play, kPairExp, second.grid, ExpMoment::ShiJian_Room);
   play.report.events.slab(Rewarded, first.grid, second.grid);
   strikeOff(play, first);
@@ -60,31 +48,31 @@ void miss(Play& play, Monster& first, Monster& second) {
   Room& room = play.room();
   int& tries = room.puzzle->nCount;
   if (tries == 0) {
-    first.state = second.state = Monster::Shown;
+    first.state = second.state = MonsterState::Shown;
     room.removeObjects({first.grid, second.grid});
-    return play.report.events.slab(Fight, first.grid, second.grid);
+    return play.report.events.slab(LastMismatch, first.grid, second.grid);
   }
-  const bool isOver = --tries == 0 && room.kind() == kCrystalSlabs;
+  const bool isOver = --tries == 0 && room.kind() == RoomDetailType::Room_DuiPengSJ;
   if (isOver) room.removeObjects(blockAt(kCentreGrid));
-  play.report.events.slab(isOver ? GameOver : NoPair, first.grid, second.grid);
+  play.report.events.slab(isOver ? GameOver : Mismatch, first.grid, second.grid);
 }
 
-std::optional<int> onTap(Play& play, int grid) {
+std::optional<PickGood> onTap(Play& play, int grid) {
   Room& room = play.room();
   ElementState& game = *room.puzzle;
   if (grid == kCentreGrid) game.isOpened = 1;
-  if (room.objectAt(grid) != kSlab) return {};
+  if (room.objectAt(grid) != ElementId::Slab) return {};
   Monster* turned = room.monsterAt(grid);
   if (!turned || game.isOpened == 0 || !room.visibleMonsters().empty() || holds(game.elemParams, grid))
-    return Met::Nothing;
+    return PickGood::Nothing;
   if (Monster* first = game.elemParams.empty() ? nullptr : room.monsterAt(game.elemParams.front())) {
     game.elemParams.clear();
     (first->id() == turned->id() ? match : miss)(play, *first, *turned);
   } else {
     game.elemParams = {grid};
-    play.report.events.slab(First, grid, grid);
+    play.report.events.slab(FirstOfPair, grid, grid);
   }
-  return Met::Nothing;
+  return PickGood::Nothing;
 }
 
 void onGone(Play& play, Monster& fighter) {
@@ -93,7 +81,7 @@ void onGone(Play& play, Monster& fighter) {
   const auto twin = std::ranges::find_if(
       monsters, [&](const auto& other) { return other->id() == fighter.id() && !other->isVisible(); });
   if (twin == monsters.end()) return;
-  play.report.events.slab(TwinFalls, fighter.grid, (*twin)->grid);
+  play.report.events.slab(TwinDies, fighter.grid, (*twin)->grid);
   strikeOff(play, **twin);
 }
 
@@ -104,14 +92,14 @@ void onEmpty(Play& play) {
   play.report.events.slab(AllGone, kNoGrid, kCentreGrid);
 }
 
-const RoomRegistration monsterSlabs({.kinds = {kMonsterSlabs},
+const RoomRegistration monsterSlabs({.kinds = {RoomDetailType::Room_GuardedSlabs},
                                      .build = build,
                                      .onTap = onTap,
                                      .onGone = onGone,
                                      .onEmpty = onEmpty,
                                      .isLocked = whileMonstersLive});
 const RoomRegistration crystalSlabs(
-    {.kinds = {kCrystalSlabs}, .build = build, .onTap = onTap, .onEmpty = onEmpty});
+    {.kinds = {RoomDetailType::Room_DuiPengSJ}, .build = build, .onTap = onTap, .onEmpty = onEmpty});
 
 }  // namespace
 

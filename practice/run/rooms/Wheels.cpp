@@ -13,20 +13,17 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kPrizeWheel = 7;
-constexpr int kGamblersWheel = 18;
-constexpr int kWheel = 344;
+using enum RoomDetailType;
+
 constexpr int kPlays = 3;
 constexpr int kPrizeExp = 3;
 
 enum Field { Again = 5011, OneMore, OneLess, Safe, Ambush, Coins, Herb, Equipment };
-enum Award { Given = 0, NoRoom = 4 };
-enum AwardType { AnItem = 0, SomeGold = 11 };
 
 void build(Play& play, std::vector<int> fields, int plays) {
   layOpenFloor(play);
   Room& room = play.room();
-  room.at(kCentreGrid).element = kWheel;
+  room.at(kCentreGrid).element = ElementId::Wheel;
   fields = play.dice.shuffled(fields);
   for (size_t place = 0; place < kRing.size(); ++place) room.at(kRing[place]).element = fields[place];
   room.puzzle = {.nCount = plays};
@@ -73,10 +70,10 @@ Spin gamble(Play& play) {
 }
 
 /// The herb is taken like any other.
-std::optional<int> takePrize(Play& play, int grid) {
+std::optional<PickGood> takePrize(Play& play, int grid) {
   int& field = play.room().at(grid).element;
   if (!holds(kRing, grid)) return {};
-  if (play.room().puzzle->isOpened == 0) return Met::Nothing;
+  if (play.room().puzzle->isOpened == 0) return PickGood::Nothing;
   if (field != Coins && field != Equipment) return {};
   const bool isGold = field == Coins;
   const auto prize =
@@ -85,31 +82,32 @@ std::optional<int> takePrize(Play& play, int grid) {
                 .itemID = ItemId::Gold, .itemNum = play.sheets.find<MazeElementRow>(Coins)->linkIds.nth(1)})
           : findEquipment(play, 1);
   if (!fits(play.player, {item(prize)})) {
-    play.report.events.wheelPrize(NoRoom, AnItem, grid, *prize);
-    return Met::Nothing;
+    play.report.events.wheelPrize(WheelAwardOutcome::NoRoom, AwardType::Item, grid, *prize);
+    return PickGood::Nothing;
   }
   field = 0;
   earn(play, {item(prize)});
   gainHeroExp(play, kPrizeExp, grid, ExpMoment::ShiJian_Room);
-  play.report.events.wheelPrize(Given, isGold ? SomeGold : AnItem, grid, *prize);
-  return Met::Nothing;
+  play.report.events.wheelPrize(WheelAwardOutcome::Given, isGold ? AwardType::Gold : AwardType::Item, grid,
+                                *prize);
+  return PickGood::Nothing;
 }
 
 bool isLocked(const Room& room) {
   return room.puzzle->nCount > 0 || whileMonstersLive(room);
 }
 
-const RoomRegistration prizes({.kinds = {kPrizeWheel}, .build = buildPrizes, .onTap = takePrize});
+const RoomRegistration prizes({.kinds = {Room_ZhuanPan}, .build = buildPrizes, .onTap = takePrize});
 const RoomRegistration gambler(
-    {.kinds = {kGamblersWheel}, .build = buildGamble, .onEmpty = endIfPlayedOut, .isLocked = isLocked});
+    {.kinds = {Room_GuardedWheel}, .build = buildGamble, .onEmpty = endIfPlayedOut, .isLocked = isLocked});
 
 }  // namespace
 
 std::optional<Spin> spinWheel(Play& play) {
   const Room& room = play.room();
-  if (room.objectAt(kCentreGrid) != kWheel || !room.monsters.empty()) return {};
-  if (room.kind() == kPrizeWheel) return spinForPrize(play);
-  if (room.kind() == kGamblersWheel) return gamble(play);
+  if (room.objectAt(kCentreGrid) != ElementId::Wheel || !room.monsters.empty()) return {};
+  if (room.kind() == Room_ZhuanPan) return spinForPrize(play);
+  if (room.kind() == Room_GuardedWheel) return gamble(play);
   return {};
 }
 

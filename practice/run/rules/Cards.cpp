@@ -29,7 +29,7 @@ bool putIntoDeck(HeroInfo& hero, SkillCardInfo& card) {
     return other->skillID == card.skillID && other->skillPos > 0;
   };
   if (std::ranges::any_of(hero.zhuanJingInfo, isTwin)) return false;
-  for (int slot = 1; slot <= kDeckSize && card.skillPos == 0; ++slot)
+  for (int slot = 1; slot <= kDeckSlots && card.skillPos == 0; ++slot)
     if (!cardInSlot(hero, slot)) card.skillPos = slot;
   return card.skillPos > 0;
 }
@@ -59,7 +59,7 @@ int tierOf(Play& play, int setID) {
   if (!set) return 0;
   const auto column = setID > kDamageTypeSets ? &SkillRow::shanghaileixing : &SkillRow::jinengleixing;
   int cards = 0;
-  for (int slot = 1; slot <= kDeckSize; ++slot) {
+  for (int slot = 1; slot <= kDeckSlots; ++slot) {
     const auto card = cardInSlot(play.hero(), slot);
     if (const auto row = card ? play.sheets.find<SkillRow>(card->skillID) : nullptr)
       cards += (*row).*column == setID % kDamageTypeSets;
@@ -119,14 +119,14 @@ void deckChanged(Play& play) {
   }
 }
 
-int gainCard(Play& play, int skillID) {
+TakeOutcome gainCard(Play& play, int skillID) {
   HeroInfo& hero = play.hero();
   putIntoDeck(hero, *hero.zhuanJingInfo.emplace_back(makeCard(skillID)));
   int merges = 0;
   while (merges + 1 < kTopLevel && merge(hero, skillID, merges + 1)) ++merges;
   deckChanged(play);
   play.player.publish(CardTaken{skillID});
-  return merges;
+  return TakeOutcome(merges);
 }
 
 bool giveCardAway(Play& play, uint32_t onlyID) {
@@ -214,28 +214,28 @@ void withdrawOffers(Play& play) {
   play.report.cards.offers();
 }
 
-Taken takeOffer(Play& play, int place, int skillID) {
+TakeOutcome takeOffer(Play& play, int place, int skillID) {
   Offers& offers = play.run.offers;
   if (place < 1 || place > int(offers.skills.size()) || offers.skills[place - 1] != skillID || skillID == 0)
-    return Taken::NotOffered;
+    return TakeOutcome::Gone;
   const int price = offers.arePriced ? priceOf(play, skillID) : kOfferPrice;
-  if (!offers.areFree && !pay(play.player, {crystals(price)})) return Taken::NoCrystals;
-  const int merges = gainCard(play, skillID);
+  if (!offers.areFree && !pay(play.player, {crystals(price)})) return TakeOutcome::LacksCrystals;
+  const TakeOutcome outcome = gainCard(play, skillID);
   if (offers.arePriced) {
     offers.skills[place - 1] = 0;
     play.report.cards.offers();
   } else {
     (offers.areFree ? withdrawOffers : dealOffers)(play);
   }
-  return Taken(merges);
+  return outcome;
 }
 
-Taken sellCard(Play& play, uint32_t onlyID) {
+TakeOutcome sellCard(Play& play, uint32_t onlyID) {
   const auto card = findCard(play, onlyID);
-  if (!card) return Taken::NotOffered;
+  if (!card) return TakeOutcome::Gone;
   grant(play.player, {crystals(priceOf(play, card->skillID))});
   giveCardAway(play, onlyID);
-  return Taken::Sold;
+  return TakeOutcome::Sold;
 }
 
 void learnSkill(Play& play, int skillID) {
@@ -249,7 +249,7 @@ void learnSkill(Play& play, int skillID) {
   } else if (row->type1 == kCardSkill) {
     putIntoDeck(hero, *hero.zhuanJingInfo.emplace_back(makeCard(skillID)));
   } else {
-    hero.zhuanJingInfo.push_back(makeCard(skillID, 1, kOutsideDeck));
+    hero.zhuanJingInfo.push_back(makeCard(skillID, 1, kProfessionSlot));
   }
   deckChanged(play);
 }

@@ -5,9 +5,7 @@
 // The hero's cards, his deck, and the cards that a run offers him.
 namespace practice::run {
 
-inline constexpr int kDeckSize = 9;
-inline constexpr int kOutsideDeck = 100;  ///< the place of a skill that works without a slot
-inline constexpr int kCardSkill = 2;      ///< column `type1` of a skill that is a card
+inline constexpr int kCardSkill = 2;  ///< column `type1` of a skill that is a card
 
 /// Null for an empty slot.
 std::shared_ptr<SkillCardInfo> cardInSlot(const HeroInfo& hero, int slot);
@@ -17,8 +15,8 @@ std::vector<int> drawSkills(Play& play, int count, int kind = 0);
 
 /// Reports the hero's cards. Each set that his deck reaches is a buff, for as long as it does.
 void deckChanged(Play& play);
-/// A new card goes into the deck if it can; three of a level merge. Returns how many merges there were.
-int gainCard(Play& play, int skillID);
+/// A new card goes into the deck if it can; three of a level merge.
+TakeOutcome gainCard(Play& play, int skillID);
 /// False when the hero has no such card.
 bool giveCardAway(Play& play, uint32_t onlyID);
 /// Puts a card into the first free slot, or takes it out of the deck. False when that is not possible.
@@ -38,11 +36,9 @@ void withdrawOffers(Play& play);
 /// Six cards at their own prices, as in the deck before a run.
 void offerAtPrices(Play& play);
 
-/// By the codes of the reply.
-enum class Taken { New = 0, MergedOnce = 1, MergedTwice = 2, NoCrystals = 3, NotOffered = 4, Sold = 6 };
 /// `place` from 1.
-Taken takeOffer(Play& play, int place, int skillID);
-Taken sellCard(Play& play, uint32_t onlyID);
+TakeOutcome takeOffer(Play& play, int place, int skillID);
+TakeOutcome sellCard(Play& play, uint32_t onlyID);
 /// Raises a skill that is in use by a level, or gives it to the hero.
 void learnSkill(Play& play, int skillID);
 /// Replaces the offers by others of their sort.

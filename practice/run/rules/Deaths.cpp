@@ -85,8 +85,8 @@ void countKill(Play& play, const Monster& monster) {
   ++statistics.totalGrade;
   statistics.killMonsterInfos.push_back({uint16_t(monster.id()), uint16_t(monster.level)});
   if (placedValue(play.hero(), SkillId::GrowingBolder, play.sheets) > 0) {
-    ++statistics.advCountInfo[Counter::KillStreak];
-    play.report.progress.counter(Counter::KillStreak);
+    ++statistics.advCountInfo[RunCounterId::KillStreak];
+    play.report.progress.counter(RunCounterId::KillStreak);
   }
   play.player.publish(MonsterKilled{monster.id()});
 }

@@ -21,7 +21,7 @@ constexpr int kWallBlast = 10;  // percent of the hero's hit points
 
 void maybeDrop(Play& play, int grid) {
   Room& room = play.room();
-  if (!room.isBare(grid) || play.run.mode == Mode::Training || !play.dice.chance(kDropChance)) return;
+  if (!room.isBare(grid) || play.run.mode == RunMode::Training || !play.dice.chance(kDropChance)) return;
   room.at(grid).element = play.dice.pick(kDrops);
   play.report.board.digDrop(grid);
 }
@@ -44,7 +44,7 @@ void maybeAlarm(Play& play, int dug, const Monster* crier) {
   play.report.monsters.alarm(cries ? crier->grid : kNoGrid, woken);
 }
 
-int digWall(Play& play, int grid) {
+PickGood digWall(Play& play, int grid) {
   Room& room = play.room();
   const Monsters visible = room.visibleMonsters();
   for (Monster* monster : visible) monster->stirred |= touches(monster->grid, grid);
@@ -66,10 +66,10 @@ int digWall(Play& play, int grid) {
   if (const auto hook = kindOf(room).onDug) hook(play, grid);
   play.player.publish(WallDug{});
   if (endsTurn) playRound(play);
-  return Met::Wall;
+  return PickGood::Wall;
 }
 
-int breakSpecialWall(Play& play, int grid) {
+PickGood breakSpecialWall(Play& play, int grid) {
   int& wall = play.room().at(grid).wall;
   if (wall == WallId::Bomb || wall == WallId::BombOverWall) {
     changeHp(play, -shareOfHp(play, kWallBlast), HpMoment::HP_Direct_Update);
@@ -79,19 +79,19 @@ int breakSpecialWall(Play& play, int grid) {
   }
   wall = Wall::beneath(wall);
   if (Monster* monster = play.room().monsterAt(grid); monster && wall == WallId::None)
-    monster->state = Monster::Shown;
-  return Met::SpecialWall;
+    monster->state = MonsterState::Shown;
+  return PickGood::SpecialWall;
 }
 
 /// The wall that `hideDoorUntilCleared` lays between two holes.
 bool hidesBossDoor(const Room& room, int grid) {
-  return grid == kDoorGrid && Element::isDoor(room.at(grid).element) &&
-         room.at(grid - 1).wall == WallId::Hole && room.at(grid + 1).wall == WallId::Hole;
+  return grid == kDoorGrid && isDoor(room.at(grid).element) && room.at(grid - 1).wall == WallId::Hole &&
+         room.at(grid + 1).wall == WallId::Hole;
 }
 
 }  // namespace
 
-std::optional<int> tapCell(Play& play, int grid) {
+std::optional<PickGood> tapCell(Play& play, int grid) {
   if (!isValidGrid(grid)) return {};
   Room& room = play.room();
   const RoomKind& kind = kindOf(room);

@@ -66,7 +66,7 @@ void land(Play& play, Monster& monster, Blow& blow, const SkillRow& skill, int p
   int damage = power + damageBonus(play.hero(), blow.damageType, play.sheets);
   if (monster.intent == SkillId::Sleep) damage += wornPoints(play.hero(), EFFECT_ADD_TOUXI_HURT, play.sheets);
   if (blow.onWeakness) damage = damage * kWeaknessPercent / 100;
-  if (blow.crit != Luck::None)
+  if (blow.crit != BlowLuck::None)
     damage =
         damage * kCritPercent / 100 + wornPoints(play.hero(), EFFECT_ATTRIBUTE_BAOJI_HURT_ADD, play.sheets);
   woundMonster(monster, blow, damage);
@@ -89,8 +89,8 @@ Clash attackOnce(Play& play, Monster& monster, int extra) {
   const bool isCrit = release(play, gauges.critNum, kFullGauge);
   if (!isCrit) fill(play, gauges.critNum, kGaugeStep + stats.crit, kFullGauge);
 
-  Clash clash{
-      strikeMonster(play, monster, *normalAttackOf(play), power, isCrit ? Luck::ByGauge : Luck::None)};
+  Clash clash{strikeMonster(play, monster, *normalAttackOf(play), power,
+                            isCrit ? BlowLuck::ByGauge : BlowLuck::None)};
   if (monster.hp <= 0 || !canStrike(monster)) return clash;
   clash.suppressed = release(play, gauges.yazhiNum, kFullCount);
   if (!clash.suppressed) clash.answer = counterOfMonster(play, monster);
@@ -99,11 +99,11 @@ Clash attackOnce(Play& play, Monster& monster, int extra) {
 
 }  // namespace
 
-Blow strikeMonster(Play& play, Monster& monster, const SkillRow& skill, int power, Luck crit) {
+Blow strikeMonster(Play& play, Monster& monster, const SkillRow& skill, int power, BlowLuck::Value crit) {
   Blow blow{.from = kHeroGrid, .to = monster.grid, .skill = skill.id, .damageType = skill.shanghaileixing};
   const bool roams = monster.row->leixing == 1 && monster.isAwake();
-  if (roams && crit == Luck::None && play.dice.chance(kRoamerDodge)) {
-    blow.dodge = Luck::ByChance;
+  if (roams && crit == BlowLuck::None && play.dice.chance(kRoamerDodge)) {
+    blow.dodge = BlowLuck::ByChance;
   } else if (power > 0) {
     blow.crit = crit;
     land(play, monster, blow, skill, power);
@@ -137,7 +137,7 @@ Blow strikeHero(Play& play, int from, int skillID, int power) {
   int& gauge = play.run.gauges().dodgeNum;
   const Buffs& buffs = heroBuffs(play);
   if (release(play, gauge, kFullGauge)) {
-    blow.dodge = Luck::ByGauge;
+    blow.dodge = BlowLuck::ByGauge;
   } else if (hasBuff(buffs, BuffId::Immune)) {
     blow.metBuff = BuffId::Immune;
     unbuffHero(play, BuffId::Immune, EndMoment::ATT_UNDERTACK_END);
@@ -161,7 +161,7 @@ Blow counterOfMonster(Play& play, Monster& monster) {
 
 Row<SkillRow> normalAttackOf(Play& play) {
   int id = 0;
-  if (play.run.mode == Mode::Training) {
+  if (play.run.mode == RunMode::Training) {
     id = play.sheets.find<MapTrainRow>(play.run.mapID)->pugong;
   } else if (const auto& births = play.hero().xingzuoXues; !births.empty()) {
     if (const auto constellation = play.sheets.find<ChuangjianRow>(births.front()))

@@ -6,7 +6,8 @@
 namespace practice::run {
 
 /// The hero strikes with `power`. A monster that falls stays in the room at 0 hit points until `buryFallen`.
-Blow strikeMonster(Play& play, Monster& monster, const SkillRow& skill, int power, Luck crit = Luck::None);
+Blow strikeMonster(Play& play, Monster& monster, const SkillRow& skill, int power,
+                   BlowLuck::Value crit = BlowLuck::None);
 /// A blow on the hero that he can dodge or ward off.
 Blow strikeHero(Play& play, int from, int skillID, int power);
 /// Takes the damage off the hero's shield, then off his hit points, and notes both in the blow.

@@ -41,8 +41,8 @@ void restoreHero(Play& play) {
 /// The first gate has no cards to buy, and the daily realm only at its start. In the temple the client shows
 /// no offers.
 bool sellsCards(const Run& run, bool atStart) {
-  if (run.mode == Mode::Daily) return atStart;
-  return run.mode == Mode::Tower || (run.mode == Mode::Chapter && run.mapID > 1);
+  if (run.mode == RunMode::Daily) return atStart;
+  return run.mode == RunMode::Tower || (run.mode == RunMode::Gate && run.mapID > 1);
 }
 
 void rewardLayer(Play& play) {
@@ -51,7 +51,8 @@ void rewardLayer(Play& play) {
   Goods goods;
   if (!repeatsTowerFloor(play)) {
     goods.push_back(gold(layer->jiangli2));
-    const bool doubled = play.run.mode == Mode::Temple && play.account.hasPrivilege(PrivilegeId::TrialTemple);
+    const bool doubled =
+        play.run.mode == RunMode::Temple && play.account.hasPrivilege(PrivilegeId::TrialTemple);
     for (const Reward& reward : layer->rewardItem)
       goods.push_back(item(reward.id, reward.num * (doubled ? 2 : 1)));
   }
@@ -61,7 +62,7 @@ void rewardLayer(Play& play) {
 
 void gainFamilyExp(Play& play, bool won) {
   const Run& run = play.run;
-  if (run.mode == Mode::Training) return;
+  if (run.mode == RunMode::Training) return;
   int& exp = play.run.statistics.getRoleExpNum;
   exp = kExpPerKill * run.statistics.totalGrade + (won ? int(play.sheets.find<MapRow>(run.mapID)->exp1) : 0);
   // The settlement adds it on the client, so no push may.
@@ -73,16 +74,16 @@ void gainFamilyExp(Play& play, bool won) {
 
 }  // namespace
 
-std::optional<Departure> findDeparture(Play& play, int target, Mode mode) {
+std::optional<Departure> findDeparture(Play& play, int target, RunMode mode) {
   Departure departure{.mapID = target, .mode = mode};
-  if (mode == Mode::Tower && !findTowerFloor(play, target, departure)) return {};
-  if (mode == Mode::Training) {
+  if (mode == RunMode::Tower && !findTowerFloor(play, target, departure)) return {};
+  if (mode == RunMode::Training) {
     const auto lesson = play.sheets.find<MapTrainRow>(target);
     if (!lesson || lesson->mapID > play.account.map.toMapID) return {};
   } else {
     const auto gate = play.sheets.find<MapRow>(departure.mapID);
-    if (!gate || modeOf(*gate) != mode || mode > Mode::Tower) return {};
-    if (mode == Mode::Chapter && target > play.account.map.toMapID) return {};
+    if (!gate || modeOf(*gate) != mode || mode > RunMode::Tower) return {};
+    if (mode == RunMode::Gate && target > play.account.map.toMapID) return {};
     if (play.account.role.basicInfo.level < gate->kaiqi) return {};
   }
   departure.seed = play.account.role.roleID + ++play.account.own<RunCount>().started;
@@ -91,12 +92,12 @@ std::optional<Departure> findDeparture(Play& play, int target, Mode mode) {
 
 EnterNewMapResult payEntry(Play& play, const Departure& departure) {
   using enum EnterNewMapResult;
-  const Mode mode = departure.mode;
-  if (mode == Mode::Tutorial || mode == Mode::Training) return Success;
+  const RunMode mode = departure.mode;
+  if (mode == RunMode::FirstHero || mode == RunMode::Training) return Success;
   const WarehouseRecord& warehouse = play.account.warehouse;
   if (int(warehouse.itemProps.size()) >= warehouse.bagSize) return WarehouseFull;
-  if (mode == Mode::Temple) return useTempleTry(play) ? Success : NoStamina;
-  return mode == Mode::Tower || pay(play.player, {stamina(kStamina)}) ? Success : NoStamina;
+  if (mode == RunMode::Temple) return useTempleTry(play) ? Success : NoStamina;
+  return mode == RunMode::Tower || pay(play.player, {stamina(kStamina)}) ? Success : NoStamina;
 }
 
 void beginRun(Play& play, const Departure& departure) {
@@ -111,7 +112,7 @@ void beginRun(Play& play, const Departure& departure) {
   inheritBloodlines(play);
   lendHeroOrDeck(play);
   restoreHero(play);
-  if (run.mode == Mode::Training) play.report.hero.list();
+  if (run.mode == RunMode::Training) play.report.hero.list();
   play.report.hero.vitals();
   deckChanged(play);
   play.report.hero.buffList();
@@ -132,7 +133,7 @@ void arriveAtLayer(Play& play) {
   run.room.reset();
   run.roomOnlyID = 0;
   completeOnlyID(run.roomOnlyID);
-  run.statistics.advCountInfo[Counter::ComingReward] = run.stop().promise();
+  run.statistics.advCountInfo[RunCounterId::ComingReward] = run.stop().promise();
   play.report.progress.layer();
 }
 
@@ -163,7 +164,7 @@ bool leaveRoom(Play& play) {
   play.player.publish(RoomPassed{play.room().row->ID, play.room().cleared});
   rewardLayer(play);
   if (run.isOnLastLayer() && !hasGateAbove(run, play.sheets)) return false;
-  if (run.mode == Mode::Tower) {
+  if (run.mode == RunMode::Tower) {
     climbTower(play);
   } else {
     ++run.layer;
@@ -178,28 +179,28 @@ bool leaveRoom(Play& play) {
   return true;
 }
 
-Revival revive(Play& play, bool withItem) {
+ReviveOutcome revive(Play& play, bool withItem) {
   Run& run = play.run;
-  int& revives = run.statistics.advCountInfo[Counter::Revives];
-  if (!play.heroIsDead() || revives > 0 || run.mode == Mode::Training) return Revival::UsedUp;
-  if (withItem && !pay(play.player, {item(ItemId::Revive)})) return Revival::NoItem;
+  int& revives = run.statistics.advCountInfo[RunCounterId::Revives];
+  if (!play.heroIsDead() || revives > 0 || run.mode == RunMode::Training) return ReviveOutcome::RevivedBefore;
+  if (withItem && !pay(play.player, {item(ItemId::Revive)})) return ReviveOutcome::NoItem;
   revives = 1;
   changeHp(play, play.stats().maxHp, HpMoment::HP_Direct_Update);
-  play.report.progress.counter(Counter::Revives);
+  play.report.progress.counter(RunCounterId::Revives);
   if (Monster* killer = play.room().monsterAt(std::exchange(run.killerGrid, kNoGrid)))
     nextIntent(play, *killer);
   closeRound(play);
-  return Revival::Granted;
+  return ReviveOutcome::Revived;
 }
 
 bool mayFlee(Play& play) {
-  if (!play.run.room || play.heroIsDead() || play.run.mode == Mode::Training) return true;
+  if (!play.run.room || play.heroIsDead() || play.run.mode == RunMode::Training) return true;
   return std::ranges::none_of(play.room().monsters, &Monster::isAwake);
 }
 
 tagAdventrueCountInfo endRun(Play& play, bool won) {
   const Run& run = play.run;
-  const bool isForGood = run.mode != Mode::Training && run.mode != Mode::Tutorial;
+  const bool isForGood = run.mode != RunMode::Training && run.mode != RunMode::FirstHero;
   const std::optional<HeroFell> fall = play.heroIsDead() && isForGood
                                            ? std::optional(HeroFell{play.hero().onlyID, run.mapID, run.layer})
                                            : std::nullopt;
@@ -207,7 +208,7 @@ tagAdventrueCountInfo endRun(Play& play, bool won) {
     recordVictory(play);
     play.player.publish(GateCleared{run.mapID, int(run.mode)});
   }
-  if (fall && run.mode == Mode::Chapter) {
+  if (fall && run.mode == RunMode::Gate) {
     play.account.own<Grave>() = {run.mapID, run.layer};
     play.report.progress.grave();
   }

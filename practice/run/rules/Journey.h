@@ -6,13 +6,13 @@ namespace practice::run {
 
 struct Departure {
   int mapID;
-  Mode mode;
+  RunMode mode;
   int layer = 0;
   uint32_t seed = 0;
 };
 
 /// Where a request leads; nothing for a map that the player may not enter.
-std::optional<Departure> findDeparture(Play& play, int target, Mode mode);
+std::optional<Departure> findDeparture(Play& play, int target, RunMode mode);
 /// Takes the stamina or the try that a run costs.
 EnterNewMapResult payEntry(Play& play, const Departure& departure);
 /// Leaves the hero before the first room.
@@ -27,9 +27,7 @@ void enterRoom(Play& play);
 /// Goes through the door. False when that has won the run, which is then to be ended.
 bool leaveRoom(Play& play);
 
-/// By the codes of the reply.
-enum class Revival { Granted = 0, UsedUp = 1, NoItem = 3 };
-Revival revive(Play& play, bool withItem);
+ReviveOutcome revive(Play& play, bool withItem);
 
 /// Whether the player may end the run from where he stands.
 bool mayFlee(Play& play);

@@ -83,7 +83,7 @@ void dropLoot(Play& play, int grid, int coins, const Items& items) {
 }
 
 void dropMonsterLoot(Play& play, const Monster& monster) {
-  if (play.run.mode == Mode::Training) return;
+  if (play.run.mode == RunMode::Training) return;
   const int rank = monster.row->isboss;
   grant(play.player, {gold(amountOf(monster.buffs, BuffId::StolenGold))});
   Items items;

@@ -83,10 +83,10 @@ void listOpenLessons(CurrentMap& map, const Config& sheets) {
 }
 
 void lendHeroOrDeck(Play& play) {
-  if (play.run.mode == Mode::Temple)
+  if (play.run.mode == RunMode::Temple)
     play.run.ownCards =
         std::exchange(play.hero().zhuanJingInfo, templeDeck(play.account.map.shendianGateInfo));
-  if (play.run.mode != Mode::Training) return;
+  if (play.run.mode != RunMode::Training) return;
   // The first hero of the list is the current one.
   const auto trainee = makeTrainee(play.hero(), play.run.mapID);
   auto& heroes = play.account.heroes.heros;
@@ -112,7 +112,7 @@ bool findTowerFloor(Play& play, int checkpoint, Departure& departure) {
   const int floorsBelow = checkpoint != 0 ? checkpoint : floorsToSkip(tower, play.sheets);
   for (const MapRow& gate : play.sheets.rows<MapRow>()) {
     const int layer = floorsBelow - gate.cengshu1;
-    if (modeOf(gate) != Mode::Tower || layer < 0 || layer >= gate.cengshu) continue;
+    if (modeOf(gate) != RunMode::Tower || layer < 0 || layer >= gate.cengshu) continue;
     departure.mapID = gate.ID;
     departure.layer = layer;
     return true;
@@ -121,7 +121,7 @@ bool findTowerFloor(Play& play, int checkpoint, Departure& departure) {
 }
 
 bool repeatsTowerFloor(Play& play) {
-  return play.run.mode == Mode::Tower &&
+  return play.run.mode == RunMode::Tower &&
          floorOf(play) <= clearedFloors(play.account.map.pataGateInfo, play.sheets);
 }
 
@@ -145,14 +145,14 @@ void climbTower(Play& play) {
 void recordVictory(Play& play) {
   const Run& run = play.run;
   CurrentMap& map = play.account.map;
-  if (auto& trainings = map.tiaozhanGateInfo.trianGateInfos; run.mode == Mode::Training) {
+  if (auto& trainings = map.tiaozhanGateInfo.trianGateInfos; run.mode == RunMode::Training) {
     if (size_t(run.mapID) <= trainings.size()) trainings[run.mapID - 1].atrrID = 1;
     return play.report.progress.trainingRecord();
   }
-  if (run.mode == Mode::Tower) return recordFloors(play, run.layer + 1);
-  if (run.mode != Mode::Chapter || run.mapID != map.toMapID) return;
+  if (run.mode == RunMode::Tower) return recordFloors(play, run.layer + 1);
+  if (run.mode != RunMode::Gate || run.mapID != map.toMapID) return;
   if (!map.capterRewards.contains(run.mapID)) map.capterRewards[run.mapID] = 0;
-  if (const auto next = play.sheets.find<MapRow>(run.mapID + 1); next && modeOf(*next) == Mode::Chapter)
+  if (const auto next = play.sheets.find<MapRow>(run.mapID + 1); next && modeOf(*next) == RunMode::Gate)
     ++map.toMapID;
   listOpenLessons(map, play.sheets);
   play.report.progress.gates();

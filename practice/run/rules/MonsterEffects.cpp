@@ -23,8 +23,8 @@ Grids plainWalls(Play& play, int count) {
   const Room& room = play.room();
   const auto isPlain = [&](int grid) {
     const RoomCell& cell = room.at(grid);
-    return cell.lit && Wall::isOrdinary(cell.wall) && !Element::isDoor(cell.element) &&
-           !room.monsterAt(grid) && !play.isReserved(grid);
+    return cell.lit && Wall::isOrdinary(cell.wall) && !isDoor(cell.element) && !room.monsterAt(grid) &&
+           !play.isReserved(grid);
   };
   return play.dice.some(gridsWhere(isPlain), count);
 }
@@ -50,7 +50,7 @@ void layWalls(Play& play, Monster& caster, const SkillRow& skill) {
 }
 
 void switchForm(Play& play, Monster& caster, const SkillRow&) {
-  caster.state = caster.state == Monster::Ghost ? Monster::Shown : Monster::Ghost;
+  caster.state = caster.state == MonsterState::Ghost ? MonsterState::Shown : MonsterState::Ghost;
   play.report.monsters.state(caster);
 }
 

@@ -1,5 +1,6 @@
 #include "practice/run/rules/MonsterSkills.h"
 
+#include "app/Common/Constants/SkillKinds.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Deaths.h"
 #include "practice/run/rules/Fight.h"
@@ -11,12 +12,15 @@ namespace practice::run {
 
 namespace {
 
+using enum Skill_Hurt_Type;
+
 constexpr BuffMoment kWithSkill = BuffMoment::Monster_Skill_Added_Buff;
-constexpr int kDragonBreath = 835;
 constexpr int kExplosionPercent = 200;
 constexpr int kHealing = 20;  // percent of a monster's hit points
 constexpr int kMarkedWalls = 3;
-constexpr int kEdibleKinds[] = {13, 14, 19, 20, 29, 30};
+constexpr MazeElementType kEdibleKinds[] = {MazeElementType::COIN_PILE, MazeElementType::GOLD,
+                                            MazeElementType::HEALING,   MazeElementType::ENERGY,
+                                            MazeElementType::SHIELD,    MazeElementType::CLEANSING};
 
 /// The hero strikes back when he has dodged, or his shield has held.
 Blow heroAnswer(Play& play, Monster& monster, const Blow& blow) {
@@ -29,8 +33,8 @@ Blow heroAnswer(Play& play, Monster& monster, const Blow& blow) {
 void attackHero(Play& play, Monster& monster, const SkillRow& skill) {
   monster.lately.attacked = true;
   if (!canStrike(monster) || hasBuff(heroBuffs(play), BuffId::Stealth)) return;
-  if (skill.id == kDragonBreath) {
-    const Grids scales = play.room().gridsOf(Element::DragonScale);
+  if (skill.id == SkillId::DragonBreath) {
+    const Grids scales = play.room().gridsOf(ElementId::DragonScale);
     play.room().removeObjects(scales);
     for (const int grid : scales) play.reserve(grid);
   }
@@ -85,28 +89,29 @@ void explode(Play& play, Monster& monster, const SkillRow& skill) {
 
 void breakWall(Play& play, Monster& monster, const SkillRow& skill) {
   const Grids walls = plainWalls(play, 1);
-  if (walls.empty()) return play.report.monsters.moved(monster.grid, skill.id, Move::Stay, kNoGrid);
+  if (walls.empty()) return play.report.monsters.moved(monster.grid, skill.id, MonsterMove::Patrol, kNoGrid);
   play.room().uncover(walls.front());
   play.reserve(walls.front());
-  play.report.monsters.moved(monster.grid, skill.id, Move::Break, walls.front());
+  play.report.monsters.moved(monster.grid, skill.id, MonsterMove::Break, walls.front());
 }
 
 void eatOrBreak(Play& play, Monster& monster, const SkillRow& skill) {
   Room& room = play.room();
   const Grids food = gridsWhere([&](int grid) {
     const auto row = play.sheets.find<MazeElementRow>(room.objectAt(grid));
-    const bool isEdible = row && (row->ID == Element::Bait || holds(kEdibleKinds, int(row->types.nth(1))));
+    const bool isEdible =
+        row && (row->ID == ElementId::Bait || holds(kEdibleKinds, MazeElementType(int(row->types.nth(1)))));
     return isEdible && room.at(grid).lit && !play.isReserved(grid);
   });
   if (food.empty()) return breakWall(play, monster, skill);
   const int grid = play.dice.pick(food);
   monster.eaten = std::exchange(room.at(grid).element, 0);
   play.reserve(grid);
-  play.report.monsters.moved(monster.grid, skill.id, Move::Eat, grid);
+  play.report.monsters.moved(monster.grid, skill.id, MonsterMove::Devour, grid);
 }
 
 void flee(Play& play, Monster& monster, const SkillRow& skill) {
-  play.report.monsters.moved(monster.grid, skill.id, Move::Flee, kNoGrid);
+  play.report.monsters.moved(monster.grid, skill.id, MonsterMove::Flight, kNoGrid);
   triggerPassives(play, monster, Trigger::Skill_Condition_HitAndRun_Type);
   dismiss(play, monster);
 }
@@ -115,7 +120,7 @@ void teleport(Play& play, Monster& monster, const SkillRow& skill) {
   const Grids places = play.freeCells(1);
   if (places.empty()) return;
   play.reserve(monster.grid);
-  play.report.monsters.moved(std::exchange(monster.grid, places.front()), skill.id, Move::Jump,
+  play.report.monsters.moved(std::exchange(monster.grid, places.front()), skill.id, MonsterMove::HitAndRun,
                              places.front());
 }
 
@@ -173,17 +178,32 @@ void cleanseAndHeal(Play& play, Monster& monster, const SkillRow& skill) {
 }
 
 struct SkillKind {
-  std::vector<int> kinds;  ///< column `type2`
+  std::vector<Skill_Hurt_Type> kinds;
   void (*act)(Play&, Monster&, const SkillRow&);
 };
 
 /// A kind that is not listed lets the turn pass.
 const SkillKind kSkills[] = {
-    {{1}, attackHero},        {{4}, harden},       {{5, 6}, curseHero},    {{8, 22}, buffMonsters},
-    {{7, 9}, transform},      {{12}, explode},     {{17}, breakWall},      {{16, 18}, eatOrBreak},
-    {{38, 41}, callMonsters}, {{48}, raiseRoots},  {{39}, flee},           {{40}, teleport},
-    {{43, 44}, layWalls},     {{45}, devourWalls}, {{49}, markWalls},      {{50}, charge},
-    {{51}, onlyCleanse},      {{52}, heal},        {{53}, cleanseAndHeal}, {{54}, switchForm},
+    {{Attack}, attackHero},
+    {{GainArmour}, harden},
+    {{BuffHero, BuffHero2}, curseHero},
+    {{BuffMonsters, BuffMonsters2}, buffMonsters},
+    {{ReplaceBySpawn, Transform}, transform},
+    {{SelfDestruct}, explode},
+    {{BreakOrEat2}, breakWall},
+    {{BreakOrEat, BreakOrEat3}, eatOrBreak},
+    {{Spawn, Spawn2}, callMonsters},
+    {{NaturalSummon}, raiseRoots},
+    {{Flee}, flee},
+    {{Teleport}, teleport},
+    {{SporeCloud, SporeCloud2}, layWalls},
+    {{Devour}, devourWalls},
+    {{MarkCells}, markWalls},
+    {{Charge}, charge},
+    {{TwinSkill}, onlyCleanse},
+    {{TwinSkill2}, heal},
+    {{TwinSkill3}, cleanseAndHeal},
+    {{SwitchModel}, switchForm},
 };
 
 }  // namespace
@@ -192,7 +212,7 @@ void playIntent(Play& play, Monster& monster) {
   const auto skill = play.sheets.find<SkillRow>(monster.intent);
   if (!skill) return;
   for (const SkillKind& kind : kSkills)
-    if (holds(kind.kinds, int(skill->type2))) kind.act(play, monster, *skill);
+    if (holds(kind.kinds, Skill_Hurt_Type(int(skill->type2)))) kind.act(play, monster, *skill);
 }
 
 }  // namespace practice::run

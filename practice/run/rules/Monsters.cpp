@@ -8,7 +8,6 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kHardShell = 751;
 constexpr int kDisguise = 755;
 constexpr int kBadlyHurt = 30;  // percent
 
@@ -45,7 +44,7 @@ bool isBadlyHurt(Play& play, const Monster& monster) {
 }
 
 bool keepsArmour(const Monster& monster) {
-  return monster.row->passiveSkills.contains(kHardShell) || hasBuff(monster.buffs, BuffId::Plating);
+  return monster.row->passiveSkills.contains(SkillId::HardShell) || hasBuff(monster.buffs, BuffId::Plating);
 }
 
 bool canStrike(const Monster& monster) {
@@ -63,9 +62,9 @@ Monster& placeMonster(Play& play, int monsterID, int grid) {
   monster.intent = monster.row->activeSkills.nth(1).valueOr(SkillId::Sleep);
   if (keepsArmour(monster)) monster.armour = monster.hp / 4;
   if (room.at(grid).wall != WallId::None) {
-    monster.state = Monster::Hidden;
+    monster.state = MonsterState::Hidden;
   } else if (monster.row->passiveSkills.contains(kDisguise)) {
-    monster.state = Monster::Disguised;
+    monster.state = MonsterState::Chest;
   }
   return monster;
 }

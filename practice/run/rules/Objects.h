@@ -4,6 +4,6 @@
 namespace practice::run {
 
 /// Uses the object that lies open on a cell, and says what the tap has met.
-int useObject(Play& play, int grid);
+PickGood useObject(Play& play, int grid);
 
 }  // namespace practice::run

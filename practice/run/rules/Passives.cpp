@@ -1,5 +1,6 @@
 #include "practice/run/rules/Passives.h"
 
+#include "app/Common/Constants/SkillKinds.h"
 #include "practice/run/rules/Buffs.h"
 #include "practice/run/rules/Loot.h"
 #include "practice/run/rules/MonsterEffects.h"
@@ -8,6 +9,8 @@
 namespace practice::run {
 
 namespace {
+
+using enum Skill_Hurt_Type;
 
 constexpr size_t kMostShed = 3;  ///< elements of one kind that lie about
 constexpr int kLastGift = 30;    // percent of their hit points
@@ -34,8 +37,8 @@ void healOthers(Play& play, Monster&, const SkillRow&) {
 }
 
 void dropDisguise(Play&, Monster& monster, const SkillRow&) {
-  if (monster.state != Monster::Disguised) return;
-  monster.state = Monster::Shown;
+  if (monster.state != MonsterState::Chest) return;
+  monster.state = MonsterState::Shown;
   monster.lately.uncovered = true;
 }
 
@@ -70,18 +73,25 @@ void shakeWalls(Play& play, Monster& monster, const SkillRow& skill) {
 }
 
 struct PassiveKind {
-  std::vector<int> kinds;  ///< column `type2`
+  std::vector<Skill_Hurt_Type> kinds;
   void (*act)(Play&, Monster&, const SkillRow&);
 };
 
 const PassiveKind kPassives[] = {
-    {{3, 97}, callMonsters},  {{7, 38, 41, 70, 78, 83, 91, 95}, callOnce},
-    {{90}, callForHelp},      {{9}, callSuccessor},
-    {{43, 44, 93}, layWalls}, {{48, 81, 99}, shed},
-    {{85}, healOthers},       {{56}, dropDisguise},
-    {{57}, spillGold},        {{62}, stealBuff},
-    {{65}, curseHero},        {{67}, rage},
-    {{100}, shakeWalls},      {{89}, switchForm},
+    {{Skill_Divided_Type, Spawn8}, callMonsters},
+    {{ReplaceBySpawn, Spawn, Spawn2, Spawn3, Spawn4, Spawn5, Spawn6, Spawn7}, callOnce},
+    {{SpawnWhenLow}, callForHelp},
+    {{Transform}, callSuccessor},
+    {{SporeCloud, SporeCloud2, SporeCloud3}, layWalls},
+    {{NaturalSummon, LayObjects, LayObjects2}, shed},
+    {{ChangeAllHp}, healOthers},
+    {{DropDisguise}, dropDisguise},
+    {{PayForHits}, spillGold},
+    {{ReleaseHero}, stealBuff},
+    {{BuffHero3}, curseHero},
+    {{BuffAllWhenLow}, rage},
+    {{ClearCells}, shakeWalls},
+    {{SwitchModel2}, switchForm},
 };
 
 }  // namespace
@@ -91,7 +101,7 @@ void triggerPassives(Play& play, Monster& monster, Trigger trigger) {
     const auto skill = play.sheets.find<SkillRow>(id);
     if (!skill || skill->passiveType != trigger) continue;
     for (const PassiveKind& passive : kPassives)
-      if (holds(passive.kinds, int(skill->type2))) passive.act(play, monster, *skill);
+      if (holds(passive.kinds, Skill_Hurt_Type(int(skill->type2)))) passive.act(play, monster, *skill);
   }
 }
 

@@ -63,7 +63,7 @@ void regenerate(Play& play, Monster& monster) {
 }
 
 void tasteBait(Play& play, Monster& monster) {
-  const bool isNear = std::ranges::any_of(play.room().gridsOf(Element::Bait),
+  const bool isNear = std::ranges::any_of(play.room().gridsOf(ElementId::Bait),
                                           [&](int bait) { return touches(bait, monster.grid); });
   if (!isNear || hasBuff(monster.buffs, BuffId::Poisoned)) return;
   tagBuff poison = makeBuff(BuffId::Poisoned);
@@ -92,7 +92,7 @@ void playTurn(Play& play, Monster& monster) {
 }  // namespace
 
 bool takesTurn(const Monster& monster) {
-  const bool wakes = monster.state == Monster::Shown && monster.stirred;
+  const bool wakes = monster.state == MonsterState::Shown && monster.stirred;
   return (monster.isAwake() || wakes) && !monster.isNew() && !monster.lately.uncovered;
 }
 

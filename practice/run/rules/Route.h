@@ -5,7 +5,7 @@
 // Which rooms a run leads through, and how hard its layers are.
 namespace practice::run {
 
-Mode modeOf(const MapRow& gate);
+RunMode modeOf(const MapRow& gate);
 /// One stop for each layer of the run's map, by its dice.
 std::vector<Stop> planRoute(Run& run, const Config& sheets);
 /// Null in the training camp.

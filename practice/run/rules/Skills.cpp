@@ -25,8 +25,6 @@ constexpr int kBandage = 371;
 constexpr int kShieldWithCast[] = {SkillId::TidyUp,    226, 251, 321, 326, SkillId::WaterMirror,
                                    SkillId::Judgement, 353, 368, 369};
 
-constexpr int kAllEnergy = 99;
-constexpr int kEnergyByLevel = 98;
 constexpr int kRandomBlows = 3;
 constexpr int kGoldInWall = 15;
 
@@ -66,7 +64,7 @@ struct Casting {
 
   void strike(Monster& monster) {
     const int chance = play.stats().crit + (skill.id == SkillId::GrowingBolder ? link() : 0);
-    const Luck crit = play.dice.chance(chance) ? Luck::ByChance : Luck::None;
+    const BlowLuck::Value crit = play.dice.chance(chance) ? BlowLuck::ByChance : BlowLuck::None;
     cast.clashes.push_back({strikeMonster(play, monster, skill, power, crit)});
     if (skill.aim != SKill_TARGET_Owner_Or_Enemy) play.room().light(monster.grid);
   }
@@ -133,8 +131,8 @@ void atGround(Casting& it) {
     it.cast.targets = {it.target};
     return it.blast(blockAt(it.target));
   }
-  it.play.room().at(it.target).element = Element::Bait;
-  it.play.report.board.elementsLaid(kHeroGrid, it.skill.id, {it.target}, Element::Bait);
+  it.play.room().at(it.target).element = ElementId::Bait;
+  it.play.report.board.elementsLaid(kHeroGrid, it.skill.id, {it.target}, ElementId::Bait);
   it.cast.quietTarget = it.target;
 }
 
@@ -203,36 +201,38 @@ void atAnybody(Casting& it) {
 
 // What a skill needs at its target.
 
-Refusal aMonster(const Room& room, const SkillRow& skill, int target) {
+ActionOutcome aMonster(const Room& room, const SkillRow& skill, int target) {
   const Monster* monster = room.monsterAt(target);
-  if (!monster || !monster->isVisible()) return Refusal::NoMonster;
-  return skill.id != SkillId::IceBreaker || hasBuff(monster->buffs, BuffId::Frozen) ? Refusal::None
-                                                                                    : Refusal::CellNotAllowed;
+  if (!monster || !monster->isVisible()) return ActionOutcome::NoMonster;
+  return skill.id != SkillId::IceBreaker || hasBuff(monster->buffs, BuffId::Frozen)
+             ? ActionOutcome::Done
+             : ActionOutcome::IllegalCell;
 }
 
-Refusal anyMonster(const Room& room, const SkillRow&, int) {
-  return room.visibleMonsters().empty() ? Refusal::NoMonster : Refusal::None;
+ActionOutcome anyMonster(const Room& room, const SkillRow&, int) {
+  return room.visibleMonsters().empty() ? ActionOutcome::NoMonster : ActionOutcome::Done;
 }
 
-Refusal aCell(const Room&, const SkillRow&, int target) {
-  return isValidGrid(target) ? Refusal::None : Refusal::WrongCell;
+ActionOutcome aCell(const Room&, const SkillRow&, int target) {
+  return isValidGrid(target) ? ActionOutcome::Done : ActionOutcome::WrongCell;
 }
 
-Refusal bareGround(const Room& room, const SkillRow&, int target) {
-  return isValidGrid(target) && room.isBare(target) ? Refusal::None : Refusal::CellNotAllowed;
+ActionOutcome bareGround(const Room& room, const SkillRow&, int target) {
+  return isValidGrid(target) && room.isBare(target) ? ActionOutcome::Done : ActionOutcome::IllegalCell;
 }
 
-Refusal aWall(const Room& room, const SkillRow&, int target) {
-  return isValidGrid(target) && Wall::canFall(room.at(target).wall) ? Refusal::None : Refusal::CellNotAllowed;
+ActionOutcome aWall(const Room& room, const SkillRow&, int target) {
+  return isValidGrid(target) && Wall::canFall(room.at(target).wall) ? ActionOutcome::Done
+                                                                    : ActionOutcome::IllegalCell;
 }
 
-Refusal nothing(const Room&, const SkillRow&, int) {
-  return Refusal::None;
+ActionOutcome nothing(const Room&, const SkillRow&, int) {
+  return ActionOutcome::Done;
 }
 
 struct Aim {
   SkillTargetType aim;
-  Refusal (*needs)(const Room&, const SkillRow&, int target);
+  ActionOutcome (*needs)(const Room&, const SkillRow&, int target);
   void (*play)(Casting&);
 };
 
@@ -256,8 +256,8 @@ void payFor(Play& play, SkillCardInfo& card, const SkillRow& skill, int cost) {
   }
   play.report.cards.cooldowns();
   if (skill.id != SkillId::GrowingBolder) return;
-  play.run.statistics.advCountInfo[Counter::KillStreak] = 0;
-  play.report.progress.counter(Counter::KillStreak);
+  play.run.statistics.advCountInfo[RunCounterId::KillStreak] = 0;
+  play.report.progress.counter(RunCounterId::KillStreak);
 }
 
 }  // namespace
@@ -265,24 +265,25 @@ void payFor(Play& play, SkillCardInfo& card, const SkillRow& skill, int cost) {
 int energyCostOf(Play& play, const SkillCardInfo& card) {
   const auto skill = play.sheets.find<SkillRow>(card.skillID);
   if (!skill || hasBuff(heroBuffs(play), BuffId::FreeCards)) return 0;
-  if (skill->spxiaohao == kAllEnergy) return std::max(1, play.run.gauges().energyNum);
-  if (skill->spxiaohao == kEnergyByLevel) return int(double(skill->links.nth(card.skillLev)));
-  const int streak =
-      skill->id == SkillId::GrowingBolder ? play.run.statistics.advCountInfo.get(Counter::KillStreak) : 0;
+  if (skill->spxiaohao == kCostsAll) return std::max(1, play.run.gauges().energyNum);
+  if (skill->spxiaohao == kCostsValueOfLevel) return int(double(skill->links.nth(card.skillLev)));
+  const int streak = skill->id == SkillId::GrowingBolder
+                         ? play.run.statistics.advCountInfo.get(RunCounterId::KillStreak)
+                         : 0;
   return std::max(0, skill->spxiaohao - streak);
 }
 
 Cast castSkill(Play& play, int slot, int target) {
   const auto card = cardInSlot(play.hero(), slot);
   const auto skill = card ? play.sheets.find<SkillRow>(card->skillID) : nullptr;
-  if (!skill) return {Refusal::NoSkill};
+  if (!skill) return {ActionOutcome::NoSuchSkill};
   const auto* aim = std::ranges::find(kAims, SkillTargetType(skill->aim), &Aim::aim);
-  if (aim == std::end(kAims)) return {Refusal::NoSkill};
-  if (card->cdTime > 0) return {Refusal::Cooling};
+  if (aim == std::end(kAims)) return {ActionOutcome::NoSuchSkill};
+  if (card->cdTime > 0) return {ActionOutcome::CoolingDown};
   const int cost = energyCostOf(play, *card);
-  if (cost > play.run.gauges().energyNum) return {Refusal::NoEnergy};
-  if (const Refusal refusal = aim->needs(play.room(), *skill, target); refusal != Refusal::None)
-    return {refusal};
+  if (cost > play.run.gauges().energyNum) return {ActionOutcome::LacksEnergy};
+  if (const ActionOutcome outcome = aim->needs(play.room(), *skill, target); outcome != ActionOutcome::Done)
+    return {outcome};
 
   Casting casting{play,           *skill,
                   card->skillLev, powerOf(play, *skill, card->skillLev, cost),

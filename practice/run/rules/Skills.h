@@ -3,22 +3,9 @@
 
 namespace practice::run {
 
-/// Why an action is refused, by the codes of its reply.
-enum class Refusal {
-  None = 0,
-  NoRoom = 1,
-  WrongCell = 2,
-  NoMonster = 3,
-  HeroDead = 4,
-  Cooling = 5,
-  CellNotAllowed = 7,
-  NoEnergy = 8,
-  NoSkill = 9,
-};
-
 /// What came of a card.
 struct Cast {
-  Refusal refusal = Refusal::None;
+  ActionOutcome outcome = ActionOutcome::Done;
   int skill = 0;
   int quietTarget = kNoGrid;  ///< the cell of a skill that strikes nobody
   std::vector<Clash> clashes = {};

@@ -35,13 +35,12 @@ void BoardReport::loot(int grid, int gold, const Items& items, bool warehouseFul
 }
 
 void BoardReport::goldFound(int grid, int amount) {
-  constexpr int kFromACell = 2;
-  player_.tell(SingleValueChanged{kFromACell, grid, amount});
+  player_.tell(SingleValueChanged{ValueKind::TakenGold, grid, amount});
 }
 
 void BoardReport::tombstoneItems(int grid, const Items& items, bool warehouseFull) {
-  player_.tell(
-      DismissalOrTombstone{.result = 0, .mubeiItems = items, .dropGrid = grid, .packIsFull = warehouseFull});
+  player_.tell(DismissalOrTombstone{
+      .result = DismissalOutcome::Done, .mubeiItems = items, .dropGrid = grid, .packIsFull = warehouseFull});
 }
 
 void BoardReport::sendDeferredLoot() {

@@ -4,29 +4,28 @@
 
 namespace practice::run {
 
-void EventReport::killOrder(int code, int grid, int next) {
-  player_.tell(OrderedKillProgress{code, grid, next});
+void EventReport::killOrder(OrderedKillOutcome outcome, int grid, int next) {
+  player_.tell(OrderedKillProgress{outcome, grid, next});
 }
 
-void EventReport::slab(int code, int first, int grid) {
-  player_.tell(SlabTurned{code, first, grid});
+void EventReport::slab(SlabOutcome outcome, int first, int grid) {
+  player_.tell(SlabTurned{outcome, first, grid});
 }
 
 void EventReport::lampSequence() {
   player_.tell(LampSequence{run_.room->sequence});
 }
 
-void EventReport::chestOpened(int code, int grid, int amount) {
-  player_.tell(BoxOpened{code, grid, amount});
+void EventReport::chestOpened(BoxContent content, int grid, int amount) {
+  player_.tell(BoxOpened{content, grid, amount});
 }
 
-void EventReport::wheelPrize(int code, int type, int grid, const ItemInfo& prize) {
-  player_.tell(WheelAward{code, type, std::make_shared<ItemInfo>(prize), grid});
+void EventReport::wheelPrize(WheelAwardOutcome outcome, AwardType type, int grid, const ItemInfo& prize) {
+  player_.tell(WheelAward{outcome, type, std::make_shared<ItemInfo>(prize), grid});
 }
 
 void EventReport::rested(int grid, int value) {
-  constexpr int kNothingOfItsOwn = 11;
-  player_.tell(EncounterResult{.result = 0, .gridNO = grid, .getType = kNothingOfItsOwn, .getNum = value});
+  player_.tell(EncounterResult{EncounterOutcome::Done, grid, EncounterGain::Rest, value});
 }
 
 void EventReport::campFinished() {

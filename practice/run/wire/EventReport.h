@@ -8,11 +8,11 @@ class EventReport : Reporter {
  public:
   using Reporter::Reporter;
 
-  void killOrder(int code, int grid, int next = kNoGrid);
-  void slab(int code, int first, int grid);
+  void killOrder(OrderedKillOutcome outcome, int grid, int next = kNoGrid);
+  void slab(SlabOutcome outcome, int first, int grid);
   void lampSequence();
-  void chestOpened(int code, int grid, int amount);
-  void wheelPrize(int code, int type, int grid, const ItemInfo& prize);
+  void chestOpened(BoxContent content, int grid, int amount);
+  void wheelPrize(WheelAwardOutcome outcome, AwardType type, int grid, const ItemInfo& prize);
   void rested(int grid, int value);
   void campFinished();
   void answerDrop(const ItemInfo& item);

@@ -4,12 +4,6 @@
 
 namespace practice::run {
 
-namespace {
-
-constexpr int kHero = -1;  ///< in place of a cell, where a buff is the hero's
-
-}  // namespace
-
 void HeroReport::hp(HpMoment moment) {
   player_.tell(HeroHpHeld{hero().curHP, moment});
 }
@@ -23,11 +17,11 @@ void HeroReport::vitals() {
 }
 
 void HeroReport::buff(const tagBuff& buff, BuffMoment moment) {
-  player_.tell(BuffsAdded{.targetGrid = kHero, .whenAdd = moment, .spellGrid = kHero, .buffs = {buff}});
+  player_.tell(BuffsAdded{.targetGrid = kOnHero, .whenAdd = moment, .spellGrid = kOnHero, .buffs = {buff}});
 }
 
 void HeroReport::buffEnded(int buffID, EndMoment moment) {
-  player_.tell(BuffsRemoved{kHero, moment, {buffID}});
+  player_.tell(BuffsRemoved{kOnHero, moment, {buffID}});
 }
 
 void HeroReport::buffList() {

@@ -28,8 +28,8 @@ void MonsterReport::attack(const Clash& clash) {
   player_.tell(MonsterAttack{.attck = answerRecord(clash), .counterattack = blowRecord(clash.blow)});
 }
 
-void MonsterReport::moved(int from, int skill, Move move, int to) {
-  player_.tell(MonsterMoved{from, skill, to, int(move)});
+void MonsterReport::moved(int from, int skill, MonsterMove move, int to) {
+  player_.tell(MonsterMoved{from, skill, to, move});
 }
 
 void MonsterReport::exploded(const Blow& blow) {

@@ -4,9 +4,6 @@
 
 namespace practice::run {
 
-/// How a monster leaves its cell, or changes another.
-enum class Move { Stay = 1, Break = 2, Eat = 3, Jump = 4, Flee = 5 };
-
 /// What monsters do and suffer.
 class MonsterReport : Reporter {
  public:
@@ -18,7 +15,7 @@ class MonsterReport : Reporter {
   void state(const Monster& monster);
   void intent(const Monster& monster, int before);
   void attack(const Clash& clash);
-  void moved(int from, int skill, Move move, int to);
+  void moved(int from, int skill, MonsterMove move, int to);
   void exploded(const Blow& blow);
   void added(int caster, const Monsters& monsters);
   /// `crier`: the monster that wakes them; none when they break out by themselves.

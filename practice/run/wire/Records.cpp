@@ -8,11 +8,9 @@ namespace practice::run {
 
 namespace {
 
-constexpr int kOrderedKill = 5;
-
 /// The client looks for the ordered kill's state at its chest, and for every other puzzle's under 1.
 int puzzleKey(const Room& room) {
-  return room.kind() == kOrderedKill ? 17 : 1;
+  return room.kind() == RoomDetailType::Room_OrderedKill ? kOrderedKillChestGrid : kPuzzleKey;
 }
 
 bool isChargeComing(const Room& room, const Config& sheets) {
@@ -31,7 +29,7 @@ void renewMarks(Run& run, const Config& sheets) {
   for (int grid = 0; grid < kGridCount; ++grid) {
     const RoomCell& cell = room.at(grid);
     if (cell.lit && cell.wall != WallId::None && room.monsterAt(grid)) room.marks[grid] = 1;
-    if (!Element::isDoor(cell.element) || run.isOnLastLayer()) continue;
+    if (!isDoor(cell.element) || run.isOnLastLayer()) continue;
     if (const int reward = run.route[run.layer + 1].promise()) room.marks[grid] = reward;
   }
 }
@@ -60,7 +58,7 @@ std::shared_ptr<Monster> readMonster(const MonsterInfo& record, const Row<Monste
               .level = record.monsterLv,
               .hp = record.curHP,
               .armour = record.curArmor,
-              .state = Monster::State(record.curState),
+              .state = MonsterState::Value(record.curState),
               .intent = record.mSkills.empty() ? SkillId::Sleep : record.mSkills[0].skillID,
               .buffs = record.mBuffs});
 }
@@ -91,9 +89,9 @@ SpellInfo blowRecord(const Blow& blow) {
           .spellerSkillID = blow.skill,
           .hurtVal = -blow.hpLoss,
           .armorHurt = -blow.shieldLoss,
-          .isCrit = int(blow.crit),
+          .isCrit = blow.crit,
           .isHit = 1,
-          .isShan = int(blow.dodge),
+          .isShan = blow.dodge,
           .isKezhi = blow.onWeakness,
           .skillAddBuffID = blow.metBuff,
           .attType = blow.damageType};
@@ -119,7 +117,7 @@ std::shared_ptr<MonsterInfo> monsterRecord(const Monster& monster) {
 
 OrderedMap<int, std::shared_ptr<SkillCardInfo>> deckRecord(const HeroInfo& hero) {
   OrderedMap<int, std::shared_ptr<SkillCardInfo>> deck;
-  for (int slot = 1; slot <= kDeckSize; ++slot)
+  for (int slot = 1; slot <= kDeckSlots; ++slot)
     if (const auto card = cardInSlot(hero, slot)) deck[slot] = card;
   return deck;
 }
@@ -137,7 +135,7 @@ std::vector<RoomMapInfo> routeRecord(const Run& run) {
 }
 
 int layerIndex(const Run& run) {
-  return run.mode == Mode::Training ? -1 : run.layer;
+  return run.mode == RunMode::Training ? -1 : run.layer;
 }
 
 EnterMapReply startRecord(Account& account) {
@@ -153,7 +151,7 @@ EnterMapReply startRecord(Account& account) {
 }
 
 EnterRoomResult roomRecord(Run& run, const Config& sheets) {
-  EnterRoomResult record{.result = 0};
+  EnterRoomResult record{.result = EnterRoomOutcome::Entered};
   writeRoom(record, run, sheets);
   return record;
 }

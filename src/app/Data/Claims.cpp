@@ -23,11 +23,7 @@ using std::ranges::any_of;
 constexpr int kFreeGifts = 3;
 constexpr int kTokenDraw = 1;
 constexpr int kGemDraw = 3;
-constexpr int kFirstTowerGate = 301;
 constexpr int kArenaTriesMarked = 5;
-
-/// How many of a level's two rewards are claimed.
-enum Claimed { kFirst = 1, kBoth = 2 };
 
 bool anyUpTo(int last, bool (*holds)(int)) {
   for (int number = 1; number <= last; ++number)
@@ -82,7 +78,7 @@ bool trialLevel(int level) {
   const auto row = config.find<GradeTqRow>(level);
   const TrackInfo& track = playerdata.lilianInfo;
   const int state = track.capterRewards.get(level);
-  return playerdata.hasTrackRecord && row && state != kFirst && state != kBoth &&
+  return playerdata.hasTrackRecord && row && state != LevelClaim::First && state != LevelClaim::Both &&
          row->jifen <= track.gradeRecode;
 }
 
@@ -150,8 +146,8 @@ bool draw() {
 bool familyRoadLevel(int level) {
   const auto& states = playerdata.getLevelAwardFlags;
   const int state = states.get(level);
-  const bool claimed =
-      state == kBoth || (state == kFirst && !playerdata.IsHasTheTequan(PrivilegeId::FamilyRoad));
+  const bool claimed = state == LevelClaim::Both ||
+                       (state == LevelClaim::First && !playerdata.IsHasTheTequan(PrivilegeId::FamilyRoad));
   return states.contains(level) && !claimed && level < playerdata.roleInfo.basicInfo.level;
 }
 

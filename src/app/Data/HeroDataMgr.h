@@ -15,11 +15,11 @@ struct ArenaOpponent {
   ArenaInfo vahallaInfo;
   OrderedMap<int, uint32_t> vahallaGroup;                        ///< line-up of defence
   OrderedMap<uint32_t, std::shared_ptr<HallHero>> vahallaHeros;  ///< by unique id
-  int result = 0;                                                ///< 1: the player won
+  ArenaOutcome result = ArenaOutcome::Lost;
   int rankID = 0;
   int rank = 0;  ///< places won or lost
 
-  bool playerWon() const { return result == 1; }
+  bool playerWon() const { return result == ArenaOutcome::Won; }
 };
 
 /// The heroes of the family: the living one, the children, the hall; and the buffs of the current hero.

@@ -7,6 +7,7 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/HeroTraits.h"
 #include "app/Common/Constants/SkillIds.h"
 #include "app/Common/RoundDown.h"
 #include "app/Data/HeroDataMgr.h"
@@ -35,10 +36,8 @@ enum BuffType {
   CritPerDown = 72,
 };
 
-constexpr int kArmourPercent = 5;          // for each piece of armour that a passive skill counts
-constexpr int kArmourPoints = 2;           // likewise
-constexpr double kPointsOfFullRate = 121;  // dodge and crit points that make 100 percent
-constexpr int kBaseEnergy = 3;
+constexpr int kArmourPercent = 5;  // for each piece of armour that a passive skill counts
+constexpr int kArmourPoints = 2;   // likewise
 
 /// A column of a row that may be missing.
 template <class R, class T>

@@ -51,7 +51,8 @@ bool PlayerHub::canClaimFreeGift(int gift) const {
 }
 
 void PlayerHub::apply(const BuyShopGoodsResult& reply) {
-  if (const auto good = shopInfos.get(reply.index); good && reply.result == 0) good->isHasSell = 1;
+  if (const auto good = shopInfos.get(reply.index); good && reply.result == ShopOutcome::Bought)
+    good->isHasSell = 1;
 }
 
 void PlayerHub::apply(const GiftAndSignInRecord& push) {
@@ -77,7 +78,7 @@ void PlayerHub::apply(const MailList& push) {
 }
 
 void PlayerHub::apply(const ClaimMailResult& reply) {
-  if (reply.result != 0 || !reply.mailInfo) return;
+  if (reply.result != GiftOutcome::Claimed || !reply.mailInfo) return;
   const auto mail = findBy(mailList, &MailInfo::mailID, reply.mailInfo->mailID);
   if (!mail) return;
   mail->isOpened = 1;
@@ -85,7 +86,7 @@ void PlayerHub::apply(const ClaimMailResult& reply) {
 }
 
 void PlayerHub::apply(const ClaimAllMailsResult& reply) {
-  if (reply.result != 0) return;
+  if (reply.result != GiftOutcome::Claimed) return;
   for (const auto& mail : mailList) mail->isOpened = mail->isLingqu = 1;
 }
 

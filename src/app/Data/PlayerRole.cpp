@@ -89,7 +89,7 @@ void PlayerRole::apply(const PrivilegesChanged& push) {
 }
 
 void PlayerRole::apply(const ClaimFirstTopUpGiftResult& reply) {
-  if (reply.result == 0) roleInfo.payFlags.isgetFirstGift = 1;
+  if (reply.result == GiftOutcome::Claimed) roleInfo.payFlags.isgetFirstGift = 1;
 }
 
 }  // namespace app

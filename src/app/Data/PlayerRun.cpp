@@ -155,7 +155,7 @@ void PlayerRun::apply(const LayerEntered& push) {
 }
 
 void PlayerRun::apply(const EnterRoomResult& reply) {
-  if (reply.result != 0) return;
+  if (reply.result != EnterRoomOutcome::Entered) return;
   PveMapInfo& run = pveMapInfo;
   enterRoom(run, reply);
   run.finishedRoomTypes = reply.finishedRoomTypes;

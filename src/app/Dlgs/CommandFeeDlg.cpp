@@ -2,12 +2,11 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"
+#include "app/Network/messages/Role.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
-
-constexpr int kGoldPrice = 50;
 
 void CommandFeeDlg::show(Type type, int textID, Callback onOk, Callback onCancel, int price) {
   BaseDlg::show();

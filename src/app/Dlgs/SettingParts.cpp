@@ -11,7 +11,6 @@ namespace app {
 
 namespace {
 
-constexpr int kNoRoom = 2;
 constexpr std::string_view kInvalidCodeTip = "j167";
 
 /// A switch is highlighted while its sound is off.
@@ -50,8 +49,9 @@ void wireSoundSwitches(Widget& view, std::function<void()> resumeMusic, std::opt
 }
 
 bool checkRedeemed(const RedeemCodeResult& reply) {
-  if (reply.result != 0) toast.tip(reply.result == kNoRoom ? TipKey::WarehouseFull : kInvalidCodeTip);
-  return reply.result == 0;
+  if (reply.result == GiftOutcome::Claimed) return true;
+  toast.tip(reply.result == GiftOutcome::NoRoom ? TipKey::WarehouseFull : kInvalidCodeTip);
+  return false;
 }
 
 }  // namespace app

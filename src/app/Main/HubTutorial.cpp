@@ -17,11 +17,11 @@ using enum HubArea;
 using tutorial::isDone;
 
 enum OwnStep {
-  kTaskButtonStep = 12,
-  kAfterHallStep = 28,
-  kProfessionsStep = 41,
-  kChallengesStep = 43,
-  kBackToMazeStep = 63,
+  TaskButtonStep = 12,
+  AfterHallStep = 28,
+  ProfessionsStep = 41,
+  ChallengesStep = 43,
+  BackToMazeStep = 63,
 };
 
 constexpr double kUsualDelay = 0.1;
@@ -32,10 +32,10 @@ constexpr struct Pointer {
   int step;
   HubWidget target;
 } kPointers[] = {
-    {kTaskButtonStep, {TopBar, "renwu"}},
+    {TaskButtonStep, {TopBar, "renwu"}},
     {StepId::FamilyRoad, {TopBar, "jiazuhuizhang"}},
     {StepId::HeroSheet, {Hero, "juese"}},
-    {kBackToMazeStep, {TabBar, "maoxian"}},
+    {BackToMazeStep, {TabBar, "maoxian"}},
 };
 
 /// The steps that present a feature, in the order in which they play: first its tab, unless that is shown,
@@ -47,7 +47,7 @@ constexpr struct Unlock {
   HubWidget button = {};
 } kUnlocks[] = {
     {FeatureId::FamilyHall, 34, "lingdi", {Territory, "xuemai"}},
-    {FeatureId::Professions, kProfessionsStep, "lingdi", {Territory, "zhiye"}},
+    {FeatureId::Professions, ProfessionsStep, "lingdi", {Territory, "zhiye"}},
     {FeatureId::Shop, 49, "lingdi", {Territory, "shangdan"}},
     {FeatureId::TrialTemple, 44, "nijing", {Challenge, "weizhi1"}},
     {FeatureId::Arena, 45, "nijing", {Challenge, "weizhi4"}},
@@ -67,10 +67,10 @@ void HubTutorial::EnterYindao() {
     hub_->open(HubPlace::AdventureTab);
   else if (!isDone(StepId::FirstGift))
     hub_->open(HubPlace::FirstGift);
-  else if (!isDone(kTaskButtonStep))
-    ask(kTaskButtonStep, 0.02);
+  else if (!isDone(TaskButtonStep))
+    ask(TaskButtonStep, 0.02);
   else if (isDone(StepId::HallRoster))
-    ask(kAfterHallStep, 0.2);
+    ask(AfterHallStep, 0.2);
 }
 
 bool HubTutorial::checkFamilyRoad() {
@@ -80,7 +80,7 @@ bool HubTutorial::checkFamilyRoad() {
 }
 
 void HubTutorial::CheckYindaoQianghuaEquip() {
-  if (isDone(StepId::FamilyRoad)) ask(kBackToMazeStep, 0.3);
+  if (isDone(StepId::FamilyRoad)) ask(BackToMazeStep, 0.3);
 }
 
 void HubTutorial::presentUnlocks() {
@@ -90,7 +90,7 @@ void HubTutorial::presentUnlocks() {
 
 void HubTutorial::onPageBuilt(HubArea page) {
   if (page == Hero && herodatamgr.currentHero()) ask(StepId::HeroSheet, kUsualDelay);
-  if (page == Challenge) ask(kChallengesStep, kUsualDelay);
+  if (page == Challenge) ask(ChallengesStep, kUsualDelay);
 }
 
 void HubTutorial::ask(int step, double delay) {
@@ -127,7 +127,7 @@ void HubTutorial::start(int step) {
 
   const HubWidget tab{TabBar, unlock->tab};
   const Rect wideHole{view_.find(tab)->screenBox().origin, kProfessionsTabHole};
-  const auto first = step == kProfessionsStep ? tutorial::Target(wideHole, tapOn(tab)) : pointAt(tab);
+  const auto first = step == ProfessionsStep ? tutorial::Target(wideHole, tapOn(tab)) : pointAt(tab);
   tutorial::start(*this, step, {first, pointAt(unlock->button)});
 }
 

@@ -32,20 +32,20 @@ namespace {
 /// Until the player has reached this gate, each arrival goes on with the introduction.
 constexpr int kFirstFreeGate = 3;
 
-enum PurchaseResult { kBought = 0, kTooFewGems = 1 };
-
 constexpr std::string_view kStaminaBoughtTip = "j139";
 constexpr std::string_view kNoPurchasesLeftTip = "j135";
 constexpr std::string_view kGoldBoughtTip = "j133";
 
 void onCmdBuyTili(const BuyStaminaResult& reply) {
-  toast.tip(reply.result == kBought       ? kStaminaBoughtTip
-            : reply.result == kTooFewGems ? TipKey::LacksGems
-                                          : kNoPurchasesLeftTip);
+  using enum BuyStaminaOutcome;
+  toast.tip(reply.result == Bought      ? kStaminaBoughtTip
+            : reply.result == LacksGems ? TipKey::LacksGems
+                                        : kNoPurchasesLeftTip);
 }
 
 void onCmdBuyMoney(const BuyGoldResult& reply) {
-  toast.tipFor(reply.result, {{kBought, kGoldBoughtTip}, {kTooFewGems, TipKey::LacksGems}});
+  using enum BuyGoldOutcome;
+  toast.tipFor(reply.result, {{Bought, kGoldBoughtTip}, {LacksGems, TipKey::LacksGems}});
 }
 
 }  // namespace

@@ -66,9 +66,4 @@ void Toast::tip(std::string_view key) {
   showSimpleTip(TipStyle::Rising, language2::localize(key));
 }
 
-void Toast::tipFor(int result, std::initializer_list<ResultTip> tips) {
-  for (const ResultTip& row : tips)
-    if (row.result == result) tip(row.key);
-}
-
 }  // namespace app

@@ -20,8 +20,9 @@ inline constexpr std::string_view ItemBought = "j114";
 }  // namespace TipKey
 
 /// The tip for one result of a reply.
+template <class Result>
 struct ResultTip {
-  int result;
+  Result result;
   std::string_view key;
 };
 
@@ -35,7 +36,11 @@ class Toast {
   /// One of the client's own texts, the way nearly every caller shows it.
   void tip(std::string_view key);
   /// Shows the tip that is listed for the result, if there is one.
-  void tipFor(int result, std::initializer_list<ResultTip> tips);
+  template <class Result>
+  void tipFor(Result result, std::initializer_list<ResultTip<Result>> tips) {
+    for (const auto& row : tips)
+      if (row.result == result) tip(row.key);
+  }
 };
 
 extern Toast toast;

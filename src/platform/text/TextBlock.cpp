@@ -23,7 +23,7 @@ constexpr int kLargestGlyph = 400;  // pixels; larger letters are stretched
 constexpr double kWidestOutline = 60, kWidestBlur = 12;
 
 /// What is drawn under what: a line's shadows lie below all its outlines, these below all its letters.
-enum Layer { Shadow, Glow, Outline, Face, kLayers };
+enum Layer { Shadow, Glow, Outline, Face, LayerCount };
 
 /// How a layer of a run looks; nothing is drawn for one that can't be seen.
 struct LayerStyle {
@@ -205,7 +205,8 @@ void TextBlock::build(Part& part, Vec2 corner, const Reveal* reveal) const {
     const int generation = glyphs.generation();
     corners.clear();
     bool isWhole = true;
-    for (int layer = 0; layer < kLayers; ++layer) isWhole &= addLetters(corners, part, corner, reveal, layer);
+    for (int layer = 0; layer < LayerCount; ++layer)
+      isWhole &= addLetters(corners, part, corner, reveal, layer);
     if (!isWhole) return;
     if (generation != glyphs.generation()) continue;
     part.generation = generation;

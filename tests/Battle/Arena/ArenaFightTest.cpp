@@ -77,17 +77,17 @@ TEST_F(ArenaFightTest, HeroesStrikeInTurnAndTheWinnerKeepsMoreWhenHeIsStruckFirs
 
 TEST_F(ArenaFightTest, TheShowReachesItsResultWithoutHeroesOrRecords) {
   herodatamgr.rankInfo = HallRankInfo{};
-  playToTheResult({.result = 1});
+  playToTheResult({.result = ArenaOutcome::Won});
   EXPECT_EQ(textOf("s1_0_1"), "0%");
   EXPECT_EQ(textOf("fenshu1_1") + textOf("fenshu2_1"), "+5-3");
   EXPECT_EQ(textOf("paiming1") + textOf("paiming2"), "未上榜+0");
 
-  playToTheResult({.result = 0, .rank = -2});
+  playToTheResult({.result = ArenaOutcome::Lost, .rank = -2});
   EXPECT_EQ(textOf("s1_0"), "0%");
   EXPECT_EQ(textOf("fenshu1_1") + textOf("paiming2"), "-3-2");
 
   herodatamgr.vahallaOwnGroup = {{1, 404}};
-  playToTheResult({.vahallaGroup = {{3, 404}}, .result = 2});
+  playToTheResult({.vahallaGroup = {{3, 404}}, .result = ArenaOutcome::Lost});
 }
 
 class ArenaFightWithoutSkillsTest : public GameTest {
@@ -96,8 +96,9 @@ class ArenaFightWithoutSkillsTest : public GameTest {
 };
 
 TEST_F(ArenaFightWithoutSkillsTest, ASkillWithoutARowStillHits) {
-  herodatamgr.EmenyInfo = ArenaOpponent{
-      .vahallaGroup = {{1, 7}}, .vahallaHeros = {{7, herodatamgr.vahallaHeros.front()}}, .result = 1};
+  herodatamgr.EmenyInfo = ArenaOpponent{.vahallaGroup = {{1, 7}},
+                                        .vahallaHeros = {{7, herodatamgr.vahallaHeros.front()}},
+                                        .result = ArenaOutcome::Won};
   stage.scene().add<PvpAdventureUI>();
   EXPECT_TRUE(driver.waitFor("Image_8", 60));
 }

@@ -24,7 +24,7 @@ class HeroDeathTest : public HeroFixture {
     tap("mianfei");
     tap("guanggaoUI/fanhui");
     server(HeroHpHeld{30, eHP_When_Update::HP_Direct_Update});
-    server(ReviveHeroResult{0});
+    server(ReviveHeroResult{ReviveOutcome::Revived});
   }
 };
 
@@ -72,17 +72,18 @@ TEST_F(HeroDeathTest, AfterHisOneReviveHeCanOnlyLeave) {
   tap("queding2");
   EXPECT_EQ(lastSent<LeaveMaze>().kind, 0);
 
-  server(LeaveMazeResult{2});  // a refusal must not leave him dead without a prompt
+  server(LeaveMazeResult{
+      LeaveMazeOutcome::MonstersPresent});  // a refusal must not leave him dead without a prompt
   waitFor("queding2");
   tap("queding2");
-  server(LeaveMazeResult{.result = 0, .isNormalBack = 1});
+  server(LeaveMazeResult{.result = LeaveMazeOutcome::Left, .isNormalBack = 1});
   waitFor("dengji_2");
 }
 
 TEST_F(HeroDeathTest, NoReviveIsOfferedOverTheSettlement) {
   fall();
   ASSERT_TRUE(driver.waitFor([this] { return action() == "binsi"; }));
-  server(LeaveMazeResult{.result = 0, .isNormalBack = 1});
+  server(LeaveMazeResult{.result = LeaveMazeOutcome::Left, .isNormalBack = 1});
   waitFor("jixu_0");
   wait(2);
   EXPECT_EQ(openDialogs(), 1);

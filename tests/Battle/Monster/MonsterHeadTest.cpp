@@ -54,7 +54,7 @@ TEST_F(MonsterHeadTest, OnlyACountdownShowsASecondIntent) {
 
 TEST_F(MonsterHeadTest, DisguisedChestShowsNothingUntilItIsTouched) {
   startRun(
-      {.cells = "m7 # . . .", .edit = [](auto& room) { room.monsters[0]->curState = MonsterState::kChest; }});
+      {.cells = "m7 # . . .", .edit = [](auto& room) { room.monsters[0]->curState = MonsterState::Chest; }});
   EXPECT_FALSE(sees("monsterUI_0/hptxt"));
   EXPECT_EQ(monster(0).model().animation(), "weijingxing");
   EXPECT_EQ(lockedWalls(), Grids{});
@@ -83,12 +83,12 @@ TEST_F(MonsterHeadTest, AHiddenBodyStaysHiddenInAnotherModel) {
 
 TEST_F(MonsterHeadTest, APushedDeathChangesNeitherTheRecordNorThePendingState) {
   startRun({"#m1 . . . ."});
-  server(MonsterPendingState{0, MonsterState::kGhost});
+  server(MonsterPendingState{0, MonsterState::Ghost});
   EXPECT_FALSE(monster(0).curDead());
-  server(MonsterPendingState{0, MonsterState::kDead});
+  server(MonsterPendingState{0, MonsterState::Dead});
   monster(0).monsterShow(true);
   EXPECT_TRUE(monster(0).curDead() && monster(0).canAct());
-  EXPECT_EQ(monster(0).getMonsterInfo().curState, MonsterState::kGhost);
+  EXPECT_EQ(monster(0).getMonsterInfo().curState, MonsterState::Ghost);
 }
 
 TEST_F(MonsterHeadTest, RecordsWithoutRowOrCellAreSkippedAndNoRecordGetsTwoMonsters) {

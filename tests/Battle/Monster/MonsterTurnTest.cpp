@@ -52,7 +52,7 @@ TEST_F(MonsterTurnTest, SkillsChangeTheBoardAsTheirPushesSay) {
     return [=] { ::server(MonstersAdded{0, 0, {monsterRecord(grid, 11)}}); };
   };
   const auto moves = [](int skill, int to, int kind) {
-    return [=] { ::server(MonsterMoved{0, skill, to, kind}); };
+    return [=] { ::server(MonsterMoved{0, skill, to, MonsterMove{kind}}); };
   };
   const struct {
     int skill;
@@ -108,7 +108,7 @@ TEST_F(MonsterTurnTest, MonsterThatDiesOrLeavesInItsTurnHandsOnToTheNext) {
       {kBite, [] { ::server(MonsterHpChanged{0, 0, HP_Update_Buff_Flush}); }},
       {kBite, [] { ::server(MonsterHpChanged{0, 0, HP_Update_Monster_Skill_End}); }},
       {kBite, [&] { server(MonsterAttack{heroHits(0, 99), monsterHits(0, 9)}); }},
-      {kFlee, [] { ::server(MonsterMoved{0, kFlee, kNoGrid, 5}); }},
+      {kFlee, [] { ::server(MonsterMoved{0, kFlee, kNoGrid, MonsterMove::Flight}); }},
       {kSelfDestruct, [&] { server(MonsterSelfDestruct{0, kSelfDestruct, 0, monsterHits(0, 9).hurtVal}); }},
   };
   for (const auto& [skill, push] : kCases) {
@@ -161,7 +161,7 @@ TEST_F(MonsterTurnTest, SleeperLocksWallsOnlyWhileItIsAwake) {
 
 TEST_F(MonsterTurnTest, ModelSwitchTakesThePushedState) {
   startWithSkills({"m103 . . . ."}, {{0, {kShadowForm}}});
-  for (const auto [state, model] : {std::pair{MonsterState::kGhost, 112}, {MonsterState::kShown, 111}}) {
+  for (const auto [state, model] : {std::pair{MonsterState::Ghost, 112}, {MonsterState::Shown, 111}}) {
     server(MonsterPendingState{0, state});
     playPhase({0});
     EXPECT_EQ(monster(0).getMonsterInfo().curState, state);
@@ -172,9 +172,9 @@ TEST_F(MonsterTurnTest, ModelSwitchTakesThePushedState) {
 TEST_F(MonsterTurnTest, ModelSwitchWithoutAPushKeepsTheStateOfARevealedMonster) {
   startWithSkills({"m103 . . . ."}, {{0, {kShadowForm}}});
   monster(0).monsterShow(true);
-  monster(0).getMonsterInfo().curState = MonsterState::kGhost;
+  monster(0).getMonsterInfo().curState = MonsterState::Ghost;
   playPhase({0});
-  EXPECT_EQ(monster(0).getMonsterInfo().curState, MonsterState::kGhost);
+  EXPECT_EQ(monster(0).getMonsterInfo().curState, MonsterState::Ghost);
   EXPECT_EQ(monster(0).model().mId(), 112);
 }
 
@@ -182,7 +182,7 @@ TEST_F(MonsterTurnTest, ARecordOfAGhostShowsTheSecondFormOfItsMonster) {
   constexpr int kCaveGhost = 59;
   for (const auto [id, model] : {std::pair{103, 112}, {25, kCaveGhost}, {4, kCaveGhost}}) {
     startRun({.cells = concat("m", id, " . . . ."),
-              .edit = [](auto& room) { room.monsters[0]->curState = MonsterState::kGhost; }});
+              .edit = [](auto& room) { room.monsters[0]->curState = MonsterState::Ghost; }});
     EXPECT_EQ(monster(0).model().mId(), model);
   }
 }

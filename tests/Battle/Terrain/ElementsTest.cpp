@@ -66,7 +66,7 @@ TEST_F(ElementsTest, ADoorAsksUnlessItIsTheLastOrInAPassage) {
   tapCell(0);
   EXPECT_THAT(sentIds(), ElementsAre(DigCell::id, EnterRoom::id))
       << "a second tap would act in the next room";
-  server(EnterRoomResult{1});
+  server(EnterRoomResult{EnterRoomOutcome::Refused});
   EXPECT_EQ(input(), "idle");
 }
 

@@ -158,9 +158,8 @@ TEST_F(AdventureScreenTest, GoldWhoseBurstEndsWithItsRoomIsCountedInTheNext) {
 }
 
 TEST_F(AdventureScreenTest, ALossRisesWithAMinusAlone) {
-  constexpr int kGoldLost = 1005;
   startRun();
-  server(BoxOpened{kGoldLost, 12, 30});
+  server(BoxOpened{BoxContent::GoldLost, 12, 30});
   wait(0.9);
   server(InheritedAttrsChanged{.attrID = eEffect_Attribute(1), .addVal = -7});
   EXPECT_THAT(driver.texts(), AllOf(HasSubstr("-30"), HasSubstr("-7"), Not(HasSubstr("+-"))));
@@ -251,8 +250,8 @@ TEST_F(AdventureScreenTest, LootForAFullPackIsGivenUpOrTakenOnceThereIsRoom) {
 
 TEST_F(AdventureScreenTest, OfTwoAwardsATapClosesOnlyTheUpperOne) {
   startRun();
-  const Task lower = run().awards->AddHuodeDlg(11, 200);
-  const Task upper = run().awards->addDecLunpanAward(47);
+  const Task lower = run().awards->AddHuodeDlg(AwardType::Gold, 200);
+  const Task upper = run().awards->addDecLunpanAward(AwardType::ExtraSpin);
   wait(0.5);
   EXPECT_EQ(textOf("mingtxt"), config.find<ItemRow>(ItemId::ExtraSpin)->name);
   driver.tap(Vec2{20, 800});

@@ -103,7 +103,7 @@ TEST_F(HeroStatusTest, AnAttackPointWonFromTheStatueCountsAtOnce) {
 TEST_F(HeroStatusTest, WhatNewEquipmentChangesShowsWithThePackClosed) {
   startRun();
   server(HeroHpAndArmorSet{hero().base->onlyID, 7, 0});
-  server(UnequipItemResult{0});
+  server(UnequipItemResult{UnequipOutcome::Done});
   EXPECT_EQ(textOf("hpTxt"), concat("7/", hero().getMaxHp()));
 }
 

@@ -26,7 +26,7 @@ TEST_F(RoomPassageTest, TheRoomCardAsksOnceAndAgainAfterARefusal) {
 
   for (const auto& [result, tip] : {std::pair{7, ""}, {1, "不能进入这个房间"}}) {
     forgetHistory();
-    server(EnterRoomResult{result});
+    server(EnterRoomResult{EnterRoomOutcome{result}});
     EXPECT_EQ(shownTip(), tip) << "the card hides the hero's bubble";
     tap("zhuanchangUI");
     EXPECT_EQ(sent<EnterRoom>().size(), 1u);
@@ -42,7 +42,7 @@ TEST_F(RoomPassageTest, WhoFleesAtTheRoomCardEntersNoRoomUnlessThatIsRefused) {
   tap("queding");
   tap("zhuanchangUI");
   EXPECT_EQ(sent<EnterRoom>().size(), 0u);
-  server(LeaveMazeResult{2});
+  server(LeaveMazeResult{LeaveMazeOutcome::MonstersPresent});
   tap("zhuanchangUI");
   EXPECT_EQ(sent<EnterRoom>().size(), 1u);
 }
@@ -59,7 +59,7 @@ TEST_F(RoomPassageTest, WhoHasFledOnTheWayOutOfARoomEntersNoOtherUnlessThatIsRef
   ASSERT_EQ(sent<LeaveMaze>().size(), 1u);
   tap("zhuanchangUI");
   EXPECT_EQ(sent<EnterRoom>().size(), 0u);
-  server(LeaveMazeResult{2});
+  server(LeaveMazeResult{LeaveMazeOutcome::MonstersPresent});
   wait(0.1);
   tap("zhuanchangUI");
   wait(0.1);
@@ -145,17 +145,17 @@ TEST_F(RoomPassageTest, ARefusedStopAtTheCheckpointKeepsTheLentHeroAndAsksAgain)
   tap("fanhui");
   EXPECT_FALSE(herodatamgr.isTrainHeroInFront());
 
-  server(LeaveMazeResult{1});
+  server(LeaveMazeResult{LeaveMazeOutcome::Refused});
   EXPECT_TRUE(herodatamgr.isTrainHeroInFront());
   waitFor("jixu");
 }
 
 TEST_F(RoomPassageTest, LeavingLeadsThroughTheSettlementToTheHub) {
   startRun();
-  server(LeaveMazeResult{2});
+  server(LeaveMazeResult{LeaveMazeOutcome::MonstersPresent});
   EXPECT_EQ(bubble(), "有怪物在时，不能逃跑");
 
-  server(LeaveMazeResult{0, {.getMoneyNum = 30}});
+  server(LeaveMazeResult{LeaveMazeOutcome::Left, {.getMoneyNum = 30}});
   waitFor("jixu_0");
   EXPECT_EQ(textOf("goldCounter"), "30");
   tap("jixu_0");
@@ -164,7 +164,7 @@ TEST_F(RoomPassageTest, LeavingLeadsThroughTheSettlementToTheHub) {
 
 TEST_F(RoomPassageTest, ATrainingEndsWithoutASettlement) {
   startRun({.room = 201});
-  server(LeaveMazeResult{0});
+  server(LeaveMazeResult{LeaveMazeOutcome::Left});
   waitFor("hubUI");
 }
 

@@ -8,7 +8,6 @@
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/RunDialogs.h"
-#include "app/Battle/map/Rooms/EventCodes.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/RunCells/SkGrid.h"
@@ -25,18 +24,18 @@ using testing::IsEmpty;
 namespace {
 
 enum Skill {
-  kIceBreaker = 138,
-  kStrike = 301,  ///< one monster, 1 energy
-  kFireball = 309,
-  kWard = 311,       ///< the hero
-  kJudgement = 339,  ///< all monsters, 3 energy
-  kMomentum = 346,
-  kAllIn = 347,
-  kMastery = 350,  ///< passive
-  kMine = 352,     ///< a free cell
-  kBalance = 354,
-  kShadow = 355,   ///< the hero or a monster
-  kBandage = 371,  ///< breaks
+  IceBreaker = 138,
+  Strike = 301,  ///< one monster, 1 energy
+  Fireball = 309,
+  Ward = 311,       ///< the hero
+  Judgement = 339,  ///< all monsters, 3 energy
+  Momentum = 346,
+  AllIn = 347,
+  Mastery = 350,  ///< passive
+  Mine = 352,     ///< a free cell
+  Balance = 354,
+  Shadow = 355,   ///< the hero or a monster
+  Bandage = 371,  ///< breaks
 };
 
 class SkillBarTest : public RunTest {
@@ -77,8 +76,7 @@ TEST_F(SkillBarTest, EachAimSendsItsTargetWithThePlaceOfTheCard) {
   const struct {
     int skill, tapped, target;
   } kCases[] = {
-      {kStrike, 12, 12}, {kWard, 27, 27},   {kJudgement, 3, 0},
-      {kMine, 4, 4},     {kShadow, 27, 27}, {kShadow, 12, 12},
+      {Strike, 12, 12}, {Ward, 27, 27}, {Judgement, 3, 0}, {Mine, 4, 4}, {Shadow, 27, 27}, {Shadow, 12, 12},
   };
   for (const auto& [skill, tapped, target] : kCases) {
     SCOPED_TRACE(skill);
@@ -96,7 +94,7 @@ TEST_F(SkillBarTest, EachAimSendsItsTargetWithThePlaceOfTheCard) {
 
 TEST_F(SkillBarTest, BalanceIsCastOnTheWholeScreenWhileAMonsterIsFrozen) {
   const auto freeze = [](EnterRoomResult& room) { room.monsters[0]->mBuffs = {{202, 2, 1}}; };
-  startWith({kBalance}, {.cells = "m2 . . . .", .edit = freeze});
+  startWith({Balance}, {.cells = "m2 . . . .", .edit = freeze});
   tap("card1");
   tap("quanpingjineng");
   EXPECT_EQ(lastSent<HeroAction>().targetGrid, kHeroGrid);
@@ -106,7 +104,7 @@ TEST_F(SkillBarTest, TheIceBreakerIsNotCastAtAMonsterThatThawedWhileItWasAimed) 
   const auto freeze = [](EnterRoomResult& room) {
     for (const auto& monster : room.monsters) monster->mBuffs = {{202, 2, 1}};
   };
-  startWith({kIceBreaker}, {.cells = "m2 m2 . . .", .edit = freeze});
+  startWith({IceBreaker}, {.cells = "m2 m2 . . .", .edit = freeze});
   tap("card1");
   playerdata.pveMapInfo.monsters[0]->mBuffs.clear();
   tapCell(0);
@@ -117,7 +115,7 @@ TEST_F(SkillBarTest, TheIceBreakerIsNotCastAtAMonsterThatThawedWhileItWasAimed) 
 }
 
 TEST_F(SkillBarTest, AMonsterThatSinksDownIsNoTarget) {
-  startWith({kStrike}, {"m2 m2 . . ."});
+  startWith({Strike}, {"m2 m2 . . ."});
   monster(0).combat().playActionDead();
   tap("card1");
   EXPECT_THAT(marks(), ElementsAre(1));
@@ -130,7 +128,7 @@ TEST_F(SkillBarTest, TheNormalAttackNeedsAMonsterAndWaitsForItsReply) {
   EXPECT_EQ(input(), "idle");
   EXPECT_FALSE(sees("pugongxuanz") || sees("jinengmiaoshu"));
 
-  startWith({kStrike});
+  startWith({Strike});
   tap("attackButton");
   tapCell(12);
   EXPECT_EQ(lastSent<HeroAction>().skill, 99);
@@ -159,9 +157,9 @@ TEST_F(SkillBarTest, ARefusedCardSaysWhyAndFreesTheInput) {
     int skill, cooldown, energy, tapped;
     const char* tip;
   } kCases[] = {
-      {kStrike, 1, 3, 12, "技能冷却中"},        {kBandage, 99, 3, 27, "技能卡已破碎"},
-      {kJudgement, 0, 2, 12, "没有足够的能量"}, {kAllIn, 0, 0, 12, "没有足够的能量"},
-      {kStrike, 0, 3, 11, "请选择正确的目标"},  {kMastery, 0, 3, 12, "请选择正确的目标"},
+      {Strike, 1, 3, 12, "技能冷却中"},        {Bandage, 99, 3, 27, "技能卡已破碎"},
+      {Judgement, 0, 2, 12, "没有足够的能量"}, {AllIn, 0, 0, 12, "没有足够的能量"},
+      {Strike, 0, 3, 11, "请选择正确的目标"},  {Mastery, 0, 3, 12, "请选择正确的目标"},
   };
   for (const auto& refusal : kCases) {
     SCOPED_TRACE(refusal.skill);
@@ -176,7 +174,7 @@ TEST_F(SkillBarTest, ARefusedCardSaysWhyAndFreesTheInput) {
 }
 
 TEST_F(SkillBarTest, ANewChoiceReplacesThePendingOne) {
-  startWith({kWard, kFireball});
+  startWith({Ward, Fireball});
   tap("card1");
   EXPECT_THAT(marks(), ElementsAre(27));
   tap("card2");
@@ -198,7 +196,7 @@ TEST_F(SkillBarTest, EveryWayToCancelLeavesNothingPending) {
       },
   };
   for (const auto& cancel : kWays) {
-    startWith({kStrike});
+    startWith({Strike});
     tap("card1");
     cancel();
     EXPECT_EQ(input(), "idle");
@@ -211,21 +209,21 @@ TEST_F(SkillBarTest, EveryWayToCancelLeavesNothingPending) {
 
 TEST_F(SkillBarTest, GivingUpAChoiceByItsDescriptionSounds) {
   constexpr int kGiveUpSound = 127;
-  startWith({kStrike});
+  startWith({Strike});
   tap("card1");
   tap("jinengmiaoshu");
   EXPECT_EQ(timesPlayed(kGiveUpSound), 1);
 }
 
 TEST_F(SkillBarTest, ARebuildDuringAnExchangeKeepsTheInputBlocked) {
-  startWith({kStrike});
+  startWith({Strike});
   cast(1, 12);
   run().skillBar->initOperateBox();
   EXPECT_EQ(input(), "battle");
 }
 
 TEST_F(SkillBarTest, CostsFollowEnergyCountersAndBuffs) {
-  startWith({kAllIn, kMomentum, kJudgement});
+  startWith({AllIn, Momentum, Judgement});
   const auto costs = [this] {
     return std::vector{card(1).getXiaohapSp(), card(2).getXiaohapSp(), card(3).getXiaohapSp()};
   };
@@ -246,7 +244,7 @@ TEST_F(SkillBarTest, CostsFollowEnergyCountersAndBuffs) {
 }
 
 TEST_F(SkillBarTest, ACardIsReadyHalfASecondAfterItsCooldownUnlessItCoolsAgain) {
-  startWith({kStrike});
+  startWith({Strike});
   cool(1, 2);
   EXPECT_EQ(textOf("card1/huiheshuzi"), "冷却中");
   cool(1, 0);
@@ -261,8 +259,8 @@ TEST_F(SkillBarTest, ACardIsReadyHalfASecondAfterItsCooldownUnlessItCoolsAgain) 
 }
 
 TEST_F(SkillBarTest, ANewCardShowsWhenItsFlightHasLanded) {
-  startWith({kStrike, kWard});
-  SkillBarChanged bar = deal({kStrike, 0, kFireball});
+  startWith({Strike, Ward});
+  SkillBarChanged bar = deal({Strike, 0, Fireball});
   bar.skillCDs[12] = card(1).sInfo();
   server(bar);
   wait(0.5);
@@ -273,9 +271,10 @@ TEST_F(SkillBarTest, ANewCardShowsWhenItsFlightHasLanded) {
 }
 
 TEST_F(SkillBarTest, AGuestsCardShowsAlsoWhenAnotherDialogReplacesItsView) {
-  startWith({kStrike});
-  server(deal({kStrike, kFireball}));
-  server(EncounterResult{.result = 0, .getType = int(EncounterGain::Card), .getNum = kFireball});
+  startWith({Strike});
+  server(deal({Strike, Fireball}));
+  server(
+      EncounterResult{.result = EncounterOutcome::Done, .getType = EncounterGain::Card, .getNum = Fireball});
   wait(1);
   EXPECT_FALSE(sees("card2"));
   run().dialogs->openPack();
@@ -299,7 +298,7 @@ TEST_F(SkillBarTest, AParcelsCardShowsAlsoWhenTheParcelIsClosedBeforeTheReply) {
 }
 
 TEST_F(SkillBarTest, ACardThatTheHeroLacksStaysEmptyAndInert) {
-  deal({kStrike});
+  deal({Strike});
   herodatamgr.currentHero()->base->zhuanJingInfo.clear();
   startRun({"m2 . . . ."});
   run().skillBar->pressCard(1);

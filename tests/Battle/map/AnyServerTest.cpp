@@ -22,11 +22,11 @@ TEST_F(AnyServerTest, EndsOnlyTheTurnsOfDigsBesideMonsters) {
   for (const bool endsFirst : {false, true}) {
     startRun({"# #m2 . . ."});
     tapCell(0);
-    server(DigResult{0, 0, 1000});
+    server(DigResult{0, 0, PickGood::Wall});
     wait(1);
     tapCell(1);
     if (endsFirst) server(MonsterPhaseStart{});
-    server(DigResult{0, 1, 1000});
+    server(DigResult{0, 1, PickGood::Wall});
     if (!endsFirst) server(MonsterPhaseStart{});
     EXPECT_EQ(input(), "idle") << endsFirst;
   }
@@ -35,9 +35,9 @@ TEST_F(AnyServerTest, EndsOnlyTheTurnsOfDigsBesideMonsters) {
 TEST_F(AnyServerTest, EndsTheTurnOfTheLaterOfTwoDigs) {
   startRun({"# #m2 . . ."});
   tapCell(0);
-  server(DigResult{0, 0, 1000});
+  server(DigResult{0, 0, PickGood::Wall});
   tapCell(1);
-  server(DigResult{0, 1, 1000});
+  server(DigResult{0, 1, PickGood::Wall});
   server(MonsterPhaseStart{});
   wait(2);
   EXPECT_EQ(input(), "idle");
@@ -51,7 +51,7 @@ TEST_F(AnyServerTest, EndsNoTurnWhileItsLastMonsterIsStillDying) {
   server(TriggerTrapResult{8006, {0}, {1}});
   while (input() != "idle") wait(0.02);
   tapCell(4);
-  server(DigResult{0, 4, 1000});
+  server(DigResult{0, 4, PickGood::Wall});
   ASSERT_EQ(lastSent<DigCell>().gridNO, 4);
   EXPECT_EQ(input(), "monsterStep");
   wait(3);
@@ -82,9 +82,9 @@ TEST_F(AnyServerTest, AnswersAFollowUpAttackWithAnExchange) {
   for (const bool refused : {false, true}) {
     startRun({". . . . .  . . . . .  . m1 . . ."});
     run().input->await(Awaited::Action);
-    server(HeroSpellResult{0, 226, kHeroGrid, 11});
+    server(HeroSpellResult{ActionOutcome::Done, 226, kHeroGrid, 11});
     if (refused)
-      server(HeroSpellResult{3});
+      server(HeroSpellResult{ActionOutcome::NoMonster});
     else
       server(HeroAttackResult{0, hit(1, 11, 6), {}});
     wait(3);
@@ -94,7 +94,7 @@ TEST_F(AnyServerTest, AnswersAFollowUpAttackWithAnExchange) {
 
 TEST_F(AnyServerTest, SendsAGuestsMonsterAfterItsAnswer) {
   startRun({"755 . . . ."});
-  server(EncounterResult{.result = 0, .gridNO = 0, .getType = 6});
+  server(EncounterResult{.result = EncounterOutcome::Done, .gridNO = 0, .getType = EncounterGain::Monster});
   server(MonstersAdded{0, kNoGrid, {monsterRecord(0, 2)}});
   wait(1);
   EXPECT_EQ(cell(0), "m2");
@@ -102,7 +102,7 @@ TEST_F(AnyServerTest, SendsAGuestsMonsterAfterItsAnswer) {
 
 TEST_F(AnyServerTest, SendsTheMonstersOfAWrongLampAfterItsAnswer) {
   startRun({.cells = ". . 41 . .  . 601 . 601 .  . . 600 . .", .room = 117, .elements = {{kPuzzleKey, {}}}});
-  server(PressLampResult{1, 8});
+  server(PressLampResult{PressOutcome::Wrong, 8});
   server(MonstersAdded{0, kNoGrid, {monsterRecord(20, 2)}});
   wait(1);
   EXPECT_EQ(cell(20), "m2");
@@ -121,12 +121,12 @@ TEST_F(AnyServerTest, LetsAMonsterMoveAndDieInOneTurn) {
   startRun({.cells = "m1 . # . .",
             .edit = [](auto& room) { room.monsters[0]->mSkills = {{kTeleport}, {kBite}}; }});
   tapCell(2);
-  server(MonsterMoved{0, kTeleport, 3, 0});
+  server(MonsterMoved{0, kTeleport, 3, MonsterMove{}});
   server(MonsterAttack{hit(kSwing, 3, 20), bite(3, 1)});
   forgetHistory();
   server(LootDrop{.dropGrid = 3, .addMoney = 5});
   EXPECT_EQ(timesPlayed(169), 0);
-  server(DigResult{0, 2, 1000});
+  server(DigResult{0, 2, PickGood::Wall});
   server(ActingMonsters{{0}});
   server(MonsterPhaseStart{});
   waitForIdle();

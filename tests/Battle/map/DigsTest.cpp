@@ -11,8 +11,6 @@ namespace {
 
 using DigsTest = RunTest;
 
-constexpr int kSpecialWallGone = 999;
-
 TEST_F(DigsTest, AWallIsDugOnceAndWithoutWaitingForTheServer) {
   startRun({"#19 O . . ."});
   for (const int grid : {0, 0, 1}) tapCell(grid);
@@ -61,7 +59,7 @@ TEST_F(DigsTest, SpecialWallsGoWithTheAnswerAndSomeLeaveAWall) {
   for (const int grid : {0, 1, 2, 3, 4, 5, 14}) tapCell(grid);
   wait(1);
   EXPECT_EQ(board(), before);
-  for (const DigCell& dig : sent<DigCell>()) server(DigResult{0, dig.gridNO, kSpecialWallGone});
+  for (const DigCell& dig : sent<DigCell>()) server(DigResult{0, dig.gridNO, PickGood::SpecialWall});
   wait(1);
   EXPECT_EQ(board(), RoomSketch::tidy(". # # # .  # . . . .  . . . . m2"));
   EXPECT_TRUE(monster(14).IsShow());
@@ -69,11 +67,12 @@ TEST_F(DigsTest, SpecialWallsGoWithTheAnswerAndSomeLeaveAWall) {
 
 TEST_F(DigsTest, TheAnswerToATapRemovesOnlyTheObjectsThatItNames) {
   startRun({"57 72 72 # ."});
-  server(DigResult{0, 0, 57});
-  server(DigResult{0, 1, 9});
-  server(DigResult{0, 2, 0});
+  server(DigResult{0, 0, PickGood::StrengthRune});
+  server(DigResult{0, 1, PickGood::SpentObject});
+  server(DigResult{0, 2, PickGood::Nothing});
   for (const int grid : {3, 4, 99})
-    for (const int pickGood : {9, 60, kSpecialWallGone}) server(DigResult{0, grid, pickGood});
+    for (const auto pickGood : {PickGood::SpentObject, PickGood::CounterSeal, PickGood::SpecialWall})
+      server(DigResult{0, grid, pickGood});
   EXPECT_EQ(cell(0), "57") << "a rune fades first";
   wait(1);
   EXPECT_EQ(board(), RoomSketch::tidy(". . 72 # ."));

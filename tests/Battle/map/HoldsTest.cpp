@@ -24,7 +24,7 @@ class HoldsTest : public RunTest {
     tap("queding");
   }
   void endDig(int grid) {
-    server(DigResult{0, grid, 1000});
+    server(DigResult{0, grid, PickGood::Wall});
     server(MonsterPhaseStart{});
   }
 };
@@ -35,7 +35,7 @@ TEST_F(HoldsTest, ItsPhaseMayStartBeforeItsAnswer) {
   startRun({"m1 . . # ."});
   tapCell(3);
   server(MonsterPhaseStart{});
-  server(DigResult{0, 3, 1000});
+  server(DigResult{0, 3, PickGood::Wall});
   EXPECT_EQ(input(), "idle");
 }
 
@@ -126,7 +126,7 @@ TEST_F(HoldsTest, TheBoardRestsFromTheConfirmedDoorOrLeaveToTheReply) {
     forgetHistory();
     tapCell(1);
     EXPECT_THAT(sent<DigCell>(), IsEmpty());
-    server(LeaveMazeResult{2});
+    server(LeaveMazeResult{LeaveMazeOutcome::MonstersPresent});
     EXPECT_EQ(input(), "idle");
   }
 }

@@ -99,7 +99,7 @@ TEST_F(MonsterPhaseTest, HerosDeathStopsThePhaseAndAReviveClosesIt) {
   tap("mianfei");
   tap("guanggaoUI/fanhui");
   server(HeroHpHeld{30, eHP_When_Update::HP_Direct_Update});
-  server(ReviveHeroResult{0});
+  server(ReviveHeroResult{ReviveOutcome::Revived});
   waitForIdle();
   EXPECT_FALSE(monster(1).model().isGrey());
   EXPECT_EQ(monster(1).turn().curAcSk_Id(), kRests);
@@ -144,11 +144,11 @@ TEST_F(MonsterPhaseTest, PhaseStartsLateWhileAnAlarmIsOpen) {
 TEST_F(MonsterPhaseTest, AnEarlierDigsEndDoesNotFreeTheInputThatALaterOneHolds) {
   startRun({"# #m2 . . ."});
   for (const int grid : {0, 1}) run().room->autoOperate(grid);
-  server(DigResult{0, 0, 1000});
+  server(DigResult{0, 0, PickGood::Wall});
   server(MonsterPhaseStart{});
   wait(1);
   EXPECT_EQ(input(), "monsterStep");
-  server(DigResult{0, 1, 1000});
+  server(DigResult{0, 1, PickGood::Wall});
   server(MonsterPhaseStart{});
   waitForIdle();
 }

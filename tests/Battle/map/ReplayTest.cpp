@@ -82,7 +82,7 @@ TEST_F(ReplayTest, NoReplyLeavesTheInputBlocked) {
     server(HeroAreaSkillResult{skillID});
     EXPECT_EQ(input(), "idle") << skillID;
     run().input->await(Awaited::Action);
-    server(HeroSpellResult{0, skillID});
+    server(HeroSpellResult{ActionOutcome::Done, skillID});
     EXPECT_EQ(input(), "idle") << skillID;
   }
   run().input->await(Awaited::Action);
@@ -91,8 +91,12 @@ TEST_F(ReplayTest, NoReplyLeavesTheInputBlocked) {
 }
 
 TEST_F(ReplayTest, ARefusalFreesTheInputAndMaySayWhy) {
-  const std::pair<int, std::string_view> cases[] = {
-      {3, ""}, {5, "技能冷却中"}, {7, "目标格子不合法"}, {8, "能量不足!"}, {10, "怪物已经处于睡眠状态"}};
+  using enum ActionOutcome;
+  const std::pair<ActionOutcome, std::string_view> cases[] = {{NoMonster, ""},
+                                                              {CoolingDown, "技能冷却中"},
+                                                              {IllegalCell, "目标格子不合法"},
+                                                              {LacksEnergy, "能量不足!"},
+                                                              {AlreadyAsleep, "怪物已经处于睡眠状态"}};
   for (const auto& [result, tip] : cases) {
     run().input->await(Awaited::Action);
     server(HeroSpellResult{result});
@@ -157,7 +161,7 @@ TEST_F(ReplayTest, SkillsThatStrikeNobodyTakeTheirShields) {
     SCOPED_TRACE(skillID);
     startFight();
     for (int more : {1, 2, 3}) server(HeroShieldHeld{kShield + more, eHP_When_Update::HP_Update_Use_Skill});
-    server(HeroSpellResult{0, skillID, kHeroGrid, target});
+    server(HeroSpellResult{ActionOutcome::Done, skillID, kHeroGrid, target});
     waitForIdle();
     EXPECT_EQ(shield(), kShield + shieldsTaken);
     EXPECT_EQ(cell(17), wall);
@@ -165,7 +169,7 @@ TEST_F(ReplayTest, SkillsThatStrikeNobodyTakeTheirShields) {
 }
 
 TEST_F(ReplayTest, AFollowUpAttackKeepsTheInputUntilTheServerEndsTheTurn) {
-  server(HeroSpellResult{0, 226, kHeroGrid, 11});
+  server(HeroSpellResult{ActionOutcome::Done, 226, kHeroGrid, 11});
   EXPECT_EQ(lastSent<FollowUpAttack>().skillID, 226);
   wait(2);
   EXPECT_EQ(input(), "battle");

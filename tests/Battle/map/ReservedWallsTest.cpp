@@ -67,20 +67,20 @@ TEST_F(ReservedWallsTest, AProbeHoldsTheBoardUntilAnyReplyInAnyRoom) {
 }
 
 TEST_F(ReservedWallsTest, ASpecialWallIsHeldUntilItsReplyAndWhileItGoes) {
-  constexpr int kSpecialWallGone = 999;
   const std::pair<DigResult, bool> kCases[] = {
       {{1, 4}, true},
       {{1, kNoGrid}, true},
-      {{0, 4, 0}, true},
-      {{0, 3, 0}, false},
-      {{0, 4, kSpecialWallGone}, false},
+      {{0, 4, PickGood::Nothing}, true},
+      {{0, 3, PickGood::Nothing}, false},
+      {{0, 4, PickGood::SpecialWall}, false},
   };
   for (const auto& [reply, free] : kCases) {
     startRun({". . . . [996]"});
     ASSERT_TRUE(takesTap(4));
     EXPECT_FALSE(takesTap(4));
     server(reply);
-    EXPECT_EQ(takesTap(4), free) << reply.result << " for " << reply.fixGrid << " with " << reply.pickGood;
+    EXPECT_EQ(takesTap(4), free) << reply.result << " for " << reply.fixGrid << " with "
+                                 << int(reply.pickGood);
   }
 }
 
@@ -116,13 +116,13 @@ TEST_F(ReservedWallsTest, NoWallIsDugBetweenTheAnnouncedClearAndItsSweep) {
        {.cells = ". 601 . . #19", .room = kLampRoom},
        [&] {
          server(cleared);
-         server(PressLampResult{3, 1});
+         server(PressLampResult{PressOutcome::Solved, 1});
        }},
       {"the last spin",
        {.cells = ". . . . #19", .room = kGuardedWheelRoom, .elements = {{kPuzzleKey, {.nCount = 1}}}},
        [&] {
          server(cleared);
-         server(SpinWheelResult{0, 6});
+         server(SpinWheelResult{SpinOutcome::Spins, 6});
        }},
   };
   for (const auto& [name, sketch, play] : kCases) {

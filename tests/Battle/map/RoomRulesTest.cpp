@@ -62,7 +62,7 @@ class LampTest : public RoomRulesTest {
   void startGo() {
     use(12);
     server(LampSequence{{6, 8, 6}});
-    server(StartLampRiddleResult{0});
+    server(StartLampRiddleResult{StartLampsOutcome::Started});
   }
   void waitForMyTurn() {
     ASSERT_TRUE(driver.waitFor([this] { return dynamic_cast<LampRiddle&>(*run().rules).takesPresses(); }));
@@ -79,13 +79,13 @@ TEST_F(LampTest, TakesAsManyPressesAsWereShownAndLeavesWhenSolved) {
   EXPECT_THAT(sent<PressLamp>(), SizeIs(3));
 
   server(LampSequence{{16, 18}});
-  server(PressLampResult{2, 6});
+  server(PressLampResult{PressOutcome::NextStage, 6});
   waitForMyTurn();
   for (const int grid : {16, 18, 6}) tapCell(grid);
   EXPECT_THAT(sent<PressLamp>(), SizeIs(5));
 
   server(RoomCleared{5001, 12});
-  server(PressLampResult{3, 18});
+  server(PressLampResult{PressOutcome::Solved, 18});
   wait(4);
   EXPECT_EQ(board(), RoomSketch::tidy(". . 41 . .  . . . . .  . . 5001 . ."));
 }
@@ -95,13 +95,13 @@ TEST_F(LampTest, EveryGoThatDoesNotStartOrFailsArmsTheLockAgain) {
   playerdata.roleInfo.basicInfo.money = 100000;
   for (const int result : {1, 2, 9, 0}) {  // 0 without its sequence
     use(12);
-    server(StartLampRiddleResult{result});
+    server(StartLampRiddleResult{StartLampsOutcome{result}});
     EXPECT_TRUE(object(12).isArmed()) << result;
   }
   for (const int verdict : {1, 6, 9}) {
     startGo();
     waitForMyTurn();
-    server(PressLampResult{verdict, 8});
+    server(PressLampResult{PressOutcome{verdict}, 8});
     wait(0.6);
     EXPECT_TRUE(object(12).isArmed()) << verdict;
     EXPECT_FALSE(sees("shuijintishi"));
@@ -114,7 +114,7 @@ TEST_F(LampTest, ALateReplyAfterTheTimeOutStartsNothing) {
   waitForMyTurn();
   wait(9.6);
   EXPECT_TRUE(object(12).isArmed());
-  server(PressLampResult{2, 6});
+  server(PressLampResult{PressOutcome::NextStage, 6});
   wait(6);
   EXPECT_FALSE(sees("shuijintishi"));
   EXPECT_THAT(sent<PressLamp>(), IsEmpty());
@@ -129,7 +129,7 @@ TEST_F(LampTest, LampsPressedInTimeAreNoTimeOutHoweverLateTheVerdict) {
     for (const int grid : {6, 8, 6}) tapCell(grid);
     wait(delay);
     server(LampSequence{{16, 18}});
-    server(PressLampResult{2, 6});
+    server(PressLampResult{PressOutcome::NextStage, 6});
     wait(1);
     waitForMyTurn();
     EXPECT_THAT(sent<PressLamp>(), SizeIs(3));
@@ -140,7 +140,7 @@ TEST_F(LampTest, AWrongPressReleasesTheMonstersBeforeACardCanMissThem) {
   startLamps(Room_GuardedLamps);
   startGo();
   spawn(20);
-  server(PressLampResult{1, 8});
+  server(PressLampResult{PressOutcome::Wrong, 8});
   EXPECT_EQ(cell(20), "m2");
 }
 
@@ -166,9 +166,9 @@ TEST_F(LampTest, AGuardedRiddleReleasesItsMonstersOnceAndOpensWhenTheyAreDead) {
   EXPECT_EQ(lastSent<PressLamp>().gridNO, kNoGrid);
 
   spawn(20);
-  server(PressLampResult{7});
+  server(PressLampResult{PressOutcome::MonstersCome});
   const Monster* released = &monster(20);
-  server(PressLampResult{7});
+  server(PressLampResult{PressOutcome::MonstersCome});
   EXPECT_EQ(&monster(20), released);
 
   killAll();
@@ -183,7 +183,7 @@ TEST_F(LampTest, TheLeavingLampsSpareTheChestOnTheirCell) {
     startGo();
     spawn(20);
     spawn(24);
-    server(PressLampResult{7});
+    server(PressLampResult{PressOutcome::MonstersCome});
     server(RoomCleared{5001, chest});
     for (const int grid : {20, 24}) monster(grid).getMonsterInfo().curHP = 0;
     monster(20).combat().playActionDead();  // the other leaves only when the chest lies there
@@ -206,7 +206,7 @@ TEST_F(RoomRulesTest, TheWheelSpinsAgainAndLeavesOnlyItsPrize) {
   use(12);
   EXPECT_THAT(sentIds(), ElementsAre(SpinWheel::id)) << "no prize is taken before the spin";
 
-  server(SpinWheelResult{.result = 0, .index = 16, .again = 1, .againIndex = 11});
+  server(SpinWheelResult{.result = SpinOutcome::Spins, .index = 16, .again = 1, .againIndex = 11});
   closeAward();
   wait(12);
   EXPECT_EQ(board(), RoomSketch::tidy(". . 41 . .  . . . . .  . . . . .  . 5016 . . ."));
@@ -224,7 +224,8 @@ TEST_F(RoomRulesTest, AfterALoginTheWheelsHerbIsTakenLikeAnyOther) {
 
 TEST_F(RoomRulesTest, ARefusedSpinAndOneOffTheRingArmTheWheelAgain) {
   startPuzzle(Room_ZhuanPan, kWheel);
-  for (const SpinWheelResult draw : {SpinWheelResult{1}, {2}, {0, 29}, {0, 16, 1, 3}}) {
+  using enum SpinOutcome;
+  for (const SpinWheelResult draw : {SpinWheelResult{LacksGold}, {Refused}, {Spins, 29}, {Spins, 16, 1, 3}}) {
     use(12);
     server(draw);
     wait(6);
@@ -237,7 +238,7 @@ TEST_F(RoomRulesTest, TheGuardedWheelCountsItsPlaysAndOpensAfterTheLast) {
   startPuzzle(Room_GuardedWheel, kWheel, {.nCount = 2});
   const auto spinTo = [this](int grid) {
     use(12);
-    server(SpinWheelResult{0, grid});
+    server(SpinWheelResult{SpinOutcome::Spins, grid});
     wait(6);
   };
   spinTo(6);
@@ -246,7 +247,7 @@ TEST_F(RoomRulesTest, TheGuardedWheelCountsItsPlaysAndOpensAfterTheLast) {
 
   spawn(20);
   use(12);
-  server(SpinWheelResult{0, 13});
+  server(SpinWheelResult{SpinOutcome::Spins, 13});
   wait(1);
   EXPECT_EQ(input(), "wait") << "a card would hit monsters that are not shown yet";
   wait(5);
@@ -276,7 +277,7 @@ TEST_F(RoomRulesTest, TheKeyPassesOnAndAWrongKillCostsTheChest) {
   EXPECT_TRUE(monster(0).model().isGrey());
   EXPECT_FALSE(monster(2).model().isGrey());
 
-  server(OrderedKillProgress{2, 2, 4});
+  server(OrderedKillProgress{OrderedKillOutcome::TargetKilled, 2, 4});
   wait(1.6);
   EXPECT_EQ(puzzleState(17).nCount, 2);
   EXPECT_EQ(monster(4).model().footMark(), "boss");
@@ -286,7 +287,7 @@ TEST_F(RoomRulesTest, TheKeyPassesOnAndAWrongKillCostsTheChest) {
   tap("queding");
   EXPECT_THAT(sent<DigCell>(), IsEmpty());
 
-  server(OrderedKillProgress{4, 4});
+  server(OrderedKillProgress{OrderedKillOutcome::WrongKilled, 4});
   wait(1.1);
   EXPECT_EQ(cell(17), ".");
   EXPECT_EQ(monster(4).model().footMark(), "");
@@ -300,12 +301,12 @@ TEST_F(RoomRulesTest, SlabsTurnBackAfterAMismatchAndLeaveWithAMatch) {
   tapCell(5);
   use(12);
   tapCell(5);
-  server(SlabTurned{0, kNoGrid, 5});
+  server(SlabTurned{SlabOutcome::FirstOfPair, kNoGrid, 5});
   tapCell(5);
   EXPECT_THAT(sent<DigCell>(), SizeIs(2)) << "the switch, and the slab once";
   EXPECT_TRUE(monster(5).visible());
 
-  server(SlabTurned{1, 5, 6});
+  server(SlabTurned{SlabOutcome::Mismatch, 5, 6});
   EXPECT_EQ(input(), "wait");
   waitForIdle();
   EXPECT_FALSE(monster(5).visible() || monster(6).visible());
@@ -313,8 +314,8 @@ TEST_F(RoomRulesTest, SlabsTurnBackAfterAMismatchAndLeaveWithAMatch) {
   EXPECT_EQ(puzzleState().nCount, 1);
 
   // A match that comes while a mismatch still plays.
-  server(SlabTurned{1, 5, 6});
-  server(SlabTurned{3, 15, 19});
+  server(SlabTurned{SlabOutcome::Mismatch, 5, 6});
+  server(SlabTurned{SlabOutcome::Match, 15, 19});
   waitForIdle();
   wait(2);
   EXPECT_EQ(cell(15) + cell(19), "..");
@@ -322,13 +323,13 @@ TEST_F(RoomRulesTest, SlabsTurnBackAfterAMismatchAndLeaveWithAMatch) {
 
 TEST_F(RoomRulesTest, WithoutTriesAMismatchIsFoughtWhileTheSlabsAreLocked) {
   startPuzzle(Room_GuardedSlabs, kSlabs, {.isOpened = 1});
-  server(SlabTurned{2, 5, 6});
+  server(SlabTurned{SlabOutcome::LastMismatch, 5, 6});
   EXPECT_EQ(cell(5) + cell(6), "m2m3");
   EXPECT_TRUE(object(15).getLockState());
 
   for (const auto [fighter, twin] : {std::pair{5, 8}, {6, 9}}) {
     monster(fighter).combat().playActionDead();
-    server(SlabTurned{4, kNoGrid, twin});
+    server(SlabTurned{SlabOutcome::TwinDies, kNoGrid, twin});
   }
   wait(3);
   EXPECT_EQ(board(), RoomSketch::tidy(". . 41 . .  . . . . .  . . 406 . .  752m4 . . . 752m4"));
@@ -337,8 +338,8 @@ TEST_F(RoomRulesTest, WithoutTriesAMismatchIsFoughtWhileTheSlabsAreLocked) {
 
 TEST_F(RoomRulesTest, AFighterStaysInSightAlthoughAnEarlierMismatchStillPlays) {
   startPuzzle(Room_GuardedSlabs, kSlabs, {.nCount = 1, .isOpened = 1});
-  server(SlabTurned{1, 5, 6});
-  server(SlabTurned{2, 5, 9});
+  server(SlabTurned{SlabOutcome::Mismatch, 5, 6});
+  server(SlabTurned{SlabOutcome::LastMismatch, 5, 9});
   waitForIdle();
   EXPECT_TRUE(monster(5).visible() && monster(9).visible());
   EXPECT_FALSE(monster(6).visible());
@@ -348,9 +349,9 @@ TEST_F(RoomRulesTest, ASlabTurnedAnewStaysOpenAlthoughItsMismatchStillPlays) {
   startPuzzle(Room_GuardedSlabs, kSlabs, {.nCount = 2, .isOpened = 1});
   for (const int grid : {5, 6, 5}) tapCell(grid);
   EXPECT_THAT(sent<DigCell>(), SizeIs(3));
-  server(SlabTurned{0, 5, 5});
-  server(SlabTurned{1, 5, 6});
-  server(SlabTurned{0, 5, 5});
+  server(SlabTurned{SlabOutcome::FirstOfPair, 5, 5});
+  server(SlabTurned{SlabOutcome::Mismatch, 5, 6});
+  server(SlabTurned{SlabOutcome::FirstOfPair, 5, 5});
   waitForIdle();
   EXPECT_TRUE(monster(5).visible());
   EXPECT_FALSE(object(5).visible() || monster(6).visible());
@@ -358,8 +359,8 @@ TEST_F(RoomRulesTest, ASlabTurnedAnewStaysOpenAlthoughItsMismatchStillPlays) {
 
 TEST_F(RoomRulesTest, ALostGameOfSlabsLeavesOnlyTheDoors) {
   startPuzzle(Room_DuiPengSJ, "#42 # 41 . .  752m2 752 . . .  . . 405 . .", {.nCount = 1, .isOpened = 1});
-  server(SlabTurned{0, kNoGrid, 5});
-  server(SlabTurned{7, 5, 6});
+  server(SlabTurned{SlabOutcome::FirstOfPair, kNoGrid, 5});
+  server(SlabTurned{SlabOutcome::GameOver, 5, 6});
   wait(3);
   EXPECT_EQ(board(), RoomSketch::tidy("42 . 41 . .  m2 . . . ."));
   EXPECT_FALSE(monster(5).visible());
@@ -370,7 +371,7 @@ TEST_F(RoomRulesTest, ALostGameOfSlabsLeavesOnlyTheDoors) {
 const std::string kThreeChests = ". . . . .  . . . . .  506 . 506 . 506  . . . . .  . . 406 . .";
 
 TEST_F(RoomRulesTest, OfThreeChestsOneOpensAndTheOthersLeave) {
-  for (const int content : {1001, 1002, 1003}) {
+  for (const auto content : {BoxContent::Crystals, BoxContent::Trap, BoxContent::Coins}) {
     startPuzzle(Room_SamXuanYi, kThreeChests);
     tapCell(10);
     use(22);
@@ -378,18 +379,18 @@ TEST_F(RoomRulesTest, OfThreeChestsOneOpensAndTheOthersLeave) {
     tapCell(10);
     EXPECT_THAT(sent<DigCell>(), SizeIs(2)) << "the switch, and the chest once it is unlocked";
     server(BoxOpened{content, 10, 3});
-    if (content == 1001) closeAward();
+    if (content == BoxContent::Crystals) closeAward();
     wait(3);
-    EXPECT_EQ(cell(10) + cell(12) + cell(14), "...") << content;
+    EXPECT_EQ(cell(10) + cell(12) + cell(14), "...") << int(content);
   }
 }
 
 TEST_F(RoomRulesTest, OfTenChestsAnEmptyOneStaysAndATrapHurts) {
   startPuzzle(Room_TenBox, kThreeChests, {.isOpened = 1});
-  server(BoxOpened{1001, 10, 0});
-  server(BoxOpened{1005, 14, 30});
+  server(BoxOpened{BoxContent::Crystals, 10, 0});
+  server(BoxOpened{BoxContent::GoldLost, 14, 30});
   server(HeroHpHeld{.curHP = 5, .updateWhen = eHP_When_Update::HP_Update_Answer_Question});
-  server(BoxOpened{1002, 12, 0});
+  server(BoxOpened{BoxContent::Trap, 12, 0});
   wait(3);
   EXPECT_EQ(cell(10) + cell(12) + cell(14), "506.506");
   EXPECT_EQ(hero().base->curHP, 5);
@@ -437,7 +438,8 @@ TEST_F(RoomRulesTest, TheCampHealsAfterTheDreamAndItsGhostsLeave) {
 
   hero().base->curHP = 3;
   server(HeroHpHeld{.curHP = 9, .updateWhen = eHP_When_Update::HP_Update_Answer_Question});
-  server(EncounterResult{.result = 0, .gridNO = 12, .getType = 11, .getNum = 50});
+  server(EncounterResult{
+      .result = EncounterOutcome::Done, .gridNO = 12, .getType = EncounterGain::Rest, .getNum = 50});
   server(CampFinished{});
   EXPECT_EQ(hero().base->curHP, 3);
   wait(1);
@@ -484,13 +486,15 @@ TEST_F(RoomRulesTest, TheGuardedWheelStandsStillWhileItsMonstersLive) {
 // ---- Results that may come in any room
 
 TEST_F(RoomRulesTest, AGuestStaysLeavesOrTurnsIntoAMonster) {
-  const std::pair<int, std::string> outcomes[] = {{0, "755"}, {5, "."}, {10, "."}, {6, "m2"}};
+  using enum EncounterGain;
+  const std::pair<EncounterGain, std::string> outcomes[] = {
+      {Nothing, "755"}, {Farewell, "."}, {Experience, "."}, {EncounterGain::Monster, "m2"}};
   for (const auto& [getType, left] : outcomes) {
     startRun({"755 . . . ."});
-    if (getType == 6) spawn(0);
-    server(EncounterResult{.result = 0, .gridNO = 0, .getType = getType});
-    if (getType != 6) wait(1);  // a card may strike the monster at once
-    EXPECT_EQ(cell(0), left) << getType;
+    if (getType == EncounterGain::Monster) spawn(0);
+    server(EncounterResult{.result = EncounterOutcome::Done, .gridNO = 0, .getType = getType});
+    if (getType != EncounterGain::Monster) wait(1);  // a card may strike the monster at once
+    EXPECT_EQ(cell(0), left) << int(getType);
   }
 }
 
@@ -498,8 +502,9 @@ TEST_F(RoomRulesTest, AnAnswerForACellWithoutAnObjectOnlyAppliesTheHerosValues) 
   startRun({"755 . . . ."});
   for (const int grid : {3, 77}) {
     server(HeroHpHeld{.curHP = grid / 3, .updateWhen = eHP_When_Update::HP_Update_Answer_Question});
-    server(EncounterResult{.result = 0, .gridNO = grid, .getType = 5});
-    server(FeedCreatureResult{.result = 0, .gridNO = grid, .getType = 5, .getValue = 1});
+    server(EncounterResult{
+        .result = EncounterOutcome::Done, .gridNO = grid, .getType = EncounterGain::Farewell});
+    server(FeedCreatureResult{.result = 0, .gridNO = grid, .getType = FeedingGain::Attack, .getValue = 1});
     wait(1);
     EXPECT_EQ(hero().base->curHP, grid / 3);
   }
@@ -508,7 +513,7 @@ TEST_F(RoomRulesTest, AnAnswerForACellWithoutAnObjectOnlyAppliesTheHerosValues) 
 
 TEST_F(RoomRulesTest, OneMushroomEatenAllAreGone) {
   startPuzzle(Room_MoGu, "756 . 41 #766 765");
-  server(FeedCreatureResult{.result = 0, .gridNO = 0, .getType = 5, .getValue = 1});
+  server(FeedCreatureResult{.result = 0, .gridNO = 0, .getType = FeedingGain::Attack, .getValue = 1});
   wait(1);
   EXPECT_EQ(board(), RoomSketch::tidy(". . 41 . ."));
 }
@@ -517,11 +522,12 @@ TEST_F(RoomRulesTest, TheShopTellsWhatBecameOfAPurchase) {
   const auto goods = [] { return std::make_shared<ItemInfo>(ItemInfo{.itemID = 9, .itemNum = 2}); };
   server(BlackMarketList{{{goods(), 10, 1}, {goods(), 10, 2}}});
   startPuzzle(Room_Event, ". . . . .  . . . . .  701 701 . . .");
-  const std::pair<BuyMazeGoodsResult, std::string> replies[] = {{{0, 10, 9, 0}, ""},
-                                                                {{2, 10, 1}, "商品已售馨"},
-                                                                {{3, 10, 1}, "金币不足"},
-                                                                {{3, 11, 2}, "宝石不足"},
-                                                                {{0, 11, 2, 0}, "购买道具成功"}};
+  using enum StallOutcome;
+  const std::pair<BuyMazeGoodsResult, std::string> replies[] = {{{Bought, 10, 9, 0}, ""},
+                                                                {{SoldOut, 10, 1}, "商品已售馨"},
+                                                                {{LacksFunds, 10, 1}, "金币不足"},
+                                                                {{LacksFunds, 11, 2}, "宝石不足"},
+                                                                {{Bought, 11, 2, 0}, "购买道具成功"}};
   for (const auto& [reply, tip] : replies) {
     server(reply);
     EXPECT_EQ(bubble(), tip);

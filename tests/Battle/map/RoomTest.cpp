@@ -53,7 +53,7 @@ TEST_F(RoomTest, LearningASkillLeavesTheRoom) {
 TEST_F(RoomTest, OnlyAnAcceptedEntryReplacesTheRoom) {
   const std::string first = "#41 O [996] 501 #m4", second = ". m2 # . .";
   startRun({first});
-  for (const int refusal : {1, 7}) server(EnterRoomResult{.result = refusal});
+  for (const int refusal : {1, 7}) server(EnterRoomResult{EnterRoomOutcome{refusal}});
   EXPECT_EQ(board(), RoomSketch::tidy(first));
 
   run().input->await(Awaited::Action);
@@ -158,7 +158,7 @@ TEST_F(RoomTest, APickUpThatWouldBeWastedStays) {
 
 TEST_F(RoomTest, ADisguisedChestIsTouchedWithTheHerosAction) {
   startRun({.cells = ". m7 . . .",
-            .edit = [](EnterRoomResult& room) { room.monsters[0]->curState = MonsterState::kChest; }});
+            .edit = [](EnterRoomResult& room) { room.monsters[0]->curState = MonsterState::Chest; }});
   tapCell(1);
   EXPECT_EQ(lastSent<HeroAction>().targetGrid, 1);
   EXPECT_EQ(lastSent<HeroAction>().skill, 98);

@@ -80,7 +80,7 @@ TEST_F(AdventurePageTest, TheSelectedGateIsEnteredOnceEvenIfThePageGoesDuringThe
   tap("kaishimaox");
   tap("lingdi");
   wait(2);
-  EXPECT_THAT(sent<EnterMap>(), ElementsAre(FieldsAre(4, 3)));
+  EXPECT_THAT(sent<EnterMap>(), ElementsAre(FieldsAre(4, RunMode::Gate)));
   EXPECT_EQ(entered, 1);
 }
 
@@ -100,7 +100,7 @@ TEST_F(AdventurePageTest, ASideModeOverThePageEntersItsRunOnce) {
 TEST_F(AdventurePageTest, ARunWhoseReplyWasLostIsEnteredByTheNextStart) {
   usePracticeServer();
   const int stamina = playerdata.roleInfo.basicInfo.curTiliNum;
-  client.sendMsg(EnterMap{9, 3});
+  client.sendMsg(EnterMap{9, RunMode::Gate});
   wait(2);
   openPage();
   tapAndWait("kaishimaox");
@@ -308,7 +308,7 @@ TEST_F(AdventurePageTest, QuickIdleAlternatesBetweenTheFreeUseAndARefresh) {
   tapAndWait("Button_18");
   EXPECT_EQ(textOf("cishu"), "2");
   EXPECT_TRUE(sees("kuaisuguajiUI/lingqu"));
-  server(UseQuickIdleResult{1});
+  server(UseQuickIdleResult{QuickIdleOutcome::NoneLeft});
   EXPECT_EQ(shownTip(), "刷新次数已经用尽了");
 }
 

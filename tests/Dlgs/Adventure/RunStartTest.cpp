@@ -33,7 +33,7 @@ TEST_F(RunStartTest, EachModeHasItsOwnTips) {
   for (const auto& [mode, result, tip] : cases) {
     auto& runStart = stage.scene().add<RunStart>(mode);
     runStart.request(7);
-    EXPECT_EQ(lastSent<EnterMap>().mode, int(mode));
+    EXPECT_EQ(lastSent<EnterMap>().mode, mode);
     server(EnterMapReply{EnterNewMapResult(result)});
     EXPECT_EQ(shownTip(), tip);
     runStart.remove();

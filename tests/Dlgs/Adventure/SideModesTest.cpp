@@ -37,7 +37,7 @@ TEST_F(SideModesTest, ACheckpointStaysChosenOverAPageTurn) {
   tap("qidian");
   EXPECT_EQ(textOf("wujingaota4UI/neirong/1/censhu"), "22");
   tap("xuanze_0");
-  EXPECT_THAT(lastSent<EnterMap>(), FieldsAre(0, 6));
+  EXPECT_THAT(lastSent<EnterMap>(), FieldsAre(0, RunMode::Tower));
 
   tap("qidian");
   tap("zuo");
@@ -47,7 +47,7 @@ TEST_F(SideModesTest, ACheckpointStaysChosenOverAPageTurn) {
   EXPECT_FALSE(sees("wujingaota4UI/neirong/1/Image_1"));
   tap("you");
   tap("xuanze_0");
-  EXPECT_THAT(lastSent<EnterMap>(), FieldsAre(10, 6));
+  EXPECT_THAT(lastSent<EnterMap>(), FieldsAre(10, RunMode::Tower));
   server(EnterMapReply{EnterNewMapResult::WarehouseFull});
   EXPECT_EQ(shownTip(), "仓库空间不足");
 }
@@ -73,9 +73,9 @@ TEST_F(SideModesTest, DailyTasksAreListedByWhatThePlayerCanDo) {
   tap("neirong/1/lingqu");
   EXPECT_EQ(lastSent<ClaimTask>().taskid, 4003);
   server(TasksUpdated{{{4003, {4003, 9, 1}}}});
-  server(ClaimTaskResult{0, 4003, {{34, 3}}});
+  server(ClaimTaskResult{ClaimOutcome::Claimed, 4003, {{34, 3}}});
   EXPECT_EQ(textOf("meirinijingUI/neirong/1/miaoshu2"), "1/3");
-  server(ClaimTaskResult{3});
+  server(ClaimTaskResult{ClaimOutcome::NoRoom});
   EXPECT_FALSE(holds<TiaozhanDlg>());
 }
 

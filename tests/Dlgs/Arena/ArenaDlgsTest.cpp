@@ -110,16 +110,16 @@ TEST_F(ArenaDlgsTest, ThePreFightScreenKeepsItsOpponentAndStaysWithoutAFight) {
   tap("kaishi");
   EXPECT_EQ(sent<StartArenaFight>().size(), 1u) << "a double tap pays once";
   EXPECT_EQ(lastSent<StartArenaFight>().zhenXingID, 4);
-  server(StartArenaFightResult{3});
+  server(StartArenaFightResult{ArenaOutcome::NoFight});
   tap("kaishi");
-  server(StartArenaFightResult{3});
+  server(StartArenaFightResult{ArenaOutcome::NoFight});
   lineups.valhallaOwnGroup.clear();
   server(lineups);
   tap("kaishi");
   EXPECT_EQ(sent<StartArenaFight>().size(), 2u);
 
   tap("fanhui");
-  server(StartArenaFightResult{1});
+  server(StartArenaFightResult{ArenaOutcome::Won});
   EXPECT_EQ(playerdata.BattlePVP, 0);
 }
 

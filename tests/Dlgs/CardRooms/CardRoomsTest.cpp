@@ -94,7 +94,7 @@ TEST_F(CardRoomsTest, ARefusedBlindPickCanOnlyBeAskedForAgain) {
   EXPECT_EQ(lastSent<TakeCard>().skillID, kFireball) << "two cards always swap";
   wait(LateReplies::kPastTheShield);
   turn(1);
-  server(TakeCardResult{3});
+  server(TakeCardResult{TakeOutcome::LacksCrystals});
   EXPECT_EQ(shownTip(), "金币不足");
   turn(2);
   EXPECT_EQ(sent<TakeCard>().size(), 1);
@@ -121,7 +121,7 @@ TEST_F(CardRoomsTest, AFullPackPromptsAndKeepsTheBlindPick) {
   run().signals->StartXipai();
   wait(2.5);
   turn(1);
-  server(PickOfferResult{4});
+  server(PickOfferResult{PickOutcome::NoRoom});
   wait(0.5);
   tap("fangqi");
   turn(1);
@@ -137,7 +137,7 @@ TEST_F(CardRoomsTest, AFixedRoomTakesNothingElseUntilTheReplyAndThenClosesItself
   wait(LateReplies::kPastTheShield);
   tap("weizhi4");
   EXPECT_FALSE(sees("huode"));
-  server(TakeCardResult{0, 1, kSlash});
+  server(TakeCardResult{TakeOutcome::NewCard, 1, kSlash});
   run().signals->CloseUiRoom();
   EXPECT_EQ(openDialogs(), 1);
   wait(4);
@@ -170,7 +170,7 @@ TEST_F(CardRoomsTest, ARewardWaitsForItsReplyAndGoesOnAfterARefusal) {
   tap("xuanzejinengUI/ka2");
   EXPECT_EQ(sentIds(), std::vector{TakeCard::id});
   EXPECT_FALSE(sees("huode"));
-  server(TakeCardResult{4, 1, kSlash});
+  server(TakeCardResult{TakeOutcome::Gone, 1, kSlash});
   tap("xuanzejinengUI/ka2");
   tap("huode");
   EXPECT_EQ(lastSent<TakeCard>().skillID, kFireball);
@@ -199,7 +199,7 @@ TEST_F(CardRoomsTest, AGameWithoutFlipsTakesNoTapAndEnds) {
   startPairs({.nCount = 1, .elemParams = {kSlash, kWall, 0, kWall}, .gridNO = 1});
   wait(1);
   turn(2);
-  server(TurnPairCardResult{1});
+  server(TurnPairCardResult{PairOutcome::NoPair});
   wait(0.35);
   tap("weizhi4");
   wait(3);

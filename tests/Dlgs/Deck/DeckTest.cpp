@@ -116,12 +116,12 @@ TEST_F(CardPackTest, NoRefusalLocksThePlayerIn) {
     wait(LateReplies::kPastTheShield);
     take("weizhi1_2");
     EXPECT_EQ(sent<TakeCard>().size(), 1);
-    server(TakeCardResult{result, 1, kFireball});
+    server(TakeCardResult{TakeOutcome{result}, 1, kFireball});
     wait(3);
     EXPECT_EQ(shows("火球"), result != 4);
     take("weizhi1_2");
     EXPECT_EQ(lastSent<TakeCard>().skillID, kWall);
-    server(TakeCardResult{result, 2, kWall});
+    server(TakeCardResult{TakeOutcome{result}, 2, kWall});
   }
 }
 
@@ -133,7 +133,7 @@ TEST_F(CardPackTest, NothingElseIsPaidForWhileATakeOrARefreshIsUnanswered) {
   take("weizhi1_1");
   EXPECT_EQ(sentIds(), std::vector{RefreshOffer::id});
 
-  server(RefreshOfferResult{.result = 0});
+  server(RefreshOfferResult{.result = RefreshOutcome::Done});
   wait(3);
   forgetHistory();
   take("weizhi1_1");
@@ -148,7 +148,7 @@ TEST_F(CardPackTest, TheDetailOfADiscardedOfferTakesNothing) {
     openPack({kFireball, kWall, kSlash});
     take("weizhi1_1");
     server(CardOffers{0, {next, next, next}});
-    server(TakeCardResult{0, 1, kFireball});
+    server(TakeCardResult{TakeOutcome::NewCard, 1, kFireball});
     wait(0.35);
     tap("weizhi1_3");
     ASSERT_TRUE(sees("huode"));
@@ -165,7 +165,7 @@ TEST_F(CardPackTest, PlacesWithoutACardAreNoOffers) {
 
   openPack({kFireball, 0, 0});
   take("weizhi1_1");
-  server(TakeCardResult{4, 1, kFireball});
+  server(TakeCardResult{TakeOutcome::Gone, 1, kFireball});
   EXPECT_TRUE(leaves());
 }
 
@@ -176,7 +176,7 @@ TEST_F(CardPackTest, TheTempleOpensOnTheDeckAndARefreshLeadsToTheOffers) {
 
   openPack({kFireball}, 2, kTempleGate);
   tap("shauxin");
-  server(RefreshOfferResult{0});
+  server(RefreshOfferResult{RefreshOutcome::Done});
   EXPECT_TRUE(sees("xuanka"));
   EXPECT_FALSE(leaves());
 }
@@ -185,10 +185,10 @@ TEST_F(CardPackTest, ANewDealEndsTheOldOneAndItsBackgrounds) {
   for (int slot = 1; const int skill : {kSlash, kSweep, 307}) order(concat("card ", skill, " ", slot++));
   openPack({kWall, kWall, kWall, kFireball, kWall, kWall, kWall});
   EXPECT_TRUE(shows("魔能 1 阶"));
-  server(RefreshOfferResult{0});
+  server(RefreshOfferResult{RefreshOutcome::Done});
   wait(0.8);
   server(CardOffers{1, {kWall, kWall, kWall, 0}});
-  server(RefreshOfferResult{0});
+  server(RefreshOfferResult{RefreshOutcome::Done});
   wait(5);
   EXPECT_FALSE(shows("火球"));
   EXPECT_FALSE(shows("1 阶"));
@@ -198,7 +198,7 @@ TEST_F(CardPackTest, ADoubleMergeIsShownLevelByLevelEvenFromAnUnknownPlace) {
   openPack({kFireball}, 1);
   take("weizhi1_1");
   server(CardOffers{0, {}});
-  server(TakeCardResult{2, 40, kFireball});
+  server(TakeCardResult{TakeOutcome::MergedToLevel3, 40, kFireball});
   EXPECT_EQ(timesPlayed(SoundId::MergeCards), 1);
   for (const auto level : {"jinengkaUI/xing2", "jinengkaUI/xing3"}) {
     waitFor(level);

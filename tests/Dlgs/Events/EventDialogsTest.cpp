@@ -36,7 +36,7 @@ class EventDialogsTest : public RunTest {
     startRun({concat(". . . . .  . . . . .  . . ", elementID, " . .")});
     wait(0.1);
     tapCell(kCentre);
-    server(DigResult{0, kCentre, 0});
+    server(DigResult{0, kCentre, PickGood::Nothing});
     wait(0.5);
   }
   void tapBackdrop() { driver.tap(Vec2{360, 1400}); }
@@ -169,7 +169,7 @@ TEST_F(EventDialogsTest, AShrineTakesOneOfferingAtATime) {
   for (const auto button : {"jisi1", "fanhui"}) tap(button);
   EXPECT_EQ(sent<MakeOffering>().size(), 1u);
 
-  server(MakeOfferingResult{1});
+  server(MakeOfferingResult{OfferingOutcome::Refused});
   tap("fanhui");
   expectBoardFree();
   EXPECT_EQ(cell(kCentre), "352");
@@ -198,7 +198,7 @@ TEST_F(EventDialogsTest, AnObjectOffersNoSecondChoiceUntilTheFirstIsRefused) {
       {754, "geixue"}, {754, "ganta"}, {755, "weita"}, {765, "fang"}, {766, "chita"}};
   const auto reopens = [this] {
     tapCell(kCentre);
-    server(DigResult{0, kCentre, 0});
+    server(DigResult{0, kCentre, PickGood::Nothing});
     wait(0.5);
     return sees("shijianUI");
   };
@@ -210,7 +210,7 @@ TEST_F(EventDialogsTest, AnObjectOffersNoSecondChoiceUntilTheFirstIsRefused) {
       tapBackdrop();
       EXPECT_FALSE(reopens());
       if (sent<FeedCreature>().empty())
-        server(EncounterResult{1, namedCell});
+        server(EncounterResult{EncounterOutcome::LacksFunds, namedCell});
       else
         server(FeedCreatureResult{1, namedCell});
       EXPECT_TRUE(reopens());
@@ -239,7 +239,7 @@ TEST_F(EventDialogsTest, TheCampAndThePotionCanBeUsedAgainAfterARefusal) {
                   {". . . . .  . . 764 . .", 124, 7, "queding"}};
   const std::function<void(int)> kRefusals[] = {[](int grid) { ::server(DigResult{1, grid}); },
                                                 [](int) { ::server(DigResult{1}); },
-                                                [](int) { ::server(EncounterResult{2}); }};
+                                                [](int) { ::server(EncounterResult{EncounterOutcome{2}}); }};
   for (const auto& [cells, room, grid, button] : kObjects) {
     startRun({.cells = cells, .room = room, .elements = {{1, {.isOpened = 1}}}});
     const auto opens = [&] {
@@ -276,7 +276,7 @@ TEST_F(EventDialogsTest, AGuestLeavesOnceTheServerHasAnsweredTheChoice) {
 TEST_F(EventDialogsTest, AHungrySlimeShowsWhatItAteAndCanBeFedAgain) {
   meetScripted(755);
   tap("weita");
-  server(EncounterResult{0, kCentre, 0});
+  server(EncounterResult{EncounterOutcome::Done, kCentre, EncounterGain::Nothing});
   wait(0.2);
   EXPECT_EQ(textOf("Label_3"), "-3");
   tap("weita");
@@ -288,7 +288,7 @@ TEST_F(EventDialogsTest, AMushroomsOutcomeComesWithOrWithoutItsDialog) {
     meetScripted(766);
     tap("chita");
     if (leaves) tapBackdrop();
-    server(FeedCreatureResult{0, kCentre, 7, 2});
+    server(FeedCreatureResult{0, kCentre, FeedingGain::Magic, 2});
     EXPECT_FALSE(sees("chita"));
     wait(3);
     expectBoardFree();

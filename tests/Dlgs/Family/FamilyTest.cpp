@@ -111,7 +111,7 @@ TEST_F(FamilyPageTest, AFirstClaimTicksEveryFirstRewardAndTheSecondNeedsThePrivi
   tap("neirong/1/jixu");
   EXPECT_EQ(sent<ClaimFamilyRoad>().size(), 2u);
   server(FamilyRoad{{{11, 2}}});
-  server(ClaimFamilyRoadResult{0, 11});
+  server(ClaimFamilyRoadResult{ClaimOutcome::Claimed, 11});
   EXPECT_THAT(ticks(1), ElementsAre(1, 2, 3));
 }
 
@@ -120,7 +120,7 @@ TEST_F(FamilyPageTest, AReplyActsOnTheRowOfItsLevel) {
   tap("neirong/1/lingqu");
   tapAnyway("neirong/1/lingqu");
   EXPECT_EQ(sent<ClaimFamilyRoad>().size(), 1u);
-  server(ClaimFamilyRoadResult{3, 11});
+  server(ClaimFamilyRoadResult{ClaimOutcome::NoRoom, 11});
   EXPECT_EQ(shownTip(), "背包空间不足");
   tap("neirong/1/lingqu");
   EXPECT_EQ(sent<ClaimFamilyRoad>().size(), 2u);
@@ -128,7 +128,7 @@ TEST_F(FamilyPageTest, AReplyActsOnTheRowOfItsLevel) {
   wait(LateReplies::kPastTheShield);
   tap("you");
   server(FamilyRoad{{{11, 1}}});
-  for (const int level : {11, -7, 999}) server(ClaimFamilyRoadResult{0, level});
+  for (const int level : {11, -7, 999}) server(ClaimFamilyRoadResult{ClaimOutcome::Claimed, level});
   EXPECT_TRUE(sees("neirong/1/lingqu"));
   EXPECT_THAT(ticks(1), IsEmpty());
   tap("zuo");

@@ -23,8 +23,8 @@ class HelpTest : public GameTest {
  protected:
   HelpTest() { playerdata.roleInfo.bootInfo = {1}; }
 
-  std::vector<std::pair<int, int>> reported() const {
-    std::vector<std::pair<int, int>> states;
+  std::vector<std::pair<int, HelpState>> reported() const {
+    std::vector<std::pair<int, HelpState>> states;
     for (const auto& request : sent<SetHelpHint>()) states.emplace_back(request.index, request.value);
     return states;
   }
@@ -47,7 +47,7 @@ TEST_F(HelpTest, TheButtonShakesWhileAPageIsNew) {
   ShakeHelpIcon(button, 8);
   IsHasHelpTipInfo(button);
   EXPECT_TRUE(button.children().empty());
-  EXPECT_THAT(reported(), ElementsAre(Pair(8, 1), Pair(8, 2)));
+  EXPECT_THAT(reported(), ElementsAre(Pair(8, HelpState::New), Pair(8, HelpState::Read)));
 }
 
 TEST_F(HelpTest, TheCatalogueOpensAtTheFirstNewPageAndMarksItRead) {
@@ -66,7 +66,7 @@ TEST_F(HelpTest, TheCatalogueOpensAtTheFirstNewPageAndMarksItRead) {
   EXPECT_TRUE(sees("mulu"));
   tap("mulu1/1/neirong");
   EXPECT_TRUE(sees("tupian"));
-  EXPECT_THAT(reported(), ElementsAre(Pair(21, 2)));
+  EXPECT_THAT(reported(), ElementsAre(Pair(21, HelpState::Read)));
   tap("fanhui");
   EXPECT_EQ(timesPlayed(SoundId::Back), 1);
 }
@@ -79,7 +79,7 @@ TEST_F(HelpTest, OnlyALessonOpensWithoutTheCatalogue) {
     EXPECT_FALSE(sees("fanhuimulu"));
     tap("fanhui");
   }
-  EXPECT_THAT(reported(), ElementsAre(Pair(25, 2), Pair(29, 2)));
+  EXPECT_THAT(reported(), ElementsAre(Pair(25, HelpState::Read), Pair(29, HelpState::Read)));
 }
 
 TEST_F(HelpTest, AFeatureOpensOneGateAfterItsOwn) {

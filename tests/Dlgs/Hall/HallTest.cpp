@@ -129,10 +129,10 @@ TEST_F(HallTest, OneKeyWaitsForItsReply) {
   tap("tuozhuang");
   tapAnyway("chuanzhuang");
   EXPECT_EQ(sent<EquipHallHeroAll>().size(), 1u);
-  server(EquipHallHeroAllResult{2});
+  server(EquipHallHeroAllResult{EquipHallHeroOutcome::NoRoom});
   EXPECT_EQ(shownTip(), "仓库空间不足");
   tap("chuanzhuang");
-  EXPECT_EQ(lastSent<EquipHallHeroAll>().flag, 0);
+  EXPECT_EQ(lastSent<EquipHallHeroAll>().flag, EquipChange::PutOn);
 }
 
 TEST_F(HallTest, TheTooltipKeepsTouchesAndLeadsToTheWorkshop) {
@@ -148,7 +148,7 @@ TEST_F(HallTest, TheTooltipKeepsTouchesAndLeadsToTheWorkshop) {
 TEST_F(HallTest, AHeroWhoHasGoneMeanwhileStaysAsShown) {
   openHero(kTiexin);
   server(HallRecord{});
-  server(EquipHallHeroSlotResult{0});
+  server(EquipHallHeroSlotResult{EquipHallSlotOutcome::Done});
   EXPECT_EQ(textOf("s5"), "1460");
 }
 
@@ -183,7 +183,7 @@ TEST_F(HallTest, DismissalsEndAtSixHeroes) {
 
 TEST_F(HallTest, OnlyAFullWarehouseAllowsAnotherDismissal) {
   openHero(kTiexin);
-  for (const int result : {2, 1}) {
+  for (const auto result : {DismissalOutcome::NoRoom, DismissalOutcome::Refused}) {
     tap("kaichu");
     tap("queding");
     server(DismissalOrTombstone{.result = result});

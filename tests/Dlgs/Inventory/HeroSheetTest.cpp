@@ -101,13 +101,13 @@ TEST_F(HeroSheetTest, IsRedrawnWhenTheWorkshopCloses) {
 
 TEST_F(HeroSheetTest, ARefusalShowsItsTipAndAFullWarehouseEndsTheSheet) {
   openSheet();
-  server(EquipItemResult{3});
+  server(EquipItemResult{EquipOutcome::WrongProfession});
   EXPECT_EQ(shownTip(), "装备类型与职业不匹配");
-  server(UnequipItemResult{2});
+  server(UnequipItemResult{UnequipOutcome::PackFull});
   EXPECT_EQ(shownTip(), "背包空间不足");
 
   bagdata.bagIsFull = 1;
-  server(UnequipItemResult{3});
+  server(UnequipItemResult{UnequipOutcome::WarehouseFull});
   EXPECT_FALSE(holds<HeroInfoDlg>());
   EXPECT_TRUE(sees("tishi2UI"));
   EXPECT_EQ(timesPlayed(SoundId::Back), 0);

@@ -148,7 +148,7 @@ TEST_F(RunPackTest, ShowsTheHitPointsLeftAndEquipsFromThePack) {
   EXPECT_FALSE(sees("qianghua"));
   tap("tihuan");
   EXPECT_EQ(lastSent<EquipItem>().source, 1);
-  server(UnequipItemResult{3});
+  server(UnequipItemResult{UnequipOutcome::WarehouseFull});
   EXPECT_EQ(shownTip(), "仓库空间不足");
   EXPECT_TRUE(sees("beibao2UI"));
 }

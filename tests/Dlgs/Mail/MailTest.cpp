@@ -82,9 +82,9 @@ TEST_F(MailTest, AClaimThatMustWaitForAnotherStillCountsAsReading) {
 TEST_F(MailTest, PushedRewardsAreShownOnce) {
   open(HubPlace::Mail);
   server(ClaimedItems{{{2, 60}}});
-  server(ClaimAllMailsResult{0});
+  server(ClaimAllMailsResult{GiftOutcome::Claimed});
   dismiss();
-  server(ClaimMailResult{0, std::make_shared<MailInfo>(MailInfo{.mailID = 77})});
+  server(ClaimMailResult{GiftOutcome::Claimed, std::make_shared<MailInfo>(MailInfo{.mailID = 77})});
   EXPECT_FALSE(sees(kRewardGrid));
 }
 

@@ -58,7 +58,7 @@ TEST_F(MallTest, AGiftCanBeTappedTwiceButACardOnlyAfterItsReply) {
   tap("r1");
   tap("r1");
   EXPECT_EQ(sent<ClaimFreeGift>().size(), 2);
-  server(ClaimFreeGiftResult{2});
+  server(ClaimFreeGiftResult{GiftOutcome::NoRoom});
   EXPECT_EQ(shownTip(), "仓库空间不足");
 
   tap("shangcheng2/yueka");
@@ -66,7 +66,7 @@ TEST_F(MallTest, AGiftCanBeTappedTwiceButACardOnlyAfterItsReply) {
   tap("linqu1");
   tapAnyway("linqu1");
   EXPECT_EQ(sent<ClaimMonthCard>().size(), 1);
-  server(ClaimMonthCardResult{1});
+  server(ClaimMonthCardResult{GiftOutcome::Refused});
   tap("linqu1");
   EXPECT_EQ(sent<ClaimMonthCard>().size(), 2);
 }
@@ -102,7 +102,8 @@ TEST_F(MallTest, ThePrivilegeCheapensTenDrawsWhichFillTheBonusBox) {
 
 TEST_F(MallTest, ASecondDrawWaitsUntilTheFirstIsDismissed) {
   open(HubPlace::MallDraws);
-  for (const int count : {111, 222, 333}) server(DrawTreasureResult{0, {{ItemId::Gold, count}}});
+  for (const int count : {111, 222, 333})
+    server(DrawTreasureResult{DrawOutcome::Drawn, {{ItemId::Gold, count}}});
   waitFor("queding");
   EXPECT_EQ(textOf("weizhi11/shuliangTxt"), "111");
 
@@ -126,7 +127,7 @@ TEST_F(MallTest, NoDrawIsPaidWhileAnotherIsUnanswered) {
   wait(LateReplies::kPastTheShield);
   for (const auto button : {"xunbao3", "xunbao4"}) tap(button);
   EXPECT_EQ(sent<DrawTreasure>().size(), 1);
-  server(DrawTreasureResult{1});
+  server(DrawTreasureResult{DrawOutcome::LacksTokens});
   tap("xunbao3");
   EXPECT_EQ(sent<DrawTreasure>().size(), 2);
 }
@@ -158,19 +159,19 @@ TEST_F(MallTest, ARefusedDrawSaysWhatIsLacking) {
 
 TEST_F(MallTest, PrivilegesAreBoughtOneAtATime) {
   open(HubPlace::MallPrivileges);
-  server(BuyPrivilegeResult{0, {{ItemId::Gold, 1}}});
+  server(BuyPrivilegeResult{PrivilegeOutcome::Bought, {{ItemId::Gold, 1}}});
   EXPECT_FALSE(sees("gongxihuode3UI")) << "nothing was asked for";
 
   tap("rongqi/1/kaishi");
   wait(LateReplies::kPastTheShield);
   tap("rongqi/3/kaishi");
   EXPECT_EQ(sent<BuyPrivilege>().size(), 1);
-  server(BuyPrivilegeResult{2});
+  server(BuyPrivilegeResult{PrivilegeOutcome::LacksGems});
   EXPECT_EQ(shownTip(), "宝石不足");
   tap("rongqi/3/kaishi");
   EXPECT_EQ(lastSent<BuyPrivilege>().tequanID, 3);
 
-  server(BuyPrivilegeResult{2});
+  server(BuyPrivilegeResult{PrivilegeOutcome::LacksGems});
   order("privilege 5");
   dismiss();
   EXPECT_FALSE(sees("rongqi/5/kaishi"));
@@ -249,7 +250,7 @@ TEST_F(MallTest, AFundPaysTheDaysThatHavePassed) {
 TEST_F(MallTest, ARefusedFundStaysDisabled) {
   open(HubPlace::HeroFund);
   tap("linqu");
-  server(ClaimFundResult{3});
+  server(ClaimFundResult{ClaimOutcome::NoRoom});
   EXPECT_EQ(shownTip(), "背包空间不足");
   tapAnyway("linqu");
   EXPECT_EQ(sent<ClaimFund>().size(), 1);
@@ -260,7 +261,7 @@ TEST_F(MallTest, TheFirstGiftIsClaimedOnceAndMayBeTriedAgain) {
   open(HubPlace::FirstGift);
   EXPECT_TRUE(isLit(kFirstGiftBadge));
   tap("linqu");
-  server(ClaimFirstTopUpGiftResult{2});
+  server(ClaimFirstTopUpGiftResult{GiftOutcome::NoRoom});
 
   usePracticeServer();
   tap("linqu");

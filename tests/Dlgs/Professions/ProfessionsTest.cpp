@@ -102,7 +102,7 @@ TEST_F(ProfessionsTest, ASecondTapBeforeTheReplyBuysNoSecondStar) {
   wait(LateReplies::kPastTheShield);
   tap("jinjie");
   EXPECT_EQ(sent<StarUpProfession>().size(), 1u);
-  server(StarUpProfessionResult{1});
+  server(StarUpProfessionResult{StarUpOutcome::LacksGold});
   tap("jinjie");
   EXPECT_EQ(sent<StarUpProfession>().size(), 2u);
 }
@@ -144,7 +144,7 @@ TEST_F(ProfessionsTest, OnlyTheProfessionThatWasSentCelebrates) {
       wait(LateReplies::kPastTheShield);
       tap("qiehuan2");
     }
-    server(StarUpProfessionResult{0});
+    server(StarUpProfessionResult{StarUpOutcome::Done});
     if (stepAfterReply > 0) {
       wait(stepAfterReply);
       tap("qiehuan2");

@@ -104,13 +104,13 @@ TEST_F(RunFrameTest, AReviveIsAskedForOnceAndAgainAfterARefusal) {
   };
   tapAll();
   EXPECT_THAT(sentIds(), ElementsAre(ReviveHero::id));
-  server(ReviveHeroResult{1});
+  server(ReviveHeroResult{ReviveOutcome::RevivedBefore});
   EXPECT_EQ(shownTip(), "已经复活过一次了");
 
   tap("mianfei");
   tap("guanggaoUI");
-  EXPECT_EQ(lastSent<ReviveHero>().kind, 2);
-  server(ReviveHeroResult{0});
+  EXPECT_EQ(lastSent<ReviveHero>().kind, ReviveKind::ForFree);
+  server(ReviveHeroResult{ReviveOutcome::Revived});
   tapAll();
   wait(3);
   EXPECT_THAT(sentIds(), ElementsAre(ReviveHero::id, ReviveHero::id));
@@ -125,9 +125,9 @@ TEST_F(RunFrameTest, ARefusedSurrenderBringsTheButtonsBack) {
   tap("fuhuo/fuhuo");
   EXPECT_THAT(sentIds(), ElementsAre(LeaveMaze::id));
 
-  server(LeaveMazeResult{2});
+  server(LeaveMazeResult{LeaveMazeOutcome::MonstersPresent});
   tap("fuhuo/fuhuo");
-  server(ReviveHeroResult{0});
+  server(ReviveHeroResult{ReviveOutcome::Revived});
   wait(3);
   EXPECT_FALSE(slot);
 }
@@ -144,7 +144,7 @@ TEST_F(RunFrameTest, TheRoomCardShowsTheRoomAndItsReward) {
   };
   for (const auto& [room, reward, shown] : cases) {
     playerdata.pveMapInfo.roomMapInfos = {{.roomID = room}};
-    playerdata.countInfo.advCountInfo[8888] = reward;
+    playerdata.countInfo.advCountInfo[RunCounterId::ComingReward] = reward;
     slot.open<RoomJieshao>(Shade::None, [] {});
     for (std::string_view name : shown) EXPECT_TRUE(sees(name)) << name;
     EXPECT_EQ(sees("putong"), room == 32);

@@ -135,8 +135,8 @@ TEST_F(ShopTest, APurchaseAnsweredOnAnotherTabIsStillShownAndMarked) {
   buy(2);
   wait(LateReplies::kPastTheShield);
   tap("biaoqian2");
-  server(BuyShopGoodsResult{0, 999});
-  server(BuyShopGoodsResult{0, lastSent<BuyShopGoods>().index});
+  server(BuyShopGoodsResult{ShopOutcome::Bought, 999});
+  server(BuyShopGoodsResult{ShopOutcome::Bought, lastSent<BuyShopGoods>().index});
   dismiss(kSingleReward);
   EXPECT_FALSE(sees("shouqing"));
   tap("biaoqian1");
@@ -148,7 +148,7 @@ TEST_F(ShopTest, APurchaseAnsweredAfterClosingIsSoldOutAtTheNextVisit) {
   buy(2);
   wait(LateReplies::kPastTheShield);
   tap("fanhui");
-  server(BuyShopGoodsResult{0, lastSent<BuyShopGoods>().index});
+  server(BuyShopGoodsResult{ShopOutcome::Bought, lastSent<BuyShopGoods>().index});
   hub->open(HubPlace::GoldShop);
   EXPECT_TRUE(sees(cell(2, "shouqing")));
 }

@@ -167,9 +167,9 @@ TEST_F(SuccessionDlgsTest, AHeroWithoutAProfessionCannotEnterTheHall) {
   EXPECT_EQ(shownTip(), "没有选择职业的勇者无法进入元老会");
   EXPECT_THAT(sent<AnswerHallOffer>(), IsEmpty());
 
-  server(AnswerHallOfferResult{3});
+  server(AnswerHallOfferResult{HallOfferOutcome::TooFewHeroes});
   tap("queding2");
-  server(AnswerHallOfferResult{9});
+  server(AnswerHallOfferResult{HallOfferOutcome{9}});
   EXPECT_EQ(openDialogs(), 0);
 }
 
@@ -252,7 +252,7 @@ TEST_F(HeirCardsTest, EachRefreshCostsAnItemAndMoreCanBeBought) {
     seen.insert(shownSet());
   }
   EXPECT_GT(seen.size(), 1u);
-  EXPECT_THAT(lastSent<RefreshOffer>(), FieldsAre(1, herodatamgr.unSelectHeros[2]->getId()));
+  EXPECT_THAT(lastSent<RefreshOffer>(), FieldsAre(OfferOf::Heir, herodatamgr.unSelectHeros[2]->getId()));
 
   tapAndWait("shuaxin");
   tapAndWait("goumai2");

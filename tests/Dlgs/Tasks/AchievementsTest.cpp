@@ -49,7 +49,7 @@ TEST_F(AchievementsTest, AClaimOutlivesItsPage) {
   tap("Panel_2/2/lingqu");
   tap("you");
   EXPECT_THAT(sent<ClaimAchievement>(), SizeIs(1));
-  server(ClaimAchievementResult{0});
+  server(ClaimAchievementResult{ClaimOutcome::Claimed});
   wait(0.5);
   EXPECT_EQ(textOf("gongxihuodeUI/shuliangTxt"), "800");
 }
@@ -57,7 +57,7 @@ TEST_F(AchievementsTest, AClaimOutlivesItsPage) {
 TEST_F(AchievementsTest, ARefusedRowStaysWithoutItsButton) {
   open(HubPlace::Achievements);
   tap("Panel_2/1/lingqu");
-  server(ClaimAchievementResult{1});
+  server(ClaimAchievementResult{ClaimOutcome::Refused});
   EXPECT_FALSE(sees("Panel_2/1/lingqu"));
   tap("Panel_2/2/lingqu");
   EXPECT_THAT(sent<ClaimAchievement>(), SizeIs(2));

@@ -39,11 +39,11 @@ TEST_F(SignInTest, ARefusalAllowsAnotherTry) {
   tap("neirong1/4/lingqu");
   wait(LateReplies::kPastTheShield);
   tap("neirong1/4/lingqu");
-  server(ClaimSignInDayResult{3, 4});
+  server(ClaimSignInDayResult{ClaimOutcome::NoRoom, 4});
   EXPECT_EQ(shownTip(), "背包空间不足");
   tap("neirong1/4/lingqu");
   EXPECT_THAT(sent<ClaimSignInDay>(), SizeIs(2));
-  server(ClaimSignInDayResult{3, 4});
+  server(ClaimSignInDayResult{ClaimOutcome::NoRoom, 4});
   tap("yuekaUI/richang");
   EXPECT_EQ(shownTip(), "暂未开放");
 }
@@ -51,9 +51,9 @@ TEST_F(SignInTest, ARefusalAllowsAnotherTry) {
 TEST_F(SignInTest, PushedRewardsAreShownOnceAlsoForADayWithoutARow) {
   openDays();
   server(SignInRewards{{{2, 30}}});
-  server(ClaimSignInDayResult{0, 99});
+  server(ClaimSignInDayResult{ClaimOutcome::Claimed, 99});
   dismiss();
-  server(ClaimSignInDayResult{0, 4});
+  server(ClaimSignInDayResult{ClaimOutcome::Claimed, 4});
   EXPECT_FALSE(sees(kRewardGrid));
 }
 

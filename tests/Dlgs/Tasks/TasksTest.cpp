@@ -73,7 +73,7 @@ TEST_F(TasksTest, PointsFlyFirstThoughTheirPushComesAheadOfTheReply) {
   server(TasksUpdated{{{task, {task, 99, 1}}}});
   server(TaskPointsChanged{.grade = 60});
   EXPECT_FALSE(sees("neirong/1/lingqu2"));
-  server(ClaimTaskResult{0, task});
+  server(ClaimTaskResult{ClaimOutcome::Claimed, task});
   wait(0.4);
   EXPECT_EQ(textOf("shuzhi"), "45");
   wait(1);
@@ -83,8 +83,8 @@ TEST_F(TasksTest, PointsFlyFirstThoughTheirPushComesAheadOfTheReply) {
 TEST_F(TasksTest, OverlappingCountUpsEndOnTheRecordEvenIfItFalls) {
   open(HubPlace::Tasks);
   setPoints(95);
-  server(ClaimTaskResult{0, 3001});
-  server(ClaimTaskResult{0, 3003});
+  server(ClaimTaskResult{ClaimOutcome::Claimed, 3001});
+  server(ClaimTaskResult{ClaimOutcome::Claimed, 3003});
   wait(0.75);
   EXPECT_LE(std::stoi(textOf("shuzhi")), 57);
   setPoints(3);
@@ -103,7 +103,7 @@ TEST_F(TasksTest, NothingIsClaimedUntilTheAnswerEvenOnAnotherTab) {
   EXPECT_THAT(sent<ClaimTask>(), SizeIs(1));
 
   setPoints(50);
-  server(ClaimTaskResult{0, 3001});
+  server(ClaimTaskResult{ClaimOutcome::Claimed, 3001});
   tap("richang");
   EXPECT_EQ(textOf("shuzhi"), "50");
   tap("baoxiang2");
@@ -112,10 +112,10 @@ TEST_F(TasksTest, NothingIsClaimedUntilTheAnswerEvenOnAnotherTab) {
   open(HubPlace::Tasks);
   tap("neirong/1/lingqu");
   EXPECT_THAT(sent<ClaimTask>(), SizeIs(1));
-  server(OpenPointsChestResult{3});
+  server(OpenPointsChestResult{ClaimOutcome::NoRoom});
   EXPECT_EQ(shownTip(), "背包空间不足");
   tap("neirong/1/lingqu");
-  server(ClaimTaskResult{3});
+  server(ClaimTaskResult{ClaimOutcome::NoRoom});
   EXPECT_FALSE(holds<TaskDlg>());
 }
 
@@ -195,7 +195,7 @@ TEST_F(TasksTest, AFailedClaimFreesItsLevelButNotTheClaimOfAll) {
   open(HubPlace::TrialTrack);
   for (int attempt = 0; attempt < 2; ++attempt) {
     for (const auto* button : {"neirong/4/lingqu", "neirong/4/lingqu", "yijian", "yijian"}) tap(button);
-    server(ClaimTrialTrackResult{3});
+    server(ClaimTrialTrackResult{ClaimOutcome::NoRoom});
   }
   EXPECT_EQ(shownTip(), "背包空间不足");
   std::vector<int> levels;

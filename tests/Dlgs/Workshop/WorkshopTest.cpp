@@ -111,14 +111,14 @@ TEST_F(EnhanceTest, TheButtonIsLiveWithAChoiceAndNoRequestPending) {
 
   for (const auto& [result, tip] :
        {std::pair{5, ""}, {2, "强化材料不足"}, {3, "金币不足"}, {4, "装备强化等级已达到上限"}}) {
-    server(EnhanceEquipResult{result});
+    server(EnhanceEquipResult{EnhanceOutcome{result}});
     EXPECT_EQ(shownTip(), tip);
     EXPECT_TRUE(sends<EnhanceEquip>("qianghuab")) << result;
   }
   wait(LateReplies::kPastTheShield);
   takeOff(1);
   takeOff(1);
-  server(EnhanceEquipResult{3});
+  server(EnhanceEquipResult{EnhanceOutcome::LacksGold});
   EXPECT_FALSE(sends<EnhanceEquip>("qianghuab"));
 }
 
@@ -132,7 +132,7 @@ TEST_F(EnhanceTest, AChoiceThatReachesTheCapTakesNoMoreAndCanBeSent) {
   EXPECT_THAT(lastSent<EnhanceEquip>().materials, ElementsAre(FieldsAre(1, 1)));
 
   target.equipLevel = 13;
-  server(EnhanceEquipResult{0, copyOf(target)});
+  server(EnhanceEquipResult{EnhanceOutcome::Done, copyOf(target)});
   leaveResult();
   EXPECT_TRUE(sees("qianghuatishi"));
   for (const auto name : {"qianghuab", "tubiao1", "qianghuahou1", "jiantou3"})
@@ -171,7 +171,7 @@ TEST_F(EnhanceTest, UsingUpTheLastPageLeadsToTheOneBeforeWithNothingChosen) {
   EXPECT_FALSE(sees("zuo"));
   tap("qianghuab");
   bagdata.items.erase(16);
-  server(EnhanceEquipResult{0, copyOf(target)});
+  server(EnhanceEquipResult{EnhanceOutcome::Done, copyOf(target)});
   tap("Panel_15");
   EXPECT_TRUE(sees("diban_ZBMS"));
   leaveResult();
@@ -236,11 +236,11 @@ TEST_F(MergeTest, AChoiceNarrowsTheListAndAGapIsFilledFirst) {
   tap("hechengbt");
   EXPECT_THAT(lastSent<MergeEquip>().onlyIDs, ElementsAre(2, 7, 6));
   EXPECT_FALSE(sends<MergeEquip>("hechengbt"));
-  server(MergeEquipResult{6});
+  server(MergeEquipResult{MergeOutcome::LacksGold});
   EXPECT_EQ(shownTip(), "金币不足");
   EXPECT_TRUE(sends<MergeEquip>("hechengbt"));
 
-  server(MergeEquipResult{0, bagdata.items[3], std::vector(6, RewardItem{kOre, 2})});
+  server(MergeEquipResult{MergeOutcome::Done, bagdata.items[3], std::vector(6, RewardItem{kOre, 2})});
   leaveResult();
   EXPECT_EQ(textOf("tubiao4/shuliangTxt"), "2");
   tap("guanbi_0");
@@ -306,7 +306,7 @@ TEST_F(AwakenTest, MissingStonesSendNothingAndARefusalFreesTheButton) {
   openDlg<EquipJuexingDlg>(Shade::None, target, 77u);
   EXPECT_TRUE(sends<AwakenEquip>("xilian"));
   EXPECT_FALSE(sends<AwakenEquip>("xilian"));
-  server(AwakenEquipResult{3});
+  server(AwakenEquipResult{AwakenOutcome::LacksMaterials});
   EXPECT_EQ(shownTip(), "觉醒材料不足");
   EXPECT_TRUE(sends<AwakenEquip>("xilian"));
   EXPECT_THAT(lastSent<AwakenEquip>(), FieldsAre(77, target.onlyID));
@@ -325,7 +325,7 @@ TEST_F(RerollTest, LocksSetThePriceAndOutlastAReroll) {
 
   target.onlyID = 9;
   target.equipPinzhiEntrys.pop_back();
-  server(RerollEquipResult{0, copyOf(target)});
+  server(RerollEquipResult{RerollOutcome::Done, copyOf(target)});
   EXPECT_THAT(holdersOfEffects(stage.scene()), ElementsAre("shanghai_0"));
   EXPECT_FALSE(sees("jiesuo3"));
   EXPECT_EQ(textOf("suipianTxt"), "6/2");

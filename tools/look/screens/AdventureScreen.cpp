@@ -89,7 +89,7 @@ const Screens kScreens{
      .account = "xinren",
      .orders = {"found", "depart 1001 1"},
      .scene = SceneKind::Battle},
-    inRun("run-award", [] { openRun().awards->AddHuodeDlg(1, 2); }),
+    inRun("run-award", [] { openRun().awards->AddHuodeDlg(AwardType::Crystals, 2); }),
     inRun("run-gold-lost", [] { openRun().flights->jinBi_fly(12, -30); }),
     inRun("run-help-flight", [] { openRun().tutorial->FlyHelpIcon(); }),
 };

@@ -37,7 +37,7 @@ void showCells() {
   page.heading("TianfuUnit");
   page.show<TianfuUnit>("", CardUse::Offer, Card{kMeteor});
   page.show<TianfuUnit>("deck", CardUse::Deck, Card{kMastery, 2});
-  page.show<TianfuUnit>("profession", CardUse::Deck, Card{kOfProfession, 1, Card::kProfessionSlot});
+  page.show<TianfuUnit>("profession", CardUse::Deck, Card{kOfProfession, 1, kProfessionSlot});
   page.show<TianfuUnit>("face down", CardUse::Pack, Card{kPursuit}).layFaceDown();
 
   page.heading("SkUnitBg");

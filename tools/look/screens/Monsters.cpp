@@ -20,7 +20,7 @@ MonsterInfo intending(int skillID, int monsterID, int grid, int hp) {
           .monsterID = monsterID,
           .monsterLv = 3,
           .curHP = hp,
-          .curState = MonsterState::kShown,
+          .curState = MonsterState::Shown,
           .mSkills = {{skillID}}};
 }
 
@@ -45,8 +45,8 @@ void openMonsters() {
   monsters[3].curArmor = 12;
   monsters[5].curArmor = 120;
   monsters[5].mBuffs = {{201, 2, 4}, {402, 2, 50}};
-  monsters[6].curState = MonsterState::kChest;
-  monsters[7].curState = MonsterState::kGhost;
+  monsters[6].curState = MonsterState::Chest;
+  monsters[7].curState = MonsterState::Ghost;
   monsters[8].eatItemId = 13;
   monsters[10].mBuffs = {{66, 0, 135}, {205, 2, 3}, {255, 2, 12}};
   playerdata.monsterNotes.set(2, 0);

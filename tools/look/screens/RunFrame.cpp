@@ -21,11 +21,10 @@ tagAdventrueCountInfo richRun() {
 }
 
 void openRoomCard(int room, int rewardElement) {
-  constexpr int kRewardElementCounter = 8888;
   playerdata.pveMapInfo.mapID = 4;
   playerdata.pveMapInfo.curLayer = 2;
   playerdata.pveMapInfo.roomMapInfos = {{.roomID = room}};
-  playerdata.countInfo.advCountInfo[kRewardElementCounter] = rewardElement;
+  playerdata.countInfo.advCountInfo[RunCounterId::ComingReward] = rewardElement;
   openDlg<RoomJieshao>(Shade::None, [] {});
 }
 

@@ -27,8 +27,6 @@ using enum Passive_Skill_Type;
 namespace {
 
 constexpr std::string_view kPlainAttack = "gongji_jian_01";
-constexpr int kDodged = 1;
-constexpr int kDodgedByGauge = 2;
 constexpr double kHpAfterShield = 0.3;  ///< between the two numbers of one blow
 constexpr int kShieldHint = 5;          ///< the page of the help book on shields
 constexpr double kShieldHintDelay = 0.8;
@@ -90,12 +88,12 @@ Task HeroActions::hurtByTrap() {
 void HeroActions::showBlow(const SpellInfo& blow) {
   HeroPopups& popups = *run_.heroPopups;
   if (blow.isHit != 1) return popups.showHitMark(HitMark::Miss);
-  if (blow.isShan == kDodged || blow.isShan == kDodgedByGauge) {
+  if (blow.isShan == BlowLuck::ByChance || blow.isShan == BlowLuck::ByGauge) {
     popups.showHitMark(HitMark::Dodge);
-    if (blow.isShan == kDodgedByGauge) run_.gauges->PlayGongjiTexiao(GaugeKind::Dodge);
+    if (blow.isShan == BlowLuck::ByGauge) run_.gauges->PlayGongjiTexiao(GaugeKind::Dodge);
     return;
   }
-  if (blow.isCrit == 1) {
+  if (blow.isCrit == BlowLuck::ByChance) {
     const bool resisted = blow.isDikang != 0;
     popups.showHitMark(resisted ? HitMark::CritResisted : HitMark::Crit);
     if (!resisted) run_.heroEffects->CheckSkillByType(Skill_Condition_Attack_LianBaoYa_Type);

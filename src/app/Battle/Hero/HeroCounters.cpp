@@ -11,15 +11,13 @@ namespace app {
 
 namespace {
 
-// The run counters on which the cost of a card depends.
-constexpr int kAttacksMade = 1000;
-constexpr int kSkillUsed = 1001;  ///< its count is the id of a skill
-
 constexpr int kCostChangingSkills[] = {302, 305};
 
+/// Whether the cost of the cards depends on a run counter.
 bool changesAllCosts(const RunCounter& counter) {
-  if (counter.type == kSkillUsed) return std::ranges::count(kCostChangingSkills, counter.count) > 0;
-  return counter.type == kAttacksMade || counter.type == kFreeCardsCounter;
+  if (counter.type == RunCounterId::SkillUsed)
+    return std::ranges::count(kCostChangingSkills, counter.count) > 0;
+  return counter.type == RunCounterId::AttacksMade || counter.type == RunCounterId::FreeCards;
 }
 
 void store(const RoomCounters& push) {
@@ -89,7 +87,7 @@ void HeroCounters::OnCmdAddSpResult(const EnergyChanged& push) {
 
 void HeroCounters::OnCmdAdvCountInfo(const RunCounter& push) {
   if (changesAllCosts(push)) run_.skillBar->update_skcolor();
-  if (push.type == kCheapeningCounter) run_.skillBar->update_skid(SkillId::GrowingBolder);
+  if (push.type == RunCounterId::KillStreak) run_.skillBar->update_skid(SkillId::GrowingBolder);
 }
 
 }  // namespace app

@@ -23,7 +23,6 @@ namespace app {
 
 namespace {
 
-constexpr int kRevivesUsed = 1;  ///< a run counter
 constexpr int kNoMoreRevivesText = 8;
 
 }  // namespace
@@ -49,7 +48,7 @@ Task HeroDeath::die() {
   // What he is offered then may end the run, and the loot that he is asked about would be lost.
   co_await run_.drops->answered();
   if (run_.runEnd->isOver()) co_return;  // the player left while he sank down
-  if (playerdata.getCountInfo(kRevivesUsed) == 1) {
+  if (playerdata.getCountInfo(RunCounterId::Revives) == 1) {
     const auto accept = [this] {
       run_.runEnd->leave(LeaveKind::Leave, [this] { createFuhuoDlg(); });
       dying_ = false;

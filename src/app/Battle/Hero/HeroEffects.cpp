@@ -16,15 +16,13 @@ namespace app {
 
 namespace {
 
-constexpr int kOnHero = -1;  ///< in place of a monster's grid in the pushes of buffs
 constexpr double kBuffPause = 0.4;
 constexpr double kEntryInterval = 0.2;
 
 /// The bloodline entries that do something other than give buffs.
-enum BloodlineEntry { kFillsGauges = 5, kGivesShield = 16, kHeals = 19, kEndsBuffs = 22 };
+enum BloodlineEntry { FillsGauges = 5, GivesShield = 16, Heals = 19, EndsBuffs = 22 };
 
-constexpr int kItemHadNoEffect = 2;  ///< `result` of using an item
-/// Why it had none, by the `type` of the item.
+/// Why an item had no effect, by its `type`.
 constexpr struct {
   int type;
   std::string_view tip;
@@ -92,17 +90,17 @@ void HeroEffects::applyEntry(int entryID, int dugGrid) {
   constexpr auto kMoment = eHP_When_Update::Hp_Update_XueMai_CiTiao;
   const bool afterDig = dugGrid != kNoGrid;
   switch (entryID) {
-    case kFillsGauges:
+    case FillsGauges:
       if (afterDig && run_.heroCounters->getDugSoilCount(dugGrid, kMoment)) run_.gauges->AddGongjiXiaoguo();
       break;
-    case kGivesShield:
+    case GivesShield:
       run_.heroVitals->updateHudunByWhen(kMoment);
       if (afterDig && run_.room) run_.room->removeItemEffectDun(dugGrid);
       break;
-    case kHeals:
+    case Heals:
       run_.heroVitals->updateCurHPByWhen(kMoment);
       break;
-    case kEndsBuffs:
+    case EndsBuffs:
       checkRemoveBuff(eBuff_How_End::HERO_ROLE_CITIAO_END);
       break;
     default:
@@ -111,9 +109,9 @@ void HeroEffects::applyEntry(int entryID, int dugGrid) {
 }
 
 void HeroEffects::onCmdNotifyUseItem(const UseRunItemResult& reply) {
-  if (reply.result == 0) return checkRemoveBuff(eBuff_How_End::USE_ITEM_END);
+  if (reply.result == UseItemOutcome::Used) return checkRemoveBuff(eBuff_How_End::USE_ITEM_END);
   const auto item = config.find<ItemRow>(reply.itemID);
-  if (reply.result != kItemHadNoEffect || !item) return;
+  if (reply.result != UseItemOutcome::NoEffect || !item) return;
   for (const auto& useless : kUselessItems)
     if (item->type == useless.type) run_.floaters->tip(useless.tip);
 }

@@ -135,7 +135,7 @@ bool AdvMonsterTeam::IsEmptyByGridNo(int grid) const {
 
 bool AdvMonsterTeam::IsMomstersIdleState() const {
   return std::ranges::all_of(playerdata.pveMapInfo.monsters,
-                             [](const auto& info) { return info->curState <= MonsterState::kHidden; });
+                             [](const auto& info) { return info->curState <= MonsterState::Hidden; });
 }
 
 bool AdvMonsterTeam::IsWaitMonsterStep(int grid) const {

@@ -8,6 +8,7 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
+#include "app/Common/Constants/ElementIds.h"
 #include "app/Data/PlayerData.h"
 #include "platform/animation/Effect.h"
 #include "platform/base/Log.h"
@@ -16,7 +17,6 @@ namespace app {
 
 namespace {
 
-constexpr int kDragonScale = 140;
 constexpr double kStepSeconds = 0.1;
 
 }  // namespace
@@ -87,7 +87,7 @@ void BoardEdits::removeLongling() {
   int count = 0;
   for (const int grid : allGrids()) {
     auto* scale = run_.terrain->top<TerrainElement>(grid);
-    if (scale && scale->id() == kDragonScale)
+    if (scale && scale->id() == ElementId::DragonScale)
       scale->after(kStepSeconds * ++count, [scale] { scale->ClearTile(); });
   }
 }

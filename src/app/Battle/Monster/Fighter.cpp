@@ -17,6 +17,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/SkillIds.h"
 
 namespace app {
 
@@ -25,7 +26,6 @@ namespace {
 using enum Passive_Skill_Type;
 
 constexpr int kCounterNameImage = 4769;
-constexpr int kDragonScaleAttack = 835;  ///< uses up the scales on the board
 
 }  // namespace
 
@@ -66,7 +66,7 @@ Task Fighter::attByAcMonsterStep(Exchange blow) {
 
   monster_.vitals().checkHpByWhenType(eHP_When_Update::HP_Update_Monster_Skill_End);
   monster_.buffs().CheckBuffByType(eBuff_How_Add::Hero_Role_CiTiao_Added);
-  if (attack.spellerSkillID == kDragonScaleAttack) run_.boardEdits->removeLongling();
+  if (attack.spellerSkillID == SkillId::DragonBreath) run_.boardEdits->removeLongling();
   if (didStrike(attack)) co_await strikeHero(attack);
 
   if (!didStrike(blow.attck)) co_return;

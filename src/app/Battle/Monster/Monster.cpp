@@ -87,15 +87,15 @@ bool Monster::initAdv() {
   setPosition(getPositionByGrid(grid()));
   if (!IsShow()) setVisible(false);
   if (IsBaoXiang()) updateStateMark(false);
-  if (monsterInfo_->curState == MonsterState::kGhost) model_->changeModle(ghostModelOf(*cof_));
+  if (monsterInfo_->curState == MonsterState::Ghost) model_->changeModle(ghostModelOf(*cof_));
   return IsTouch();
 }
 
 void Monster::monsterShow(bool shown) {
   setVisible(shown);
   if (!shown) return;
-  if (pendingState_ == MonsterState::kChest) pendingState_.reset();
-  monsterInfo_->curState = pendingState_.value_or(MonsterState::kShown);
+  if (pendingState_ == MonsterState::Chest) pendingState_.reset();
+  monsterInfo_->curState = pendingState_.value_or(MonsterState::Shown);
   updateStateMark(true);
   run_.terrain->cell(grid())->setElements(false);
 
@@ -111,10 +111,10 @@ void Monster::updateOrder() {
 }
 
 void Monster::setState(int state) {
-  if (state == MonsterState::kDead)
+  if (state == MonsterState::Dead)
     curDead_ = true;
   else
-    pendingState_ = state == MonsterState::kHidden ? std::nullopt : std::optional(state);
+    pendingState_ = state == MonsterState::Hidden ? std::nullopt : std::optional(state);
 }
 
 void Monster::takePendingState() {
@@ -122,7 +122,7 @@ void Monster::takePendingState() {
 }
 
 bool Monster::IsShow() const {
-  return monsterInfo_->curState != MonsterState::kHidden;
+  return monsterInfo_->curState != MonsterState::Hidden;
 }
 
 bool Monster::IsTouch() const {
@@ -130,7 +130,7 @@ bool Monster::IsTouch() const {
 }
 
 bool Monster::IsBaoXiang() const {
-  return monsterInfo_->curState == MonsterState::kChest;
+  return monsterInfo_->curState == MonsterState::Chest;
 }
 
 bool Monster::IsSleep() const {

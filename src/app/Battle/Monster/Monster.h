@@ -18,15 +18,6 @@ class MonsterVitals;
 struct MonsterSummary;
 struct RunParts;
 
-/// `curState` of a monster's record.
-namespace MonsterState {
-inline constexpr int kHidden = 0;  ///< under a wall or a slab
-inline constexpr int kShown = 1;
-inline constexpr int kGhost = 3;
-inline constexpr int kChest = 4;  ///< disguised as one
-inline constexpr int kDead = 9;   ///< only in pushes
-}  // namespace MonsterState
-
 /// A monster on the board: its record, its state and its place. All that it shows and does is done by its
 /// parts, which are its children. Its origin is the centre of its cell, and its name is "monster".
 class Monster : public Node {

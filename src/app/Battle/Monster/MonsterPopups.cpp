@@ -78,7 +78,7 @@ void MonsterPopups::addHitAoePos() {
 
 void MonsterPopups::monsterShowHurtImg(const SpellInfo& strike) {
   if (strike.isHit != 1) return AddEffectOnMonsterIcon("weimingzhong");
-  if (strike.isShan == 1) return AddEffectOnMonsterIcon("shanbi");
+  if (strike.isShan == BlowLuck::ByChance) return AddEffectOnMonsterIcon("shanbi");
   if (strike.skillAddBuffID == BuffId::Immune) return AddEffectOnMonsterIcon("mianyi");
 
   if (strike.isKezhi == kWeakToIt) AddEffectOnMonsterIcon("beikezhi");

@@ -29,8 +29,6 @@ namespace {
 
 constexpr int kPlainSkill = 1;  ///< `type1` of a skill that a monster's list leaves out
 
-constexpr int kPlatingSkill = 751;  ///< does what the buff of that name does
-
 constexpr double kPassiveSeconds = 0.2;
 constexpr int kMarkerEffect = dbEID::ID_121;
 constexpr double kMarkerY = 88;
@@ -94,7 +92,8 @@ void MonsterTurn::showIntent(bool wakesUp) const {
 
 bool MonsterTurn::IsHasZhuangjiaSkill() const {
   return monster_.buffs().isHasTheBuff(BuffId::Plating) ||
-         std::ranges::any_of(m_skills, [](const BaseSkill& skill) { return skill->id == kPlatingSkill; });
+         std::ranges::any_of(m_skills,
+                             [](const BaseSkill& skill) { return skill->id == SkillId::HardShell; });
 }
 
 void MonsterTurn::addCurRoundEffect() {

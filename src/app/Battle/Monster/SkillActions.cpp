@@ -44,10 +44,6 @@ constexpr double kBreakSeconds = 0.4;
 constexpr double kFadeSeconds = 0.5;
 constexpr double kDevourSeconds = 0.8;
 
-// `stype` of a move. Any other breaks or eats what is on its target.
-constexpr int kPatrol = 1;
-constexpr int kFlight = 5;
-
 PhasePushes& pushes(const Monster& monster) {
   return *monster.runParts().phasePushes;
 }
@@ -141,11 +137,11 @@ Task spellXun(Monster& monster, BaseSkill skill) {
   co_await seconds(kMoveSeconds);
   const auto move = pushes(monster).getMonsterXunInfo(monster.grid(), skill->id);
   if (!move) co_return;
-  const bool breaks = move->stype != kPatrol && move->stype != kFlight;
+  const bool breaks = move->stype != MonsterMove::Patrol && move->stype != MonsterMove::Flight;
   if (breaks && move->toGrid == kNoGrid) co_return;
 
   if (skill->type2 != Flee) showName(monster, skill);
-  if (move->stype == kFlight) flee(monster);
+  if (move->stype == MonsterMove::Flight) flee(monster);
   if (!breaks) co_return;
   monster.popups().addEffectOnMonster(kBreakEffect);
   MonsterdestroyTitle(monster, move->toGrid);
@@ -301,7 +297,7 @@ bool addMonsterByBianshen(Monster& monster) {
 
 Task checkChangeMondelState(Monster& monster, BaseSkill skill) {
   monster.takePendingState();
-  const bool ghost = monster.getMonsterInfo().curState == MonsterState::kGhost;
+  const bool ghost = monster.getMonsterInfo().curState == MonsterState::Ghost;
   showCast(monster, skill);
   co_await monster.model().playAction(ArmatureType::bian1);
   monster.model().changeModle(int(skill->links.nth(ghost ? 2 : 1).valueOr(monster.model().mId())));

@@ -3,15 +3,14 @@
 #include <initializer_list>
 #include <vector>
 
+#include "app/Common/Constants/Grid.h"
+
 // How far the room's puzzle has got: the `elements` of the run record, which the client edits as it is
 // played.
 namespace app {
 
 struct ElementState;
 struct MapGrid;
-
-inline constexpr int kPuzzleKey = 1;              ///< the state of the room's puzzle, whatever its kind
-inline constexpr int kOrderedKillChestGrid = 17;  ///< that chest keeps its state under its own cell
 
 /// Nothing if the room has no such state. Valid until a state is added or removed.
 ElementState* GetElementsByGridNO(int key);

@@ -24,14 +24,15 @@ constexpr Vec2 kChestFlashPlace{360, 840};
 
 /// The item that stands for a type of award.
 constexpr struct AwardItem {
-  int awardType;
+  AwardType awardType;
   int itemID;
 } kAwardItems[] = {
-    {1, ItemId::FamilyExp}, {4, ItemId::Gold},       {11, ItemId::Gold},
-    {37, ItemId::Respin},   {47, ItemId::ExtraSpin}, {48, ItemId::LostSpin},
+    {AwardType::Crystals, ItemId::FamilyExp},  {AwardType::GoldPile, ItemId::Gold},
+    {AwardType::Gold, ItemId::Gold},           {AwardType::Respin, ItemId::Respin},
+    {AwardType::ExtraSpin, ItemId::ExtraSpin}, {AwardType::LostSpin, ItemId::LostSpin},
 };
 
-RewardItem awardOf(int awardType, int itemNum, const ItemInfo* itemInfo) {
+RewardItem awardOf(AwardType awardType, int itemNum, const ItemInfo* itemInfo) {
   const auto row = std::ranges::find(kAwardItems, awardType, &AwardItem::awardType);
   if (row != std::end(kAwardItems)) return {row->itemID, itemNum};
   return itemInfo ? RewardItem{itemInfo->itemID, 1, itemInfo->equipLevel} : RewardItem{};
@@ -57,14 +58,14 @@ std::vector<RewardItem> rewardsOf(const LayerRow& floor) {
 
 Awards::Awards(RunParts& run) : RunPart(run, "awards") {}
 
-Task Awards::AddHuodeDlg(int awardType, int itemNum, std::shared_ptr<ItemInfo> itemInfo) {
+Task Awards::AddHuodeDlg(AwardType awardType, int itemNum, std::shared_ptr<ItemInfo> itemInfo) {
   Task closed;
   showAward(awardOf(awardType, itemNum, itemInfo.get()), *run_.ui, closed.done());
   co_await closed;
   run_.topBar->updateMoney();
 }
 
-Task Awards::addDecLunpanAward(int awardType) {
+Task Awards::addDecLunpanAward(AwardType awardType) {
   return AddHuodeDlg(awardType, 1);
 }
 

@@ -2,6 +2,7 @@
 #include <memory>
 
 #include "app/Battle/Shared/RunPart.h"
+#include "app/Common/Constants/RunResults.h"
 #include "platform/scene/Task.h"
 
 namespace app {
@@ -13,11 +14,10 @@ class Awards : public RunPart {
  public:
   explicit Awards(RunParts& run);
 
-  /// One award by its type: 1 crystals, 4 and 11 gold, 37, 47 and 48 prizes of the wheel. Any other type
-  /// shows one piece of `itemInfo`. The gold is redrawn afterwards.
-  Task AddHuodeDlg(int awardType, int itemNum, std::shared_ptr<ItemInfo> itemInfo = nullptr);
+  /// One award by its type; `AwardType::Item` shows one piece of `itemInfo`. The gold is redrawn afterwards.
+  Task AddHuodeDlg(AwardType awardType, int itemNum, std::shared_ptr<ItemInfo> itemInfo = nullptr);
   /// One prize of the wheel.
-  Task addDecLunpanAward(int awardType);
+  Task addDecLunpanAward(AwardType awardType);
   /// The rewards of the tower's floor that was just passed. Notes whether it is a checkpoint.
   Task CreateBoxResult();
   /// The flash of a cleared room; its chest is laid in the same moment.

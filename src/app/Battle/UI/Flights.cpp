@@ -54,7 +54,7 @@ Task Flights::dropFlyAni(Flight flight) {
 Task Flights::flyEnergy(std::string picture, int grid) {
   Task granted;
   const Subscription reply = command.add<DigResult>([grid, done = granted.done()](const DigResult& result) {
-    const bool isOfWall = result.pickGood >= int(PickGood::SpecialWall);  // under which the energy lay
+    const bool isOfWall = result.pickGood >= PickGood::SpecialWall;  // under which the energy lay
     if (result.fixGrid == grid && !isOfWall) done();
   });
   co_await dropFlyAni({FlightKind::Energy, std::move(picture), getUIPosByGrid(grid)});

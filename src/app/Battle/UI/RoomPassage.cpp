@@ -36,8 +36,7 @@ namespace app {
 namespace {
 
 constexpr int kTransitionOrder = 1000;
-constexpr int kRoomRefused = 1;  ///< `result` of entering
-constexpr int kByRoomCard = 1;   ///< `kind` of that request
+constexpr int kByRoomCard = 1;  ///< `kind` of the request to enter
 constexpr int kFirstRunHint = 1;
 constexpr double kFirstStepDelay = 0.5;
 
@@ -76,7 +75,7 @@ RoomPassage::RoomPassage(RunParts& run) : RunPart(run, "passage") {
   listen<LeaveRoomResult>([this](const LeaveRoomResult& reply) { OnCmdExitCurRoom(reply); });
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
     // A tap that waited for this reply enters the room now.
-    if (reply.result != 0 && roomCard_ && !entering_.active()) roomCard_->rearm();
+    if (reply.result != LeaveMazeOutcome::Left && roomCard_ && !entering_.active()) roomCard_->rearm();
   });
   // After a login between two rooms there is no board that would hear it.
   listen<LootDrop>([this](const LootDrop& drop) {
@@ -126,12 +125,12 @@ Task RoomPassage::PlayEnterNewRoomAction(Transition transition) {
 }
 
 void RoomPassage::OnCmdEnterNewRoom(const EnterRoomResult& reply) {
-  if (reply.result == 0) {
+  if (reply.result == EnterRoomOutcome::Entered) {
     PlayEnterNewRoomAction(Transition::Opening);
     uiCommDlg_.close();
     return;
   }
-  if (reply.result == kRoomRefused) tellRefusal(RunTip::RoomRefused);
+  if (reply.result == EnterRoomOutcome::Refused) tellRefusal(RunTip::RoomRefused);
   if (roomCard_) roomCard_->rearm();
   run_.input->answered(Awaited::NextRoom).end();
 }

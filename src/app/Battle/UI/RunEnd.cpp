@@ -22,9 +22,8 @@ namespace app {
 
 namespace {
 
-constexpr int kMonstersPresent = 2;  ///< `result` of leaving
-constexpr int kDied = 1;             ///< `isNormalBack`, in spite of its name
-constexpr int kNoSpouseChoice = 2;   ///< `isMatinged`
+constexpr int kDied = 1;            ///< `isNormalBack`, in spite of its name
+constexpr int kNoSpouseChoice = 2;  ///< `isMatinged`
 constexpr int kTrainResultEffect = dbEID::ID_114;
 constexpr int kTrainResultOrder = 300;
 
@@ -73,8 +72,8 @@ void RunEnd::onCmdTp(const LeaveMazeResult& reply) {
   if (over_) return;
   run_.input->answered(Awaited::RunEnd).end();
   run_.input->answered(Awaited::Exit).end();  // a door may lead out of the maze, too
-  if (reply.result == 0) return openJiesuanDlg(reply);
-  if (reply.result == kMonstersPresent) run_.passage->tellRefusal(RunTip::MonstersPresent);
+  if (reply.result == LeaveMazeOutcome::Left) return openJiesuanDlg(reply);
+  if (reply.result == LeaveMazeOutcome::MonstersPresent) run_.passage->tellRefusal(RunTip::MonstersPresent);
   if (const Callback askAgain = std::exchange(askAgain_, {})) askAgain();
 }
 

@@ -41,9 +41,10 @@ constexpr double kGainInterval = 0.3;
 
 /// What a mushroom can raise.
 constexpr struct MushroomGain {
-  int getType;
+  FeedingGain getType;
   std::string_view name;
-} kMushroomGains[] = {{5, "攻击"}, {6, "护盾上限"}, {7, "魔力"}};
+} kMushroomGains[] = {
+    {FeedingGain::Attack, "攻击"}, {FeedingGain::Shield, "护盾上限"}, {FeedingGain::Magic, "魔力"}};
 
 void showShare(Bar& bar, Text& text, int current, int maximum) {
   text.set(current, "/", maximum);
@@ -141,7 +142,7 @@ void StatusPanel::checkWarnIng() {
     run_.room->removeWaringHp();
 }
 
-void StatusPanel::piaoAttrui(int getType, int getValue) {
+void StatusPanel::piaoAttrui(FeedingGain getType, int getValue) {
   const auto gain = std::ranges::find(kMushroomGains, getType, &MushroomGain::getType);
   if (getValue == 0 || gain == std::end(kMushroomGains)) return;
   run_.floaters->ShowLableByPos(Floaters::kGainGrid, gain->name, getValue);

@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "app/Battle/Shared/RunPart.h"
+#include "app/Common/Constants/RunResults.h"
 #include "platform/scene/Task.h"
 
 namespace platform {
@@ -34,8 +35,8 @@ class StatusPanel : public RunPart {
   /// Shows or removes the board's warning of low hit points.
   void checkWarnIng();
 
-  /// Floats what a mushroom gave over the board: 5 attack, 6 maximum shield, 7 magic.
-  void piaoAttrui(int getType, int getValue);
+  /// Floats what a mushroom gave over the board.
+  void piaoAttrui(FeedingGain getType, int getValue);
 
  private:
   Task playUpLevelEffect();

@@ -17,18 +17,15 @@ namespace app {
 
 namespace {
 
-constexpr int kCrit = 1;
-constexpr int kCritByGauge = 2;
-
 /// The refusals of an action that the player is told of.
 constexpr struct {
-  int result;
+  ActionOutcome outcome;
   std::string_view tip;
 } kRefusals[] = {
-    {5, RunTip::CoolingDown},
-    {7, RunTip::IllegalCell},
-    {8, RunTip::LacksEnergy},
-    {10, RunTip::AlreadyAsleep},
+    {ActionOutcome::CoolingDown, RunTip::CoolingDown},
+    {ActionOutcome::IllegalCell, RunTip::IllegalCell},
+    {ActionOutcome::LacksEnergy, RunTip::LacksEnergy},
+    {ActionOutcome::AlreadyAsleep, RunTip::AlreadyAsleep},
 };
 
 /// A card that strikes one monster is answered like a combo of normal attacks.
@@ -59,9 +56,9 @@ void AdventureOperate::onCmdBattleInfo(const HeroAttackResult& reply) {
 
 void AdventureOperate::onCmdSpellSkSelf(const HeroSpellResult& reply) {
   Subscription hold = answered();
-  if (reply.result == 0) return replays_.startBattleSelf(reply, std::move(hold));
+  if (reply.result == ActionOutcome::Done) return replays_.startBattleSelf(reply, std::move(hold));
   for (const auto& refusal : kRefusals)
-    if (reply.result == refusal.result) run_.floaters->tip(refusal.tip);
+    if (reply.result == refusal.outcome) run_.floaters->tip(refusal.tip);
 }
 
 void AdventureOperate::OnCmdBattlePoint(const HeroAreaSkillResult& reply) {
@@ -98,9 +95,9 @@ Task AdventureOperate::spellToMonster(Exchange blow) {
 
 void AdventureOperate::land(const Exchange& blow) {
   const int crit = blow.attck.isCrit;
-  if (crit == kCrit || crit == kCritByGauge)
+  if (crit == BlowLuck::ByChance || crit == BlowLuck::ByGauge)
     run_.heroEffects->checkRemoveBuff(eBuff_How_End::HERO_CRIT_TO_END);
-  if (crit == kCritByGauge) run_.gauges->PlayGongjiTexiao(GaugeKind::Crit);
+  if (crit == BlowLuck::ByGauge) run_.gauges->PlayGongjiTexiao(GaugeKind::Crit);
   if (blow.isSuppressed()) run_.gauges->PlayGongjiTexiao(GaugeKind::Suppression);
   run_.heroVitals->updateHudunByWhen(eHP_When_Update::HP_Update_PassSkill_Use_End);
 }

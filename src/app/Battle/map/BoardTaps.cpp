@@ -32,7 +32,6 @@ namespace app {
 namespace {
 
 constexpr double kLongestTap = 0.3;
-constexpr int kTouchChest = 98;  ///< the hero's action on a monster that is disguised as a chest
 
 }  // namespace
 

@@ -57,7 +57,7 @@ void Digs::answered(const DigResult& reply) {
       digs_, [&](const Dig& each) { return !each.isAnswered && answersTap(reply, each.grid); });
   if (dig == digs_.end()) return;
   dig->isAnswered = true;
-  if (reply.result != 0 || dig->isSpecial || reply.pickGood < int(PickGood::Wall)) {
+  if (reply.result != 0 || dig->isSpecial || reply.pickGood < PickGood::Wall) {
     digs_.erase(dig);
     return;
   }

@@ -8,18 +8,14 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/map/RoomTutorial.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
+#include "app/Common/Constants/ElementIds.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
 
 Doors::Doors(RunParts& run)
     : RunPart(run, "doors"),
-      menGrid_(gridsWhere([](const MapGrid& cell) { return isDoorId(cell.goodsLay); })) {}
-
-bool Doors::isDoorId(int elementId) {
-  constexpr int kDoorIds[] = {41, 42, 43, 44, 127};
-  return std::ranges::count(kDoorIds, elementId) > 0;
-}
+      menGrid_(gridsWhere([](const MapGrid& cell) { return isDoor(cell.goodsLay); })) {}
 
 void Doors::AddRoomDoors() {
   const Barring barring = run_.rules->kind().barring;

@@ -12,9 +12,6 @@ class Doors : public RunPart {
  public:
   explicit Doors(RunParts& run);
 
-  /// Whether an object id of the room record is that of a door.
-  static bool isDoorId(int elementId);
-
   /// Bars the doors if the room's kind asks for it just now: on entry, and when a dig has uncovered one.
   void AddRoomDoors();
   /// After a monster has left: once none lives, the room's kind decides how it goes on.

@@ -22,7 +22,6 @@
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Battle/UI/TopBar.h"
-#include "app/Battle/map/Rooms/EventCodes.h"
 #include "app/Battle/map/Rooms/RoomRules.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
@@ -37,10 +36,6 @@ namespace app {
 namespace {
 
 constexpr double kRemovalStep = 0.2;
-constexpr int kPackFull = 4;  ///< the result of a prize or a purchase
-
-/// `getType` of the monkey's answers; all others are a mushroom's.
-enum MonkeyGain { Crystals = 1, AMonster = 9, Gold = 11 };
 
 MazeElementType kindOf(int elementId) {
   const auto row = config.find<MazeElementRow>(elementId);
@@ -91,7 +86,7 @@ void EventResults::placeMonsters() {
 }
 
 Task EventResults::OnCmdNotifyLunpanAward(WheelAward award) {
-  if (award.result == kPackFull) co_return run_.drops->promptPackFull();
+  if (award.result == WheelAwardOutcome::NoRoom) co_return run_.drops->promptPackFull();
   co_await run_.awards->AddHuodeDlg(award.jiangliType, award.itemInfo->itemNum, award.itemInfo);
   if (auto* prize = run_.terrain->top<TerrainElement>(award.gridNO)) prize->ClearTile();
   run_.rules->ResetLockStatus();
@@ -99,17 +94,16 @@ Task EventResults::OnCmdNotifyLunpanAward(WheelAward award) {
 }
 
 void EventResults::OnCmdSelectAAnswer(const EncounterResult& reply) {
-  constexpr int kLacksFunds = 1;
-  if (reply.result == kLacksFunds) {
+  if (reply.result == EncounterOutcome::LacksFunds) {
     run_.rules->ResetLockStatus();
     toast.tip(TipKey::LacksFunds);
   }
-  if (reply.result != 0) return reopenChoice(reply.gridNO);
+  if (reply.result != EncounterOutcome::Done) return reopenChoice(reply.gridNO);
 
   // At the campfire the hit points come after the dream.
   if (run_.roomKind() != RoomDetailType::Room_Camp) takeEventHp();
   playEncounterGain(reply);
-  const auto gain = EncounterGain(reply.getType);
+  const EncounterGain gain = reply.getType;
   if (gain != EncounterGain::Nothing && gain != EncounterGain::Monster) run_.rules->endEncounter(reply);
 }
 
@@ -122,13 +116,13 @@ void EventResults::reopenChoice(int grid) {
 
 Task EventResults::playEncounterGain(EncounterResult reply) {
   const int grid = reply.gridNO;
-  switch (EncounterGain(reply.getType)) {
+  switch (reply.getType) {
     case EncounterGain::Nothing:
       if (auto* guest = run_.terrain->top<ChoiceElement>(grid)) guest->PlayHungrEff();
       break;
     case EncounterGain::Crystals:
       co_await seconds(kEventPause);
-      run_.awards->AddHuodeDlg(reply.getType, reply.getNum);
+      run_.awards->AddHuodeDlg(AwardType::Crystals, reply.getNum);
       break;
     case EncounterGain::Card:
     case EncounterGain::OtherCard:
@@ -164,8 +158,9 @@ void EventResults::showGainedCard(int skillID) {
 
 Task EventResults::OnCmdEatAMogu(FeedCreatureResult reply) {
   if (reply.result != 0) co_return reopenChoice(reply.gridNO);
-  const int gain = reply.getType;
-  const bool monkey = gain == Crystals || gain == AMonster || gain == Gold;
+  using enum FeedingGain;
+  const FeedingGain gain = reply.getType;
+  const bool monkey = gain == Crystals || gain == Monster || gain == Gold;
 
   Handle<ChoiceElement> creature;
   if (auto* object = run_.terrain->top<ChoiceElement>(reply.gridNO)) creature = *object;
@@ -175,12 +170,12 @@ Task EventResults::OnCmdEatAMogu(FeedCreatureResult reply) {
 
   if (!monkey) run_.status->piaoAttrui(gain, reply.getValue);
   takeEventHp();
-  if (gain == AMonster) {
+  if (gain == Monster) {
     if (creature) creature->destroyTitle();
     co_return releaseMonsters();
   }
   if (monkey)
-    co_await run_.awards->AddHuodeDlg(gain, reply.getValue);
+    co_await run_.awards->AddHuodeDlg(gain == Gold ? AwardType::Gold : AwardType::Crystals, reply.getValue);
   else
     run_.status->UpdateBasePlane();
   RemoveAllMugu();
@@ -204,8 +199,8 @@ void EventResults::OnCmdYingDiResult() {
 }
 
 void EventResults::OnCmdBuyResult(const BuyMazeGoodsResult& reply) {
-  enum { Bought = 0, SoldOut = 2, TooDear = 3 };
-  if (reply.result == kPackFull) return run_.drops->promptPackFull();
+  using enum StallOutcome;
+  if (reply.result == NoRoom) return run_.drops->promptPackFull();
   if (reply.result == SoldOut) return run_.floaters->tip(RunTip::SoldOut);
 
   const std::vector<HeiShopItem>& shop = playerdata.pveMapInfo.heiShopItems;
@@ -213,7 +208,7 @@ void EventResults::OnCmdBuyResult(const BuyMazeGoodsResult& reply) {
     return print(concat("the shop has no goods at place ", reply.curItemIndex));
   const HeiShopItem& goods = shop[size_t(reply.curItemIndex - 1)];
   constexpr int kPricedInGold = 1;
-  if (reply.result == TooDear)
+  if (reply.result == LacksFunds)
     run_.floaters->tip(goods.needMoneyType == kPricedInGold ? TipKey::LacksGold : TipKey::LacksGems);
   if (reply.result == Bought) showPurchase(reply, *goods.equipInfo);
 }
@@ -238,7 +233,7 @@ void EventResults::showPurchase(const BuyMazeGoodsResult& reply, ItemInfo& goods
 }
 
 void EventResults::showFoundGold(const BoxOpened& reply) {
-  const auto content = BoxContent(reply.result);
+  const BoxContent content = reply.result;
   if (content == BoxContent::GoldChanged) run_.topBar->updateMoney();
   if (content == BoxContent::GoldLost) run_.flights->jinBi_fly(reply.gridNO, -reply.addBs);
   if (content == BoxContent::GoldWon) run_.flights->jinBi_fly(reply.gridNO, reply.addBs);

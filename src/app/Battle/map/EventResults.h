@@ -10,6 +10,9 @@ namespace app {
 
 class TerrainElement;
 
+/// The pause between the answer of an event and what comes of it.
+inline constexpr double kEventPause = 0.4;
+
 /// Plays the results that may come in any room: of guests and creatures, shop goods, prizes and found gold.
 class EventResults : public RunPart {
  public:

@@ -27,7 +27,6 @@ constexpr int kGoldenChest = 3;  ///< the second of a box's `types`
 constexpr double kCoinBurstDelay = 0.1;
 constexpr double kSkillGoldDelay = 1;
 
-constexpr int kStolenGold = 2;  ///< `valType` of a single value
 constexpr int kTheftEffect = 7109;
 constexpr double kTheftDelay = 0.7;
 
@@ -50,7 +49,7 @@ double openSource(TerrainElement* object) {
 Loot::Loot(RunParts& run) : RunPart(run, "loot") {
   listen<LootDrop>([this](const LootDrop& drop) { onCmdDrop(drop); });
   listen<SingleValueChanged>([this](const SingleValueChanged& push) {
-    if (push.valType == kStolenGold) showStolenGold(push.pram, push.val);
+    if (push.valType == ValueKind::TakenGold) showStolenGold(push.pram, push.val);
   });
 }
 

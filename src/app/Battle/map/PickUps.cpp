@@ -5,6 +5,7 @@
 #include "app/Battle/Shared/RunTips.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/BuffIds.h"
+#include "app/Common/Constants/ElementIds.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -49,10 +50,10 @@ bool hasFullGauge(int id, const HeroData&) {
     int id;
     int tagAdvRoom::* counter;
     int full;
-  } kSeals[] = {{60, &tagAdvRoom::critNum, 100},
-                {61, &tagAdvRoom::dodgeNum, 100},
-                {63, &tagAdvRoom::lianjiNum, 3},
-                {64, &tagAdvRoom::yazhiNum, 3}};
+  } kSeals[] = {{ElementId::CritSeal, &tagAdvRoom::critNum, kFullGauge},
+                {ElementId::DodgeSeal, &tagAdvRoom::dodgeNum, kFullGauge},
+                {ElementId::ComboSeal, &tagAdvRoom::lianjiNum, kFullCount},
+                {ElementId::SuppressionSeal, &tagAdvRoom::yazhiNum, kFullCount}};
   return std::ranges::any_of(
       kSeals, [=](const auto& seal) { return seal.id == id && counters().*seal.counter >= seal.full; });
 }

@@ -25,7 +25,7 @@ constexpr RoomClass kEventRoomClasses[] = {RoomClass::Normal, RoomClass::Elite, 
 PveAdventureMap::PveAdventureMap(RunParts& run) : RunPart(run, "map") {
   setPosition({0, boardOffsetY()});
   listen<EnterRoomResult>([this](const EnterRoomResult& reply) {
-    if (reply.result == 0) EnterNewRoom();
+    if (reply.result == EnterRoomOutcome::Entered) EnterNewRoom();
   });
 }
 

@@ -41,9 +41,8 @@ constexpr std::string_view kCastAction = "gongji_zhang_03";
 
 // Skills that play differently from the others of their aim.
 constexpr int kAnySkill = 0;
-constexpr int kFollowUp = 226;
 constexpr int kVolley = 232;
-constexpr int kShieldingSelfCasts[] = {SkillId::TidyUp, kFollowUp, 326, 353, 368, 369};
+constexpr int kShieldingSelfCasts[] = {SkillId::TidyUp, SkillId::FollowUp, 326, 353, 368, 369};
 constexpr int kMarkBreakers[] = {213, 251, 321};
 constexpr int kShieldingMarkBreakers[] = {251, 321};
 
@@ -139,7 +138,7 @@ void SkillReplays::skipUnknown(int skillID) {
 void SkillReplays::spellToOwner(const SkillRow& skill, int targetPos, Subscription hold) {
   if (isOneOf(skill.id, kShieldingSelfCasts)) takeShield();
   if (skill.id == SkillId::TidyUp) run_.skillBar->addSeleckSkillCD();
-  if (skill.id != kFollowUp)
+  if (skill.id != SkillId::FollowUp)
     run_.heroTurn->heroStepSpellToOwner(std::move(hold));
   else if (targetPos == kHeroGrid)
     shieldAgain(std::move(hold));

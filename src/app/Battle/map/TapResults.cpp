@@ -17,7 +17,6 @@
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Battle/map/PveAdventureMap.h"
 #include "app/Battle/map/RoomTutorial.h"
-#include "app/Common/Constants/PickGood.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Run.h"
@@ -42,7 +41,7 @@ void TapResults::onCmdFix(const DigResult& reply) {
     if (run_.terrain->top<TerrainExitRecord>(grid)) refuseExit();
     return;
   }
-  switch (const auto pickGood = PickGood(reply.pickGood)) {
+  switch (reply.pickGood) {
     case PickGood::Chest:
       after(kChestExperienceDelay,
             [this, grid] { run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::Pick_Box, grid); });
@@ -93,7 +92,7 @@ void TapResults::onCmdFix(const DigResult& reply) {
       }));
       break;
     default:
-      if (pickGood >= PickGood::Wall) wallDug(grid);
+      if (reply.pickGood >= PickGood::Wall) wallDug(grid);
   }
 }
 

@@ -36,13 +36,17 @@ enum class MazeElementType {
   MORALE_STATUE = 41,
   SKILL_CHOICE = 42,
   SHOP_GOODS = 43,
+  KEY = 44,
   LAKE = 46,
   EXTRA_SPIN = 47,
   LOST_SPIN = 48,
   BLANK_SPIN = 49,
+  GATE_REWARD = 50,
   MUSHROOM = 51,
   MONKEY = 53,
   COUNTER_SEAL = 60,
+  SHIELD_TOTEM = 108,
+  DRAGON_SCALE = 140,
 };
 
 /// Elements with a class of their own, `sorttype` of an element row.

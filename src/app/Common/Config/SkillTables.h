@@ -42,6 +42,10 @@ enum class SkillAtkState { NONE = 0, CRITED = 1, DODGE = 2, SUCK_BLOOD = 3, REDA
 
 inline constexpr int kNormalAttackClass = 1;  ///< column `type1`
 
+// Codes in the column `spxiaohao`.
+inline constexpr int kCostsValueOfLevel = 98;
+inline constexpr int kCostsAll = 99;
+
 struct SkillRow {
   Whole id;
   CellText name;
@@ -60,7 +64,7 @@ struct SkillRow {
   Whole shanghaileixing;  ///< the kind of damage: 1 to 9, 0 for none
   Whole xiyoudu;          ///< rarity
   Whole aim;              ///< see `SkillTargetType`
-  Whole spxiaohao;        ///< energy: 99 all there is, 98 its value at the level
+  Whole spxiaohao;        ///< energy: a number, `kCostsAll` or `kCostsValueOfLevel`
   Whole counterattack;
   Whole yanse;     ///< the colour of its value in texts
   Whole baifenbi;  ///< 1: its value is a percentage; 2: its text has no value

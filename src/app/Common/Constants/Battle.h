@@ -9,6 +9,7 @@ namespace app {
 inline constexpr int STUDY_GATE_ID = 1001;  ///< the tutorial
 inline constexpr int kDailyChallengeMapId = 101;
 inline constexpr int kTempleMapId = 201;
+inline constexpr int kFirstTowerGate = 301;
 inline constexpr int kArenaMapId = 3000;
 
 /// The first values of the player's `mapMode`; later it holds the `leixing` of the map's row.

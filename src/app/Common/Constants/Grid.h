@@ -14,6 +14,10 @@ inline constexpr int kCentreGrid = 12;    ///< where a boss stands, and what sta
 inline constexpr int kAltarGrid = 22;     ///< the altar of a minefield
 inline constexpr int kHeroGrid = 27;      ///< stands for the hero where a cell is asked for
 
+// The keys of the puzzles' states, `elements` of a room.
+inline constexpr int kPuzzleKey = 1;              ///< the room's puzzle, whatever its kind
+inline constexpr int kOrderedKillChestGrid = 17;  ///< that chest keeps its state under its own cell
+
 constexpr bool isValidGrid(int grid) {
   return grid >= 0 && grid < kGridCount;
 }

@@ -4,6 +4,7 @@ namespace app {
 
 /// What a tap met. These are no element ids, though some are equal to one.
 enum class PickGood {
+  Nothing = 0,  ///< or a door
   Chest = 6,
   Blessing = 7,
   CardReward = 8,

@@ -18,6 +18,7 @@ struct SkillId {
     // Cards
     IceBreaker = 138,  ///< strikes only a frozen monster
     TidyUp = 210,      ///< ends the cooldown of other cards
+    FollowUp = 226,    ///< may ask for one more attack
     EchoOfLight = 333,
     WaterMirror = 337,
     Judgement = 339,
@@ -30,10 +31,13 @@ struct SkillId {
     MoreShieldRegained = 367,
     MoreDodge = 374,
     MoreCounter = 380,
-    // A talent
+    // Talents
     MoreHp = 555,
-    // The intent of a monster that sleeps
+    Reverence = 570,  ///< raises what a shrine gives
+    // Skills of monsters
     Sleep = 699,
+    HardShell = 751,     ///< does what `BuffId::Plating` does
+    DragonBreath = 835,  ///< uses up the dragon scales on the board
   };
 };
 

@@ -19,7 +19,6 @@ namespace {
 constexpr std::string_view kFree = "lingqu";
 constexpr std::string_view kRefresh = "Button_18";
 
-enum Refusal { kNoneLeft = 1, kNoGems = 2 };
 constexpr std::string_view kNoneLeftTip = "j159";
 
 }  // namespace
@@ -41,8 +40,9 @@ void QuikyGuajiDlg::show() {
 }
 
 void QuikyGuajiDlg::onCmdQuickIdle(const UseQuickIdleResult& reply) {
-  toast.tipFor(reply.result, {{kNoneLeft, kNoneLeftTip}, {kNoGems, TipKey::LacksGems}});
-  if (reply.result != 0) return;
+  using enum QuickIdleOutcome;
+  toast.tipFor(reply.result, {{NoneLeft, kNoneLeftTip}, {LacksGems, TipKey::LacksGems}});
+  if (reply.result != Done) return;
   if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
 }
 

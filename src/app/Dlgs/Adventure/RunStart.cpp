@@ -73,7 +73,7 @@ RunStart& RunStart::payFrom(Text& stamina, Button& start) {
 void RunStart::request(int target) {
   // The run would replace the hub, and with it the retiring hero's offer.
   if (GrantedRun::exists() || pendingRequests.has<AskHallOffer>()) return;
-  const EnterMap request{target, int(mode_)};
+  const EnterMap request{target, mode_};
   if (!start_)
     client.sendMsg(request);
   else if (!ask(request))

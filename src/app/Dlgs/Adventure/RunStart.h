@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Base/Screen.h"
+#include "app/Common/Constants/RequestKinds.h"
 
 namespace platform {
 class Button;
@@ -9,16 +10,6 @@ class Text;
 namespace app {
 
 struct EnterMapReply;
-
-/// The kinds of run, and what each takes as its target.
-enum class RunMode {
-  FirstHero = 0,  ///< the tutorial gate
-  Training = 2,   ///< the map of a lesson
-  Gate = 3,       ///< a gate of a chapter
-  Daily = 4,      ///< `kDailyChallengeMapId`
-  Temple = 5,     ///< `kTempleMapId`
-  Tower = 6,      ///< a checkpoint, or 0
-};
 
 /// Starts runs for the screen that it is added to: it enters the run that the server grants, or tells the
 /// player why there is none.

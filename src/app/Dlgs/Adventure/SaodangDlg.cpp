@@ -19,8 +19,6 @@ constexpr struct {
   int count;
 } kSweepButtons[] = {{"likai", 1}, {"lingqu", 5}};
 
-constexpr int kNoStamina = 1;
-
 }  // namespace
 
 void SaodangDlg::show(int mapID, Handle<HubHost> hub) {
@@ -43,8 +41,8 @@ void SaodangDlg::show(int mapID, Handle<HubHost> hub) {
 }
 
 void SaodangDlg::onCmdSweep(const SweepGateResult& reply) {
-  if (reply.result == kNoStamina) toast.tip(TipKey::LacksStamina);
-  if (reply.result != 0) return;
+  if (reply.result == SweepOutcome::LacksStamina) toast.tip(TipKey::LacksStamina);
+  if (reply.result != SweepOutcome::Done) return;
   DisMijingItems(reply.retAwardItems, *this);
   hub_->TryLiveup(*this);
 }

@@ -3,7 +3,6 @@
 #include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/Battle.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/Claims.h"
 #include "app/Dlgs/Adventure/MokuTaskUint.h"
@@ -47,8 +46,9 @@ void TiaozhanDlg::show(Handle<HubHost> hub) {
 }
 
 void TiaozhanDlg::onCmdFinishedTask(const ClaimTaskResult& reply) {
-  if (reply.result == kClaimLacksRoom) return hub_->TtyOpenStudy({});
-  if (reply.result != 0) return print(concat("the task was not claimed: result ", reply.result));
+  if (reply.result == ClaimOutcome::NoRoom) return hub_->TtyOpenStudy({});
+  if (reply.result != ClaimOutcome::Claimed)
+    return print(concat("the task was not claimed: result ", int(reply.result)));
   DisMijingItems(reply.retAwardItems, *this);
 }
 

@@ -14,8 +14,6 @@ namespace app {
 
 namespace {
 
-constexpr int kNoFight = 3;
-
 ArenaOpponent& opponent() {
   return herodatamgr.EmenyInfo.value();
 }
@@ -54,7 +52,7 @@ void VahallaArrayDlg::startFight() {
 }
 
 void VahallaArrayDlg::onFightDecided(const StartArenaFightResult& reply) {
-  if (reply.result == kNoFight) return;
+  if (reply.result == ArenaOutcome::NoFight) return;
   opponent().result = reply.result;
   opponent().rankID = reply.rankID;
   opponent().rank = reply.rank;

@@ -11,8 +11,6 @@ namespace app {
 
 namespace {
 
-enum class Turned { Pair = 0, NoPair = 1, Error = 2, First = 3 };
-
 constexpr int kFlipsPerTry = 2;
 constexpr int kFlipsOfNewGame = 2 * kFlipsPerTry;
 constexpr double kAppearDelay = 0.3;
@@ -66,10 +64,10 @@ Task DuiPenSkillCardDlg::OpenTianfuInfo(int slot) {
 
 void DuiPenSkillCardDlg::onTurned(const TurnPairCardResult& reply) {
   if (turned_ == 0) return;
-  if (Turned(reply.result) == Turned::First) {
+  if (reply.result == PairOutcome::FirstCard) {
     host_->puzzle().gridNO = turned_;
     countFlip();
-  } else if (Turned(reply.result) == Turned::NoPair) {
+  } else if (reply.result == PairOutcome::NoPair) {
     turnBothDown();
   }
 }
@@ -88,7 +86,7 @@ Task DuiPenSkillCardDlg::presentPair(TakeCardResult reply) {
   Task closed;
   detail_.open<SkCardDlg>(Shade::Dark, CardDetail{CardUse::View, won}).onClosed(closed.done());
   co_await closed;
-  const int level = levelAfter(TakeOutcome(reply.result));
+  const int level = levelAfter(reply.result);
   if (level == 0) co_return;
 
   Node& blank = add<TianfuUnit>().setAnchor({0.5, 0.5}).setPosition(placeOf(placeAt(reply.index)));

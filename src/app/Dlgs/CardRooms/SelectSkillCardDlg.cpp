@@ -16,7 +16,6 @@ namespace app {
 
 namespace {
 
-constexpr int kPackFull = 4;  ///< result of a pick
 constexpr int kTipsOrder = 300;
 
 constexpr double kAppearDelay = 0.5;
@@ -159,16 +158,17 @@ void SelectSkillCardDlg::askFor(int offer) {
 
 void SelectSkillCardDlg::onTakeCard(const TakeCardResult& reply) {
   if (phase_ != Phase::Asking) return;
-  const auto outcome = TakeOutcome(reply.result);
-  if (outcome == TakeOutcome::TooFewCrystals) toast.tip(TipKey::LacksFunds);
-  if (isRefusal(outcome)) return refuse(outcome == TakeOutcome::TooFewCrystals);
+  const auto outcome = reply.result;
+  if (outcome == TakeOutcome::LacksCrystals) toast.tip(TipKey::LacksFunds);
+  if (isRefusal(outcome)) return refuse(outcome == TakeOutcome::LacksCrystals);
   present();
 }
 
 void SelectSkillCardDlg::onPickOffer(const PickOfferResult& reply) {
   if (phase_ != Phase::Asking) return;
-  if (reply.result == kPackFull) host_->showPackFull();
-  if (reply.result != 0) return refuse(reply.result == kPackFull);
+  using enum PickOutcome;
+  if (reply.result == NoRoom) host_->showPackFull();
+  if (reply.result != Taken) return refuse(reply.result == NoRoom);
   present();
 }
 

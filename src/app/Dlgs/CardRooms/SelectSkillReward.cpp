@@ -67,8 +67,8 @@ void SelectSkillReward::SendDuiHuanSkill(int nindex, int skillID) {
 void SelectSkillReward::onTaken(const TakeCardResult& reply) {
   const auto* take = pendingRequests.answered<TakeCard>();
   if (!take || take->index < 1 || take->index > std::size(kFlightEnds)) return;
-  const auto outcome = TakeOutcome(reply.result);
-  if (outcome == TakeOutcome::TooFewCrystals) toast.tip(TipKey::LacksFunds);
+  const auto outcome = reply.result;
+  if (outcome == TakeOutcome::LacksCrystals) toast.tip(TipKey::LacksFunds);
   if (!isRefusal(outcome)) flight_ = flyAway(int(take->index), reply.skillID);
 }
 
@@ -85,9 +85,9 @@ Task SelectSkillReward::flyAway(int place, int skillID) {
 }
 
 void SelectSkillReward::onRefreshed(const RefreshOfferResult& reply) {
-  if (RefreshOutcome(reply.result) == RefreshOutcome::Done) {
+  if (reply.result == RefreshOutcome::Done) {
     showOffers();
-  } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
+  } else if (reply.result == RefreshOutcome::NoItem) {
     curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh);
   }
 }

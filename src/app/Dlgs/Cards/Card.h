@@ -25,16 +25,11 @@ enum class CardUse {
 /// Column `type` of a skill.
 enum class CardType { Active = 1, Passive = 2, Trigger = 3 };
 
-/// Codes in the column `spxiaohao`.
-inline constexpr int kCostsValueOfLevel = 98;
-inline constexpr int kCostsAll = 99;
 /// Column `type2` of a card.
 enum class SpecialUse { Breaks = 1, Unlimited = 2 };
 
 /// A card as a screen shows it: learned, offered or in a pile.
 struct Card {
-  static constexpr int kProfessionSlot = 100;
-
   int skillID = 0;  ///< 0: no card
   int skillLev = 1;
   int skillPos = 0;  ///< 1 to 9: in the deck; below 0 the pack hides its name

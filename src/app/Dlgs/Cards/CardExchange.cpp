@@ -36,7 +36,7 @@ void sendFirstLearning(uint32_t heroID) {
 }
 
 void sendRefresh(OfferOf offer) {
-  if (!isOfferPending()) ask(RefreshOffer{int(offer)});
+  if (!isOfferPending()) ask(RefreshOffer{offer});
 }
 
 void sendLearn(int skillID) {

@@ -8,7 +8,6 @@
 
 namespace app {
 
-inline constexpr int kDeckSlots = 9;
 inline constexpr int kLearnedSkillsRow = 2;  ///< of the specialisation sheet
 
 // Answer: EquipCardResult.
@@ -23,28 +22,16 @@ bool sendTake(int place, int skillID);  ///< offers count from 1
 void sendSell(const Card& card);
 void sendFirstLearning(uint32_t heroID);  ///< nobody reads its answer
 
-enum class TakeOutcome {
-  NewCard = 0,
-  MergedToLevel2 = 1,
-  MergedToLevel3 = 2,
-  TooFewCrystals = 3,
-  Gone = 4,
-  PackChanged = 5,
-  Sold = 6,
-};
 /// The level at which the hero has the card after a take; 0 if he got none.
 constexpr int levelAfter(TakeOutcome outcome) {
   return outcome >= TakeOutcome::NewCard && outcome <= TakeOutcome::MergedToLevel3 ? int(outcome) + 1 : 0;
 }
 constexpr bool isRefusal(TakeOutcome outcome) {
-  return outcome == TakeOutcome::TooFewCrystals || outcome == TakeOutcome::Gone || int(outcome) == kAbsent;
+  return outcome == TakeOutcome::LacksCrystals || outcome == TakeOutcome::Gone || int(outcome) == kAbsent;
 }
 
 // Answer: RefreshOfferResult.
-enum class OfferOf { DeckBeforeRun = 0, Heir = 1, Reward = 2, CardPack = 3 };
 void sendRefresh(OfferOf offer);
-
-enum class RefreshOutcome { Done = 0, TooFewCrystals = 1, Refused = 2, NoItem = 3 };
 
 // Answer: LearnSkillResult, which only the lock reads.
 void sendLearn(int skillID);

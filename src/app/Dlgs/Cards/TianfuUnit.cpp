@@ -31,7 +31,7 @@ TianfuUnit::TianfuUnit(CardUse use, const Card& card, Tap OpenTianfuInfo, OnTap 
     return;
   }
   if (onTap == OnTap::ShowsFrame) OpenTianfuInfo = showingFrame(std::move(OpenTianfuInfo));
-  const bool ofProfession = use == CardUse::Deck && card.skillPos == Card::kProfessionSlot;
+  const bool ofProfession = use == CardUse::Deck && card.skillPos == kProfessionSlot;
   Layout& view =
       addFace(ofProfession ? "ui/zhiyejinengUI.json" : layoutOf(*skill), std::move(OpenTianfuInfo));
   showCardPicture(view.widget("tubiao"), *skill);

@@ -16,7 +16,6 @@ constexpr double kFlightSeconds = 0.3;
 constexpr Vec2 kIntoPack{330, 200};  ///< where in the pack a taken card lands
 constexpr int kFlightOrder = 2;      ///< over the deal, under a spotlight
 constexpr int kDealOrder = 1;
-constexpr int kEquipRefusals[] = {2, 3};
 
 /// The lower left corner of an icon in the row of set bonuses.
 Vec2 bonusPlace(int index, int count) {
@@ -158,9 +157,10 @@ void DeckDialog::SendDuiHuanSkill(int nindex, int skillID) {
 }
 
 void DeckDialog::onEquipped(const EquipCardResult& reply) {
-  if (std::ranges::count(kEquipRefusals, reply.result) > 0)
+  using enum EquipCardOutcome;
+  if (reply.result == Refused || reply.result == Refused2)
     toast.showSimpleTip(TipStyle::Rising, "现在不能调整这张技能卡");
-  if (reply.result != 0) return;
+  if (reply.result != Done) return;
   clearSelection();
   InitkazuUI();
   InitKazuBuffUI();
@@ -183,13 +183,13 @@ Task DeckDialog::presentTake(TakeCardResult reply, Card flying) {
     co_await perform(card, together(moveTo(kFlightSeconds, target), scaleTo(kFlightSeconds, 0)));
     card.remove();
   }
-  co_await showMergeViews(*this, reply.skillID, levelAfter(TakeOutcome(reply.result)));
+  co_await showMergeViews(*this, reply.skillID, levelAfter(reply.result));
   flyCard_ = false;
 }
 
 void DeckDialog::showPackChange(TakeOutcome outcome) {
   clearSelection();
-  if (outcome == TakeOutcome::Sold && curTabIndex() == kDeck) {
+  if (outcome == TakeOutcome::Sold && curTabIndex() == DeckPage) {
     InitkazuUI();
     InitKazuBuffUI();
   }

@@ -21,7 +21,7 @@ class DeckDialog : public BaseDlg, public CardHost {
   void SendDuiHuanSkill(int nindex, int skillID) override;
 
  protected:
-  enum Page { kOffers = 1, kDeck = 2 };
+  enum Page { OfferPage = 1, DeckPage = 2 };
   struct Form {
     std::string_view layout;
     CardFace face = CardFace::Skill;

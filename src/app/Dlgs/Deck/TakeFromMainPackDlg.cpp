@@ -67,9 +67,9 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
   followItemCost(view().text("cishu2"), ItemId::Refresh, 1, kCostOnDark);
   wireButtons();
   InitXuankaUI(delay);
-  SetTabIndex(kOffers);
+  SetTabIndex(OfferPage);
   if (GetMapType() == MapKind::Temple) {
-    SetTabIndex(kDeck);
+    SetTabIndex(DeckPage);
   } else if (mustTakeCard()) {
     view().button("guanbi").setUsable(false);
   } else {
@@ -110,12 +110,12 @@ void TakeFromMainPackDlg::startTutorial() {
 
 void TakeFromMainPackDlg::SetTabIndex(Page page) {
   if (std::exchange(page_, page) == page) return;
-  view().showOnly(page == kOffers ? "xuanka" : "kazu", {"xuanka", "kazu"});
+  view().showOnly(page == OfferPage ? "xuanka" : "kazu", {"xuanka", "kazu"});
   Panel& banner = view().panel("tishitexiao");
   banner.removeChildren();
-  addEffect(banner, EffectId::Hint, {.clip = page == kOffers ? "chouqu" : "bianji"});
+  addEffect(banner, EffectId::Hint, {.clip = page == OfferPage ? "chouqu" : "bianji"});
   InitKazuBuffUI();
-  if (page == kOffers) return;
+  if (page == OfferPage) return;
   InitkazuUI();
   raiseHint(view(), kDeckHint);
   IsHasHelpTipInfo(view().button("mijishu"));
@@ -160,13 +160,13 @@ void TakeFromMainPackDlg::updateZhiyeBtn() {
 
 void TakeFromMainPackDlg::updateBackBtn() {
   if (!mustTakeCard()) return allowLeaving();
-  SetTabIndex(kOffers);
+  SetTabIndex(OfferPage);
   InitXuankaUI(true);
   view().button("guanbi").setUsable(false);
 }
 
 void TakeFromMainPackDlg::allowLeaving() {
-  if (hasCardForDeck(learnedCards(), deckSkills())) SetTabIndex(kDeck);
+  if (hasCardForDeck(learnedCards(), deckSkills())) SetTabIndex(DeckPage);
   view().button("guanbi").setUsable(true);
 }
 
@@ -183,7 +183,7 @@ void TakeFromMainPackDlg::SendDuiHuanSkill(int nindex, int skillID) {
 
 void TakeFromMainPackDlg::onTaken(const TakeCardResult& reply) {
   host_->UpdatecishuTxt();
-  switch (const auto outcome = TakeOutcome(reply.result)) {
+  switch (const auto outcome = reply.result) {
     case TakeOutcome::MergedToLevel2:
     case TakeOutcome::MergedToLevel3:
       soundhelper.simplePlayEffect(SoundId::MergeCards);
@@ -191,7 +191,7 @@ void TakeFromMainPackDlg::onTaken(const TakeCardResult& reply) {
     case TakeOutcome::NewCard:
       finishing_ = finishTake(reply);
       return;
-    case TakeOutcome::TooFewCrystals:
+    case TakeOutcome::LacksCrystals:
       toast.tip(TipKey::LacksFunds);
       break;
     case TakeOutcome::Gone:
@@ -229,16 +229,16 @@ void TakeFromMainPackDlg::onShauxinBtn() {
 }
 
 void TakeFromMainPackDlg::onRefreshed(const RefreshOfferResult& reply) {
-  if (RefreshOutcome(reply.result) == RefreshOutcome::Done) {
+  if (reply.result == RefreshOutcome::Done) {
     updateBackBtn();
-  } else if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem) {
+  } else if (reply.result == RefreshOutcome::NoItem) {
     curDlg_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh);
   }
 }
 
 void TakeFromMainPackDlg::onBackBtn() {
   soundhelper.simplePlayEffect(SoundId::CloseDeck);
-  if (page_ == kOffers && hasCardForDeck(learnedCards(), deckSkills())) return SetTabIndex(kDeck);
+  if (page_ == OfferPage && hasCardForDeck(learnedCards(), deckSkills())) return SetTabIndex(DeckPage);
   if (!selectBtn_ || host_->CurHero().base->heroArm != kNoProfession) return leave();
   curDlg_.open<CommonDlg>(
       Shade::None, std::string_view("选择职业进行冒险"), Callback{}, [this] { leave(); },

@@ -34,12 +34,8 @@ tagAdvRoom& counters() {
   return playerdata.countInfo.roomCountInfo;
 }
 
-int refreshPrice() {
-  return 2 + 2 * counters().flushSkNum;
-}
-
 bool canPayRefresh() {
-  return refreshPrice() <= playerdata.roleInfo.basicInfo.bs;
+  return refreshPrice(counters().flushSkNum) <= playerdata.roleInfo.basicInfo.bs;
 }
 
 bool IsHaveKongSkillBar() {
@@ -53,7 +49,7 @@ int professionSkill() {
 
 Card professionCard() {
   const auto hero = herodatamgr.currentHero();
-  const auto card = hero ? hero->getZbSkill(professionSkill(), Card::kProfessionSlot) : nullptr;
+  const auto card = hero ? hero->getZbSkill(professionSkill(), kProfessionSlot) : nullptr;
   return card ? Card::of(*card) : Card{};
 }
 
@@ -68,7 +64,7 @@ void TakeFromMainPackDlg2::show(bool delay) {
   follow(*this, [this] { showPurse(); });
   deal(delay);
   wireButtons();
-  tabs_.select(kOffers);
+  tabs_.select(OfferPage);
 
   hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onCmdUpdateSkillSel(reply); });
   hear<LearnSkillResult>([](const LearnSkillResult& reply) { counters().flushSkLock = reply.result; });
@@ -91,7 +87,7 @@ void TakeFromMainPackDlg2::wireButtons() {
 }
 
 void TakeFromMainPackDlg2::showPage(int page) {
-  if (page != kDeck) return;
+  if (page != DeckPage) return;
   InitkazuUI();
   InitKazuBuffUI();
   showBadge(view().panel("tishi1"), false);
@@ -111,7 +107,7 @@ void TakeFromMainPackDlg2::showPurse() {
   const bool locked = counters().flushSkLock == 1;
   view().showOnly(locked ? "kaisuo" : "suo", {"suo", "kaisuo"});
   view().widget("suoian").setVisible(locked);
-  view().text("Label_71").set(refreshPrice());
+  view().text("Label_71").set(refreshPrice(counters().flushSkNum));
   view().button("shuaxin").setUsable(canPayRefresh() && !locked);
 }
 
@@ -138,7 +134,7 @@ Task TakeFromMainPackDlg2::openDetailShortly() {
 }
 
 void TakeFromMainPackDlg2::onTaken(const TakeCardResult& reply) {
-  switch (const auto outcome = TakeOutcome(reply.result)) {
+  switch (const auto outcome = reply.result) {
     case TakeOutcome::NewCard:
       offers().take(reply.index, /*leaveSlot=*/true);
       return UpdateItemList();
@@ -146,7 +142,7 @@ void TakeFromMainPackDlg2::onTaken(const TakeCardResult& reply) {
     case TakeOutcome::MergedToLevel3:
       finishMerge(reply);
       return;
-    case TakeOutcome::TooFewCrystals:
+    case TakeOutcome::LacksCrystals:
       return toast.tip(TipKey::LacksFunds);
     case TakeOutcome::Gone:
       clearSelection();
@@ -170,11 +166,11 @@ void TakeFromMainPackDlg2::onShuaXinBtn() {
 void TakeFromMainPackDlg2::onCmdUpdateSkillSel(const RefreshOfferResult& reply) {
   counters().flushSkLock = reply.lockState;
   counters().flushSkNum = reply.Count;
-  switch (RefreshOutcome(reply.result)) {
+  switch (reply.result) {
     case RefreshOutcome::Done:
       clearSelection();
       return deal(true);
-    case RefreshOutcome::TooFewCrystals:
+    case RefreshOutcome::LacksCrystals:
       return toast.tip(TipKey::LacksFunds);
     case RefreshOutcome::Refused:
       return toast.tip(kRefreshRefusedTip);

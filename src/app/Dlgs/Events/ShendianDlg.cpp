@@ -4,6 +4,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Config/SkillTables.h"
+#include "app/Common/Constants/SkillIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/CostText.h"
@@ -22,27 +23,25 @@ namespace app {
 namespace {
 
 constexpr int kMusic = 153;
-constexpr int kShrineSkill = 570;  ///< raises what a shrine gives
 constexpr int kChoices = 7;
 constexpr int kMarkImage = 930;
 constexpr double kMarkWidth = 70;
 constexpr int kPriceOrder = 300;
 constexpr Color kEnoughGold{255, 249, 227};
 
-enum OfferingKind { kFixed = 1, kRandom = 3 };
-enum Result { kGranted = 0, kPaidForChoice = 2 };
+enum OfferingKind { Fixed = 1, Random = 3 };
 
 /// The buff that an offering asks for; 0 where the player chooses after paying.
 int offeredBuff(const ShendianRow& shrine) {
-  if (shrine.jiangli4 == kFixed) return shrine.buffT.nth(1);
-  if (shrine.jiangli4 == kRandom && !shrine.buffT.empty())
+  if (shrine.jiangli4 == Fixed) return shrine.buffT.nth(1);
+  if (shrine.jiangli4 == Random && !shrine.buffT.empty())
     return shrine.buffT.nth(random(1, shrine.buffT.size()));
   return 0;
 }
 
 std::string descriptionOf(const ShendianRow& shrine) {
   const auto hero = herodatamgr.currentHero();
-  const Number bonus = shrine.jiaChengT.nth(hero ? hero->getZjSkillLv(kShrineSkill) : 0);
+  const Number bonus = shrine.jiaChengT.nth(hero ? hero->getZjSkillLv(SkillId::Reverence) : 0);
   return config.localize(shrine.netlanguageID) + (bonus.present() ? concat("(+", bonus.text(), ")") : "");
 }
 
@@ -86,11 +85,12 @@ void ShendianDlg::showOffer() {
 }
 
 void ShendianDlg::onCmdOfferingResult(const MakeOfferingResult& reply) {
-  if (reply.result != kGranted && reply.result != kPaidForChoice) return;
+  using enum OfferingOutcome;
+  if (reply.result != Granted && reply.result != ToBeChosen) return;
   if (!std::exchange(isOped_, true)) showPricePaid();
   view_->hide("jisi1");
-  view_->button("fanhui").setVisible(reply.result == kGranted);
-  if (reply.result == kGranted)
+  view_->button("fanhui").setVisible(reply.result == Granted);
+  if (reply.result == Granted)
     showGain(reply.buffId);
   else
     showChoice();

@@ -68,11 +68,10 @@ std::string_view mushroomColour(int variant) {
   return nameIn(kMushrooms, variant, "lan");
 }
 
-std::string_view monkeyClip(int getType, int getValue) {
-  constexpr int kGold = 11;
+std::string_view monkeyClip(FeedingGain getType, int getValue) {
   constexpr int kSmallPurse = 100;
   constexpr int kHardPenalty = 306;
-  if (getType == kGold) return getValue > kSmallPurse ? "duojiangli" : "shaojiangli";
+  if (getType == FeedingGain::Gold) return getValue > kSmallPurse ? "duojiangli" : "shaojiangli";
   return getValue == kHardPenalty ? "dachengfa" : "xiaochengfa";
 }
 
@@ -154,7 +153,7 @@ Task TreeAndXixueDlg::PlayEatEffect() {
   return playEffect(*backdrop_, kMushroomEffect, {.clip = mushroomColour(choice_.variant)});
 }
 
-Task TreeAndXixueDlg::PlayMonkeyEffect(int getType, int getValue) {
+Task TreeAndXixueDlg::PlayMonkeyEffect(FeedingGain getType, int getValue) {
   takePanelAway();
   return playEffect(*backdrop_, kMonkeyEffect, {.clip = monkeyClip(getType, getValue), .at = kMonkeyPlace});
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Common/Config/Cells.h"
+#include "app/Common/Constants/RunResults.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Media/Visuals.h"
 #include "platform/scene/Task.h"
@@ -44,7 +45,7 @@ class TreeAndXixueDlg : public BaseDlg {
   void PlayHungrEff();
   // Each of these takes the panel away and plays an outcome.
   Task PlayEatEffect();
-  Task PlayMonkeyEffect(int getType, int getValue);
+  Task PlayMonkeyEffect(FeedingGain getType, int getValue);
   /// Ends when the player has tapped the dream away.
   Task PlayGouhuoEffect(int getNum);
 

@@ -5,6 +5,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/PlayerData.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -16,8 +17,8 @@ namespace {
 
 /// What stands at the end of a level's row.
 std::string_view buttonOf(int claimed) {
-  if (claimed == TieredRewards::kBoth) return "yilinqu";
-  return claimed == TieredRewards::kFirst ? "jixu" : "lingqu";
+  if (claimed == LevelClaim::Both) return "yilinqu";
+  return claimed == LevelClaim::First ? "jixu" : "lingqu";
 }
 
 }  // namespace
@@ -30,7 +31,7 @@ FamilyAwardBar::FamilyAwardBar(int lev) : lev_(lev), view_(addLayout("ui/jiazuUI
   };
   follow(*this, progress, [this](const auto& progress) {
     const auto [state, claimable] = progress;
-    const bool claimed = state == TieredRewards::kFirst || state == TieredRewards::kBoth;
+    const bool claimed = state == LevelClaim::First || state == LevelClaim::Both;
     view_.widget("tiao").setVisible(claimed || claimable);
     view_.showOnly(buttonOf(state), {"lingqu", "jixu", "yilinqu"});
     view_.button("lingqu").setUsable(claimable);
@@ -42,7 +43,7 @@ FamilyAwardBar::FamilyAwardBar(int lev) : lev_(lev), view_(addLayout("ui/jiazuUI
 }
 
 bool FamilyAwardBar::isCanGetAward() const {
-  return playerdata.getLevelAwardFlags.get(lev_) == TieredRewards::kNone &&
+  return playerdata.getLevelAwardFlags.get(lev_) == LevelClaim::None &&
          lev_ < playerdata.roleInfo.basicInfo.level;
 }
 

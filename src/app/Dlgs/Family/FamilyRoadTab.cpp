@@ -3,7 +3,6 @@
 #include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Family/FamilyAwardBar.h"
@@ -53,8 +52,8 @@ void FamilyRoadTab::createAwardItemList() {
 }
 
 void FamilyRoadTab::onClaimed(const ClaimFamilyRoadResult& reply) {
-  if (reply.result == 0 && GetItemList_) DisMijingItems(*GetItemList_, *parent());
-  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
+  if (reply.result == ClaimOutcome::Claimed && GetItemList_) DisMijingItems(*GetItemList_, *parent());
+  if (reply.result == ClaimOutcome::NoRoom) toast.tip(TipKey::PackFull);
 }
 
 void FamilyRoadTab::pointAtFirstRow() {

@@ -26,7 +26,7 @@ HelpState helpState(int page) {
 void raiseHelpState(int page, HelpState state) {
   if (page < 1 || helpState(page) >= state) return;
   playerdata.setTipInfo(page, int(state));
-  client.sendMsg(SetHelpHint{page, int(state)});
+  client.sendMsg(SetHelpHint{page, state});
 }
 
 void ShakeHelpIcon(Node& button, int page, double delay) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Common/Constants/RequestKinds.h"
 #include "app/app.h"
 #include "platform/scene/Node.h"
 
@@ -6,8 +7,6 @@
 // page is new.
 
 namespace app {
-
-enum class HelpState { Locked = 0, New = 1, Read = 2 };
 
 HelpState helpState(int page);
 /// Raises the state of a page, here and on the server. It never falls.

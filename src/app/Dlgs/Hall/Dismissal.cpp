@@ -16,8 +16,8 @@ static void HuishouVahalla(const HallHero& hero, const Handle<Node>& hub) {
 bool dismissHallHero(const HallHero& hero) {
   const Handle<Node> hub = stage.scene();
   return ask(DismissHallHero{hero.onlyID}, [hero, hub](const DismissalOrTombstone& reply) {
-    if (reply.result == kDismissalNoRoom) toast.tip(TipKey::WarehouseFull);
-    if (reply.result == 0) HuishouVahalla(hero, hub);
+    if (reply.result == DismissalOutcome::NoRoom) toast.tip(TipKey::WarehouseFull);
+    if (reply.result == DismissalOutcome::Done) HuishouVahalla(hero, hub);
   });
 }
 

@@ -28,14 +28,6 @@ constexpr int kAttackIcon = 5;  ///< the same for every hall hero
 
 constexpr int kConfirmDismissalText = 36;
 
-// The flag of both requests for equipment.
-constexpr int kPutOn = 0;
-constexpr int kTakeOff = 1;
-
-// "The warehouse is full", as each reply says it.
-constexpr int kSlotNoRoom = 3;
-constexpr int kOneKeyNoRoom = 2;
-
 }  // namespace
 
 void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero) {
@@ -48,14 +40,20 @@ void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero) {
   equips_->show(vahallaInfo_->equips, WornSlots::Entrance::OneByOne);
   follow(*this, [this] { refresh(); });
 
-  view_->button("chuanzhuang").onClick([this] { ask(EquipHallHeroAll{vahallaInfo_->onlyID, kPutOn}); });
-  view_->button("tuozhuang").onClick([this] { ask(EquipHallHeroAll{vahallaInfo_->onlyID, kTakeOff}); });
+  view_->button("chuanzhuang").onClick([this] {
+    ask(EquipHallHeroAll{vahallaInfo_->onlyID, EquipChange::PutOn});
+  });
+  view_->button("tuozhuang").onClick([this] {
+    ask(EquipHallHeroAll{vahallaInfo_->onlyID, EquipChange::TakeOff});
+  });
   view_->button("kaichu").onClick([this] { askDismissal(); });
   closeOn(view_->button("fanhui"));
-  listen<EquipHallHeroSlotResult>(
-      [](const auto& reply) { toast.tipFor(reply.result, {{kSlotNoRoom, TipKey::WarehouseFull}}); });
-  listen<EquipHallHeroAllResult>(
-      [](const auto& reply) { toast.tipFor(reply.result, {{kOneKeyNoRoom, TipKey::WarehouseFull}}); });
+  listen<EquipHallHeroSlotResult>([](const auto& reply) {
+    if (reply.result == EquipHallSlotOutcome::NoRoom) toast.tip(TipKey::WarehouseFull);
+  });
+  listen<EquipHallHeroAllResult>([](const auto& reply) {
+    if (reply.result == EquipHallHeroOutcome::NoRoom) toast.tip(TipKey::WarehouseFull);
+  });
   listen<DismissalOrTombstone>([this](const auto& reply) { onDismissalResult(reply.result); });
 }
 
@@ -82,8 +80,8 @@ void VahallaDetailDlg::refresh() {
 void VahallaDetailDlg::openSlot(int position, const std::shared_ptr<ItemInfo>& piece) {
   const uint32_t hero = vahallaInfo_->onlyID;
   HallEquipTips::Actions actions{
-      .putOn = [=](uint32_t onlyID) { ask(EquipHallHeroSlot{hero, position, kPutOn, onlyID}); },
-      .takeOff = [=] { ask(EquipHallHeroSlot{hero, position, kTakeOff, 0}); }};
+      .putOn = [=](uint32_t onlyID) { ask(EquipHallHeroSlot{hero, position, EquipChange::PutOn, onlyID}); },
+      .takeOff = [=] { ask(EquipHallHeroSlot{hero, position, EquipChange::TakeOff, 0}); }};
   if (piece) actions.workshop = workshopActions(curDlg_, *piece, hero);
   tips_.remove();
   tips_ = adopt(make<HallEquipTips>(position, piece, std::move(actions)), kTipsOrder);
@@ -104,11 +102,11 @@ void VahallaDetailDlg::askDismissal() {
   curDlg_.open<CommonDlg>(Shade::Dark, kConfirmDismissalText, dismiss, Callback{}, Buttons::ConfirmCancel);
 }
 
-void VahallaDetailDlg::onDismissalResult(int result) {
+void VahallaDetailDlg::onDismissalResult(DismissalOutcome outcome) {
   const auto* sent = pendingRequests.answered<DismissHallHero>();
   if (!sent || sent->onlyID != vahallaInfo_->onlyID) return;
-  if (result == 0) close();
-  if (result == kDismissalNoRoom) view_->button("kaichu").setUsable(true);
+  if (outcome == DismissalOutcome::Done) close();
+  if (outcome == DismissalOutcome::NoRoom) view_->button("kaichu").setUsable(true);
 }
 
 }  // namespace app

@@ -25,7 +25,7 @@ class VahallaDetailDlg : public BaseDlg {
   void openSlot(int position, const std::shared_ptr<ItemInfo>& piece);
 
   void askDismissal();
-  void onDismissalResult(int result);
+  void onDismissalResult(DismissalOutcome outcome);
 
   Handle<Layout> view_;
   std::shared_ptr<HallHero> vahallaInfo_;

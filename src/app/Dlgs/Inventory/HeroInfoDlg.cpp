@@ -15,7 +15,7 @@ namespace app {
 namespace {
 
 /// The spotlights of the step that leads from the hub to enhancing a piece.
-enum EnhanceStage { kOnHeroButton = 1, kOnFirstPiece = 2, kOnEnhanceButton = 3 };
+enum EnhanceStage { OnHeroButton = 1, OnFirstPiece = 2, OnEnhanceButton = 3 };
 
 }  // namespace
 
@@ -38,23 +38,23 @@ BagData::Items HeroInfoDlg::listedItems() const {
 }
 
 void HeroInfoDlg::onListed() {
-  if (tutorial::tappedStage(StepId::HeroSheet) != kOnHeroButton) return;
+  if (tutorial::tappedStage(StepId::HeroSheet) != OnHeroButton) return;
   const auto firstCell = [this]() -> Node* { return items().firstCell(); };
   const auto browse = [this] {
     if (ItemGrid* cell = items().firstCell()) items().browse(*cell);
   };
   tutorial::resume(*this, StepId::HeroSheet, {{firstCell, browse}},
-                   {.delay = 0.3, .firstStage = kOnFirstPiece});
+                   {.delay = 0.3, .firstStage = OnFirstPiece});
 }
 
 void HeroInfoDlg::onTipsShown(ItemTipsFrame& tips, const ItemInfo& piece) {
-  if (tutorial::tappedStage(StepId::HeroSheet) != kOnFirstPiece || !isTheEquipCanQianghua(piece)) return;
+  if (tutorial::tappedStage(StepId::HeroSheet) != OnFirstPiece || !isTheEquipCanQianghua(piece)) return;
   const auto enhance = [&tips, openEnhancing = workshopFor(piece).enhance] {
     tips.remove();
     openEnhancing();
   };
   tutorial::resume(tips, StepId::HeroSheet, {{tips.enhanceButton(), enhance}},
-                   {.delay = 0.1, .firstStage = kOnEnhanceButton});
+                   {.delay = 0.1, .firstStage = OnEnhanceButton});
 }
 
 void HeroInfoDlg::onWarehouseFull() {

@@ -30,8 +30,6 @@ constexpr int kCardPlaces = 4;
 constexpr int kAttributesExplained = 298;  ///< a text
 constexpr Color kRoomLeft{255, 255, 255};
 
-constexpr int kWrongProfession = 3;
-enum UnequipRefusal { kPackFull = 2, kWarehouseFull = 3 };
 constexpr std::string_view kWrongProfessionTip = "j121";
 
 }  // namespace
@@ -180,17 +178,17 @@ void HeroSheetDlg::equipBest() {
 }
 
 void HeroSheetDlg::onCmdEquip(const EquipItemResult& reply) {
-  if (reply.result == kWrongProfession) toast.tip(kWrongProfessionTip);
+  if (reply.result == EquipOutcome::WrongProfession) toast.tip(kWrongProfessionTip);
   const auto hero = herodatamgr.currentHero();
   const auto* request = pendingRequests.answered<EquipItem>();
-  if (reply.result != 0 || !hero || !request) return;
+  if (reply.result != EquipOutcome::Done || !hero || !request) return;
   for (const auto& worn : hero->base->equips)
     if (worn->onlyID == request->onlyID) items().slots().wear(asItem(*worn));
 }
 
 void HeroSheetDlg::onCmdUnequip(const UnequipItemResult& reply) {
-  if (reply.result == kPackFull) toast.tip(TipKey::PackFull);
-  if (reply.result == kWarehouseFull) onWarehouseFull();
+  if (reply.result == UnequipOutcome::PackFull) toast.tip(TipKey::PackFull);
+  if (reply.result == UnequipOutcome::WarehouseFull) onWarehouseFull();
 }
 
 void HeroSheetDlg::onCmdEquipBest(const EquipBestResult& reply) {

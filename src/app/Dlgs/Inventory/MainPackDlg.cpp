@@ -18,17 +18,17 @@ namespace {
 constexpr int kPerPage = 6 * kItemsPerRow;
 constexpr Color kWithinSize{255, 254, 217};
 
-enum Tab { kAll = 1, kEquipment, kMaterials, kProps };
+enum Tab { All = 1, Equipment, Materials, Props };
 
 std::vector<uint32_t> onlyIDsOn(int tab) {
   switch (tab) {
-    case kAll:
+    case All:
       return bagdata.getAllItemOnlyIDs();
-    case kEquipment:
+    case Equipment:
       return bagdata.getAllEquipOnlyID();
-    case kMaterials:
+    case Materials:
       return bagdata.getAllMaterOnlyID();
-    case kProps:
+    case Props:
       return bagdata.getAllDaojuOnlyID();
     default:
       return {};
@@ -59,7 +59,7 @@ void MainPackDlg::show() {
     if (tabs_.current() != 0) createItemList();
   });
   listenToAny<WarehouseChanged>([this] {
-    if (std::exchange(awaitsRecord_, false)) tabs_.reselect(kAll);
+    if (std::exchange(awaitsRecord_, false)) tabs_.reselect(All);
   });
   backOn(view_->button("fanhui"));
   client.sendMsg(AskWarehouse{});

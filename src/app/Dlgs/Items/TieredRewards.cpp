@@ -1,5 +1,6 @@
 #include "app/Dlgs/Items/TieredRewards.h"
 
+#include "app/Common/Constants/TaskTypes.h"
 #include "platform/base/Concat.h"
 
 namespace app {
@@ -12,7 +13,8 @@ void TieredRewards::placeCells(Widget& view, const Rewards& rewards) {
 
 void TieredRewards::tick(int claimed) {
   for (size_t i = 0; i < allUnits_.size(); ++i)
-    if (claimed == kBoth || (claimed == kFirst && i < firstRewards_)) allUnits_[i]->setHasGet();
+    if (claimed == LevelClaim::Both || (claimed == LevelClaim::First && i < firstRewards_))
+      allUnits_[i]->setHasGet();
 }
 
 }  // namespace app

@@ -11,9 +11,6 @@ namespace app {
 /// second.
 class TieredRewards {
  public:
-  /// How far a level is claimed, as the player's record counts it.
-  enum Claimed { kNone = 0, kFirst = 1, kBoth = 2 };
-
   template <class LevelRow>
   void place(Widget& view, const LevelRow& row) {
     Rewards rewards;

@@ -10,8 +10,6 @@ namespace app {
 
 struct ArenaOpponent;
 
-enum class LineupKind { Defence = 1, Attack = 2 };
-
 /// Up to six hall heroes as they stand now. Slots 1 to 3 are the first rank, 4 to 6 the second.
 class Lineup {
  public:

@@ -67,7 +67,7 @@ void LineupDlg::selectAChild(VahallaUnit& card) {
 
 /// Not while a fight is being decided: its playback shows the line-up.
 bool LineupDlg::edit(uint32_t onlyID) {
-  return !pendingRequests.has<StartArenaFight>() && ask(EditLineup{onlyID, int(kind_)});
+  return !pendingRequests.has<StartArenaFight>() && ask(EditLineup{onlyID, kind_});
 }
 
 void LineupDlg::refresh() {

@@ -37,7 +37,7 @@ void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind) {
     showLevel();
   });
   view_->button("xuanze").onClick([this, kind, zhenXingID] {
-    if (ask(ChooseFormation{int(kind), zhenXingID})) back();
+    if (ask(ChooseFormation{kind, zhenXingID})) back();
   });
   backOn(view_->button("fanhui"));
   listen<LevelUpFormationResult>([this](const LevelUpFormationResult& reply) {

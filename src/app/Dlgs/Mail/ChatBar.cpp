@@ -27,7 +27,7 @@ constexpr double kAboveKeyboardInHub = 405;
 constexpr double kAboveKeyboardInRun = 530;
 constexpr int kWideLanes = 5;
 
-enum Width { kWide = 0, kNarrow = 1 };
+enum Width { Wide = 0, Narrow = 1 };
 
 TextStyle previewStyle() {
   return {.size = 24, .color = {255, 254, 222}};
@@ -143,8 +143,8 @@ void ChatBar::showFolded(bool folded) {
 // ---- Switches
 
 void ChatBar::wireSwitches() {
-  for (const Width width : {kWide, kNarrow}) {
-    view_.button(width == kWide ? "kuiandu1" : "kuiandu2").onClick([this, width] {
+  for (const Width width : {Wide, Narrow}) {
+    view_.button(width == Wide ? "kuiandu1" : "kuiandu2").onClick([this, width] {
       userdefault.saveWidthScreenTalkFlag(width);
       applyWidth();
       lower();
@@ -158,7 +158,7 @@ void ChatBar::wireSwitches() {
 }
 
 void ChatBar::applyWidth() {
-  const bool wide = userdefault.getWidthScreenTalkFlag() == kWide;
+  const bool wide = userdefault.getWidthScreenTalkFlag() == Wide;
   view_.showOnly(wide ? "kuiandu2" : "kuiandu1", {"kuiandu1", "kuiandu2"});
   lanes_->setLanes(wide ? kWideLanes : 1);
   if (wide) lanes_->freeLanes();

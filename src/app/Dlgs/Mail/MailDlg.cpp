@@ -18,8 +18,6 @@ namespace app {
 
 namespace {
 
-constexpr int kNoRoom = 2;
-
 std::vector<int> mailIDs() {
   std::vector<int> ids;
   for (const auto& mail : playerdata.mailList) ids.push_back(int(mail->mailID));
@@ -64,9 +62,10 @@ void MailDlg::OpenMailDetail(uint32_t id) {
   curDlg_.open<MailDetailDlg>(Shade::None, *mail, read, claim);
 }
 
-void MailDlg::presentClaim(int result) {
-  if (result == kNoRoom) toast.tip(TipKey::PackFull);
-  if (result == 0 && !claimedItems_.empty()) DisMijingItems(std::exchange(claimedItems_, {}), *this);
+void MailDlg::presentClaim(GiftOutcome outcome) {
+  if (outcome == GiftOutcome::NoRoom) toast.tip(TipKey::PackFull);
+  if (outcome == GiftOutcome::Claimed && !claimedItems_.empty())
+    DisMijingItems(std::exchange(claimedItems_, {}), *this);
 }
 
 }  // namespace app

@@ -17,7 +17,7 @@ class MailDlg : public BaseDlg {
   void showMails(std::vector<int> ids);
   void OpenMailDetail(uint32_t id);
   /// Shows the rewards or the refusal.
-  void presentClaim(int result);
+  void presentClaim(GiftOutcome outcome);
 
   Handle<Layout> view_;
   DlgSlot curDlg_{*this};

@@ -1,7 +1,6 @@
 #include "app/Dlgs/Mall/JiJinDlg.h"
 
 #include "app/Base/Follow.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mall/JiJinInfoDlg.h"
 #include "app/Network/Client.h"
@@ -36,7 +35,7 @@ void JiJinDlg::show(Fund fund) {
   listen<ClaimFundResult>([this](const ClaimFundResult& reply) { onClaimed(reply); });
   // The rewards of a privilege that has just been granted.
   listen<ClaimFreeGiftResult>([this](const ClaimFreeGiftResult& reply) {
-    if (reply.result == 0) DisMijingItems(reply.items, *this);
+    if (reply.result == GiftOutcome::Claimed) DisMijingItems(reply.items, *this);
   });
   backOn(view_->button("fanhui"));
 }
@@ -56,8 +55,8 @@ void JiJinDlg::claim() {
 /// After a refusal the button stays disabled until the next opening.
 void JiJinDlg::onClaimed(const ClaimFundResult& reply) {
   bGet_ = false;
-  if (reply.result == 0) DisMijingItems(reply.items, *this);
-  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
+  if (reply.result == ClaimOutcome::Claimed) DisMijingItems(reply.items, *this);
+  if (reply.result == ClaimOutcome::NoRoom) toast.tip(TipKey::PackFull);
 }
 
 }  // namespace app

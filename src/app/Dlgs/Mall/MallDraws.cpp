@@ -83,17 +83,19 @@ void MallDraws::UpdateChouNum(int draws) {
 }
 
 void MallDraws::onDrawn(const DrawTreasureResult& reply) {
-  enum { kDrawn, kLacksTokens, kLacksGems, kNoRoom };
+  using enum DrawOutcome;
   switch (reply.result) {
-    case kDrawn:
+    case Drawn:
       results_.present(reply.items);
       return showPage();
-    case kLacksTokens:
+    case LacksTokens:
       return toast.tip(kLacksTokensTip);
-    case kLacksGems:
+    case LacksGems:
       return offerGifts();
-    case kNoRoom:
+    case NoRoom:
       return mall_.leaveForFullBag();
+    default:
+      return;
   }
 }
 
@@ -103,9 +105,8 @@ void MallDraws::offerGifts() {
 }
 
 void MallDraws::onBonusBox(const ClaimBonusBoxResult& reply) {
-  constexpr int kNoRoom = 2;
-  if (reply.result == 0) mall_.showRewards(reply.items);
-  if (reply.result == kNoRoom) toast.tip(TipKey::WarehouseFull);
+  if (reply.result == GiftOutcome::Claimed) mall_.showRewards(reply.items);
+  if (reply.result == GiftOutcome::NoRoom) toast.tip(TipKey::WarehouseFull);
 }
 
 }  // namespace app

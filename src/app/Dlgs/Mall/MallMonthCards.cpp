@@ -26,7 +26,7 @@ MallMonthCards::MallMonthCards(ShopMallDlg& mall, Widget& body, Node& tabBadge)
   for (const int card : {kMonthCard, kPremiumCard})
     body.button(concat("linqu", card)).onClick([card] { ask(ClaimMonthCard{card}); });
   listen<ClaimMonthCardResult>([&mall](const ClaimMonthCardResult& reply) {
-    if (reply.result == 0) mall.showRewards(reply.items);
+    if (reply.result == GiftOutcome::Claimed) mall.showRewards(reply.items);
   });
 }
 

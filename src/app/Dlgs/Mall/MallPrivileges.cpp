@@ -20,16 +20,18 @@ MallPrivileges::MallPrivileges(ShopMallDlg& mall, Widget& body) : mall_(mall) {
 }
 
 void MallPrivileges::onBought(const BuyPrivilegeResult& reply) {
-  enum { kBought = 0, kLacksGems = 2, kNoRoom = 3 };
+  using enum PrivilegeOutcome;
   const auto* request = pendingRequests.answered<BuyPrivilege>();
   if (!request) return;
   switch (reply.result) {
-    case kBought:
+    case Bought:
       return mall_.showRewards(reply.items, config.find<TequanRow>(request->tequanID)->tequan);
-    case kLacksGems:
+    case LacksGems:
       return toast.tip(TipKey::LacksGems);
-    case kNoRoom:
+    case NoRoom:
       return toast.tip(TipKey::WarehouseFull);
+    default:
+      return;
   }
 }
 

@@ -75,9 +75,8 @@ void ShopMallDlg::onTabChosen(Tab tab) {
 
 /// The server also hands out the rewards of a privilege with this reply.
 void ShopMallDlg::onGift(const ClaimFreeGiftResult& reply) {
-  constexpr int kNoRoom = 2;
-  if (reply.result == kNoRoom) toast.tip(TipKey::WarehouseFull);
-  if (reply.result != 0) return;
+  if (reply.result == GiftOutcome::NoRoom) toast.tip(TipKey::WarehouseFull);
+  if (reply.result != GiftOutcome::Claimed) return;
   const auto privilege = config.find<TequanRow>(reply.tequanID);
   showRewards(reply.items, privilege ? std::string_view(privilege->tequan) : "");
 }

@@ -52,7 +52,7 @@ void firstPayDlg::show(Handle<HubHost> hub) {
 
   view_->button("linqu").onClick([] { ask(ClaimFirstTopUpGift{}); });
   listen<ClaimFirstTopUpGiftResult>([this](const ClaimFirstTopUpGiftResult& reply) {
-    if (reply.result == 0) DisMijingItems(reply.items, *this);
+    if (reply.result == GiftOutcome::Claimed) DisMijingItems(reply.items, *this);
   });
   view_->button("qianwang").onClick([this, hub] {
     finishTutorialStep();

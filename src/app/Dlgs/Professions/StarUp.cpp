@@ -8,7 +8,7 @@ namespace app {
 constexpr std::string_view kTooFewShardsTip = "j144";
 
 bool checkStarUp(const StarUpProfessionResult& reply) {
-  enum Result { Done, LacksGold, LacksShards };
+  using enum StarUpOutcome;
   toast.tipFor(reply.result, {{LacksGold, TipKey::LacksGold}, {LacksShards, kTooFewShardsTip}});
   return reply.result == Done;
 }

@@ -20,12 +20,12 @@ ReplyQueue<Reply>& askers() {
 
 void askHallRanks(Node& asker, HallBoard board, std::function<void(const HallRanks&)> answered) {
   askers<HallRanks>().expect(asker.whileAlive(std::move(answered)));
-  client.sendMsg(AskHallRanks{int(board)});
+  client.sendMsg(AskHallRanks{board});
 }
 
 void askFamilyRanks(Node& asker, FamilyBoard board, std::function<void(const FamilyRanks&)> answered) {
   askers<FamilyRanks>().expect(asker.whileAlive(std::move(answered)));
-  client.sendMsg(AskFamilyRanks{int(board)});
+  client.sendMsg(AskFamilyRanks{board});
 }
 
 }  // namespace app

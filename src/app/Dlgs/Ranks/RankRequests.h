@@ -10,10 +10,8 @@
 // say which board it brings, so replies are matched by their order.
 namespace app {
 
-enum class HallBoard { Arena = 1, Power = 5 };
 void askHallRanks(Node& asker, HallBoard board, std::function<void(const HallRanks&)> answered);
 
-enum class FamilyBoard { Level = 1, Tower = 4 };
 void askFamilyRanks(Node& asker, FamilyBoard board, std::function<void(const FamilyRanks&)> answered);
 
 }  // namespace app

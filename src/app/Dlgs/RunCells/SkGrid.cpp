@@ -105,12 +105,13 @@ bool SkGrid::breaks() const {
 }
 
 int SkGrid::getXiaohapSp() const {
-  if (playerdata.getCountInfo(kFreeCardsCounter) == 1 || herodatamgr.getBuffById(BuffId::FreeCards)) return 0;
+  if (playerdata.getCountInfo(RunCounterId::FreeCards) == 1 || herodatamgr.getBuffById(BuffId::FreeCards))
+    return 0;
   const int cost = sConf_->spxiaohao;
   if (cost == kCostsAll) return std::max(energy(), 1);
   if (cost == kCostsValueOfLevel) return int(sConf_->links.nth(level()).valueOr(0));
   if (skillID_ == SkillId::GrowingBolder)
-    return std::max(cost - playerdata.getCountInfo(kCheapeningCounter), 0);
+    return std::max(cost - playerdata.getCountInfo(RunCounterId::KillStreak), 0);
   return cost;
 }
 

@@ -14,8 +14,6 @@ struct SkillCardInfo;
 struct SkillRow;
 
 // The counters of a run that lower the cost of cards.
-inline constexpr int kFreeCardsCounter = 335;  ///< at 1, every card is free
-inline constexpr int kCheapeningCounter = 5;   ///< is taken off the cost of `SkillId::GrowingBolder`
 
 /// A card in the skill bar: its face, what it costs now, and its cooldown. If the hero has no such card at
 /// that place, the cell stays empty and its operations do nothing.

@@ -18,8 +18,6 @@ namespace app {
 
 namespace {
 
-constexpr int kRewardElement = 8888;  ///< the run counter that names it
-
 /// The widgets that show a class of room, by `leixing` of its row.
 struct RoomLook {
   int leixing;
@@ -66,7 +64,7 @@ void RoomJieshao::show(Callback enter) {
   BaseDlg::show();
   Layout& view = addLayout("ui/zhuanchangUI.json");
   showRoom(view);
-  if (const auto reward = config.find<MazeElementRow>(playerdata.getCountInfo(kRewardElement)))
+  if (const auto reward = config.find<MazeElementRow>(playerdata.getCountInfo(RunCounterId::ComingReward)))
     view.show(rewardMarkOf(*reward));
   showLayer(view);
   showContinueMark(view.widget("dianjijixu"));

@@ -28,8 +28,6 @@ constexpr Vec2 kFeetFromCentre{0, -170};
 constexpr double kPauseAfterAnimation = 0.1;
 constexpr Color kEnoughItems{255, 244, 214};
 
-enum ReviveKind { kWithItem = 1, kForFree = 2 };
-enum Refusal { kRevivedBefore = 1, kNoItem = 3 };
 constexpr std::string_view kRevivedBeforeTip = "j105";
 constexpr std::string_view kNoItemTip = "j106";
 
@@ -56,7 +54,7 @@ void fuhuoDlg::show() {
   view_->button("tishi").onClick([this] { curDlg_.open<StudyDlg>(Shade::None); });
   listen<ReviveHeroResult>([this](const ReviveHeroResult& reply) { onCmdReliveResult(reply); });
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
-    if (reply.result == 0 || state_ != State::GivingUp) return;
+    if (reply.result == LeaveMazeOutcome::Left || state_ != State::GivingUp) return;
     state_ = State::Open;
     if (heroDisplay_) heroDisplay_->play(ArmatureType::down, Loop::Once);
   });
@@ -71,21 +69,22 @@ void fuhuoDlg::reviveWithItem() {
   if (bagdata.getItemNum(ItemId::Revive) == 0) return buyItem();
   if (state_ != State::Open) return;
   state_ = State::Asking;
-  ask(ReviveHero{kWithItem});
+  ask(ReviveHero{ReviveKind::WithItem});
   soundhelper.simplePlayEffect(SoundId::Choose);
 }
 
 void fuhuoDlg::reviveForFree() {
   if (state_ != State::Open) return;
   state_ = State::Asking;
-  curDlg_.open<GuangGaoDlg>(Shade::None).onClosed([] { ask(ReviveHero{kForFree}); });
+  curDlg_.open<GuangGaoDlg>(Shade::None).onClosed([] { ask(ReviveHero{ReviveKind::ForFree}); });
 }
 
 void fuhuoDlg::onCmdReliveResult(const ReviveHeroResult& reply) {
   if (state_ == State::Reviving || state_ == State::GivingUp) return;
   state_ = State::Open;
-  if (reply.result == 0) standUp();
-  toast.tipFor(reply.result, {{kRevivedBefore, kRevivedBeforeTip}, {kNoItem, kNoItemTip}});
+  using enum ReviveOutcome;
+  if (reply.result == Revived) standUp();
+  toast.tipFor(reply.result, {{RevivedBefore, kRevivedBeforeTip}, {NoItem, kNoItemTip}});
 }
 
 Task fuhuoDlg::standUp() {

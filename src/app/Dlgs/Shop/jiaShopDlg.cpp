@@ -31,7 +31,6 @@ constexpr int kTutorialStep = 50;
 constexpr int kRefreshText = 66;
 constexpr int kDetailOrder = 6;
 
-enum PurchaseRefusal { kTooDear = 3, kTooFewGems = 4, kNoRoom = 5, kTooFewCoins = 6 };
 constexpr std::string_view kTooFewCoinsTip = "j168";
 
 /// A text in three pieces, with the middle one in red.
@@ -131,11 +130,12 @@ void jiaShopDlg::DisplayGoodDetail(const std::shared_ptr<ShopGoods>& good) {
 
 /// The good may be on another tab by now, so the record says what it is.
 void jiaShopDlg::onBought(const BuyShopGoodsResult& reply) {
-  toast.tipFor(reply.result, {{kTooDear, TipKey::LacksFunds},
-                              {kTooFewGems, TipKey::LacksGems},
-                              {kNoRoom, TipKey::PackFull},
-                              {kTooFewCoins, kTooFewCoinsTip}});
-  if (reply.result != 0) return;
+  using enum ShopOutcome;
+  toast.tipFor(reply.result, {{LacksGold, TipKey::LacksFunds},
+                              {LacksGems, TipKey::LacksGems},
+                              {NoRoom, TipKey::PackFull},
+                              {LacksTempleCoins, kTooFewCoinsTip}});
+  if (reply.result != Bought) return;
 
   if (const auto good = playerdata.shopInfos.get(reply.index)) {
     if (const auto row = config.find<ShopItemRow>(good->goodID))
@@ -152,8 +152,7 @@ void jiaShopDlg::offerRefresh() {
 }
 
 void jiaShopDlg::onRefreshed(const RefreshShopResult& reply) {
-  constexpr int kLacksGems = 3;
-  if (reply.result == kLacksGems) toast.tip(TipKey::LacksGems);
+  if (reply.result == RefreshShopOutcome::LacksGems) toast.tip(TipKey::LacksGems);
 }
 
 }  // namespace app

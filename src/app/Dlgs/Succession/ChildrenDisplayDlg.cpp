@@ -126,14 +126,14 @@ void ChildrenDisplayDlg::FillBaseCards(const std::vector<int>& skillIDs) {
 
 void ChildrenDisplayDlg::refreshCards() {
   soundhelper.simplePlayEffect(SoundId::Back);
-  ask(RefreshOffer{int(OfferOf::Heir), children_[selected_].hero->getId()}, *this,
+  ask(RefreshOffer{OfferOf::Heir, children_[selected_].hero->getId()}, *this,
       [this](const RefreshOfferResult& reply) { onRefreshed(reply); });
 }
 
 void ChildrenDisplayDlg::onRefreshed(const RefreshOfferResult& reply) {
-  if (RefreshOutcome(reply.result) == RefreshOutcome::NoItem)
+  if (reply.result == RefreshOutcome::NoItem)
     quickPurchase_.open<BuyFlushSpouseItemDlg>(Shade::None, ItemId::Refresh);
-  if (RefreshOutcome(reply.result) != RefreshOutcome::Done) return;
+  if (reply.result != RefreshOutcome::Done) return;
   // The push that brings the new cards replaces the records of all children.
   for (Child& child : children_)
     for (const auto& record : herodatamgr.unSelectHeros)

@@ -20,16 +20,13 @@ namespace app {
 
 namespace {
 
-enum Road { kLeaves = 0, kEnters = 1 };
-enum Result { kDone = 0, kHallFull = 1, kRefused = 3 };
-
 constexpr int kHallFullText = 35;
 constexpr int kCardGrades = 3;
 constexpr int kPictureStep = 24;
 constexpr std::string_view kNoProfessionTip = "j160";
 
 /// A dismissal from the roster is settled first: the settlement does not say whom it is for.
-void choose(Road road) {
+void choose(HallRoad road) {
   if (!pendingRequests.has<DismissHallHero>()) client.sendMsg(AnswerHallOffer{road});
 }
 
@@ -49,7 +46,7 @@ void NewVahallaDlg::show(Handle<SuccessionHost> succession, std::shared_ptr<Hero
   showSummary(offer);
 
   view_->button("jinru").onClick([this] { enter(); });
-  view_->button("likai").onClick([] { choose(kLeaves); });
+  view_->button("likai").onClick([] { choose(HallRoad::Leaves); });
   listen<AnswerHallOfferResult>([this](const AnswerHallOfferResult& reply) { onAnswered(reply); });
   tutorial::start(*this, kPictureStep, {}, {.delay = 0.4});
 }
@@ -78,22 +75,23 @@ void NewVahallaDlg::showSummary(const HallOffer& offer) {
 
 void NewVahallaDlg::enter() {
   if (!hasProfession_) return toast.tip(kNoProfessionTip);
-  choose(kEnters);
+  choose(HallRoad::Enters);
 }
 
 void NewVahallaDlg::onAnswered(const AnswerHallOfferResult& reply) {
   // The answer to a second tap must not take the way to the heir away.
   if (view_->widget("jinruyuanlaohui").visible()) return;
 
-  if (reply.result == kHallFull) {
+  using enum HallOfferOutcome;
+  if (reply.result == HallFull) {
     const auto openRoster = [this] { curDlg_.open<VahallaListDlg>(Shade::None); };
     curDlg_.open<CommonDlg>(Shade::Dark, kHallFullText, openRoster, Callback{}, Buttons::ConfirmCancel);
-  } else if (reply.result == kRefused) {
+  } else if (reply.result == TooFewHeroes) {
     curDlg_.open<CommonDlg>(Shade::Dark, TextId::TooFewHallHeroes, Callback{}, Callback{}, Buttons::Confirm);
-  } else if (reply.result == kDone && reply.flag == kEnters) {
+  } else if (reply.result == Done && reply.flag == HallRoad::Enters) {
     showEntry();
   } else {
-    if (reply.result == kDone && succession_) succession_->openDismissal(*retiring_);
+    if (reply.result == Done && succession_) succession_->openDismissal(*retiring_);
     close();
   }
 }

@@ -62,7 +62,7 @@ void AchievementDlg::getAward(const AchievementUnit& row) {
 void AchievementDlg::onClaimed(const ClaimAchievementResult& reply) {
   const auto claimed = std::exchange(pending_, std::nullopt);
   SetAllLiquState(true);
-  if (reply.result == 0 && claimed) DisLevBoxItems(*claimed, *this);
+  if (reply.result == ClaimOutcome::Claimed && claimed) DisLevBoxItems(*claimed, *this);
 }
 
 void AchievementDlg::SetAllLiquState(bool enabled) {

@@ -25,11 +25,11 @@ constexpr int kReadyLight = dbEID::ID_164;
 constexpr int kBehindTheChest = -1;
 
 /// The last part of the name of a chest's picture.
-enum ChestState { kLocked = 1, kReady = 2, kTaken = 3 };
+enum ChestState { Locked = 1, Ready = 2, Taken = 3 };
 
 ChestState stateOf(int chest) {
-  if (entry(playerdata.getAwardFlags, chest) != 0) return kTaken;
-  return claims::pointsChest(chest) ? kReady : kLocked;
+  if (entry(playerdata.getAwardFlags, chest) != 0) return Taken;
+  return claims::pointsChest(chest) ? Ready : Locked;
 }
 
 int thresholdOf(int chest) {
@@ -44,7 +44,7 @@ std::string pictureOf(int chest, ChestState state) {
 std::string nextChestHint() {
   for (int chest = 1; chest <= kPointsChests; ++chest) {
     const int lacking = thresholdOf(chest) - playerdata.weekGrade;
-    if (stateOf(chest) == kLocked && lacking > 0) return concat("还剩", lacking, "积分可领取下一个宝箱");
+    if (stateOf(chest) == Locked && lacking > 0) return concat("还剩", lacking, "积分可领取下一个宝箱");
   }
   return {};
 }
@@ -56,7 +56,7 @@ PointsStrip::PointsStrip(Widget& view, std::function<void()> requested)
   for (int chest = 1; chest <= kPointsChests; ++chest) {
     maxGrade_ = std::max(maxGrade_, thresholdOf(chest));
     view.text(concat("shuliang", chest)).set(thresholdOf(chest));
-    addEffect(view.widget(pictureOf(chest, kReady)), kReadyLight,
+    addEffect(view.widget(pictureOf(chest, Ready)), kReadyLight,
               {.order = kBehindTheChest, .loop = Loop::Forever});
     view.button(concat("baoxiang", chest)).onClick([this, chest] { openChest(chest); });
   }
@@ -95,14 +95,14 @@ void PointsStrip::showPoints(int points) {
 
 void PointsStrip::showChests() {
   for (int chest = 1; chest <= kPointsChests; ++chest) {
-    for (const ChestState state : {kLocked, kReady, kTaken})
+    for (const ChestState state : {Locked, Ready, Taken})
       view_.widget(pictureOf(chest, state)).setVisible(state == stateOf(chest));
   }
   view_.text("shuoming3").set(nextChestHint());
 }
 
 void PointsStrip::openChest(int chest) {
-  if (stateOf(chest) == kReady && ask(OpenPointsChest{thresholdOf(chest)})) requested_();
+  if (stateOf(chest) == Ready && ask(OpenPointsChest{thresholdOf(chest)})) requested_();
 }
 
 }  // namespace app

@@ -3,7 +3,6 @@
 #include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/Claims.h"
 #include "app/Dlgs/Controls/Badge.h"
@@ -45,8 +44,9 @@ void QiandaoDlg::showDayList(bool shown) {
 }
 
 void QiandaoDlg::onClaimed(const ClaimSignInDayResult& reply) {
-  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
-  if (reply.result == 0 && !GetItemList_.empty()) DisMijingItems(std::exchange(GetItemList_, {}), *this);
+  if (reply.result == ClaimOutcome::NoRoom) toast.tip(TipKey::PackFull);
+  if (reply.result == ClaimOutcome::Claimed && !GetItemList_.empty())
+    DisMijingItems(std::exchange(GetItemList_, {}), *this);
 }
 
 void QiandaoDlg::onBack() {

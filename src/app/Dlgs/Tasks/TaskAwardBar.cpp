@@ -4,6 +4,7 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Constants/PrivilegeIds.h"
+#include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
 #include "app/Network/Client.h"
@@ -17,8 +18,8 @@ namespace {
 
 /// What stands at the end of a level's row.
 std::string_view buttonOf(int level, int claimed) {
-  if (claimed == TieredRewards::kBoth) return "yilinqu";
-  if (claimed == TieredRewards::kFirst) return "jixu";
+  if (claimed == LevelClaim::Both) return "yilinqu";
+  if (claimed == LevelClaim::First) return "jixu";
   return claims::trialLevel(level) ? "lingqu" : "qianwang";
 }
 

@@ -1,7 +1,6 @@
 #include "app/Dlgs/Tasks/TaskDlg.h"
 
 #include "app/Base/Follow.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/Claims.h"
@@ -120,21 +119,21 @@ void TaskDlg::allowClaims() {
 
 void TaskDlg::onTaskClaimed(const ClaimTaskResult& reply) {
   allowClaims();
-  if (reply.result == kClaimLacksRoom) return hub_->TtyOpenStudy({});
-  if (reply.result == 0 && tabState() == Tab::Daily) {
+  if (reply.result == ClaimOutcome::NoRoom) return hub_->TtyOpenStudy({});
+  if (reply.result == ClaimOutcome::Claimed && tabState() == Tab::Daily) {
     flyPoints(reply.questid);
     return;
   }
   strip_->followRecord();
-  if (reply.result != 0) return view_->list("neirong").refill([this] { buildList(); });
+  if (reply.result != ClaimOutcome::Claimed) return view_->list("neirong").refill([this] { buildList(); });
   if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
   buildList();
 }
 
 void TaskDlg::onChestOpened(const OpenPointsChestResult& reply) {
   allowClaims();
-  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
-  if (reply.result == 0) DisMijingItems(reply.items, *this);
+  if (reply.result == ClaimOutcome::NoRoom) toast.tip(TipKey::PackFull);
+  if (reply.result == ClaimOutcome::Claimed) DisMijingItems(reply.items, *this);
 }
 
 Task TaskDlg::flyPoints(int taskid) {

@@ -3,7 +3,6 @@
 #include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
-#include "app/Common/Constants/ClaimResults.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
@@ -51,8 +50,8 @@ void TrialTrackTab::onClaimed(const ClaimTrialTrackResult& reply) {
   bGet_ = false;
   for (const auto& row : rows_)
     if (row) row->allowClaim();
-  if (reply.result == kClaimLacksRoom) toast.tip(TipKey::PackFull);
-  if (reply.result != 0) return;
+  if (reply.result == ClaimOutcome::NoRoom) toast.tip(TipKey::PackFull);
+  if (reply.result != ClaimOutcome::Claimed) return;
   setOneKeyGet(false);
   DisMijingItems(reply.items, *parent());
 }

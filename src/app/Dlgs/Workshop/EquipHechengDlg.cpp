@@ -122,8 +122,7 @@ void EquipHechengDlg::onHechengBtn() {
 }
 
 void EquipHechengDlg::onHechengResult(const MergeEquipResult& reply) {
-  enum Refusal { kLacksGold = 6 };
-  if (!succeeded(reply, {{kLacksGold, TipKey::LacksGold}})) return;
+  if (!succeeded(reply.result, {{MergeOutcome::LacksGold, TipKey::LacksGold}})) return;
   presentMerged(*this, *reply.finaEquipInfo, [this, items = reply.retAwardItems] { displayRetItems(items); });
 }
 

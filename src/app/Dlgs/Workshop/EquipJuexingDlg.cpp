@@ -68,8 +68,8 @@ void EquipJuexingDlg::onJuexingBtn(const AwakenEquip& request) {
 }
 
 void EquipJuexingDlg::onJuexingResult(const AwakenEquipResult& reply) {
-  enum Refusal { kLacksGold = 2, kTooFewItems = 3 };
-  if (succeeded(reply, {{kLacksGold, TipKey::LacksGold}, {kTooFewItems, kTooFewItemsTip}}))
+  using enum AwakenOutcome;
+  if (succeeded(reply.result, {{LacksGold, TipKey::LacksGold}, {LacksMaterials, kTooFewItemsTip}}))
     presentAwakened(*this, *reply.finaEquipInfo, [this] { back(); });
 }
 

@@ -88,10 +88,9 @@ void EquipOpDlg::onHechengBtn() {
 }
 
 void EquipOpDlg::onHechengResult(const EnhanceEquipResult& reply) {
-  enum Refusal { kTooFewMaterials = 2, kLacksGold = 3, kAtCap = 4 };
-  if (succeeded(
-          reply,
-          {{kTooFewMaterials, kTooFewMaterialsTip}, {kLacksGold, TipKey::LacksGold}, {kAtCap, kAtCapTip}}))
+  using enum EnhanceOutcome;
+  if (succeeded(reply.result,
+                {{LacksMaterials, kTooFewMaterialsTip}, {LacksGold, TipKey::LacksGold}, {AtCap, kAtCapTip}}))
     presentEnhanced(*this, piece_);
 }
 

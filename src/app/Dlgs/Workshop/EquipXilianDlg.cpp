@@ -79,8 +79,8 @@ void EquipXilianDlg::onXilianBtn() {
 }
 
 void EquipXilianDlg::onXilianResult(const RerollEquipResult& reply) {
-  enum Refusal { kAllLocked = 2, kLacksGold = 3 };
-  if (!succeeded(reply, {{kAllLocked, kAllLockedTip}, {kLacksGold, TipKey::LacksGold}})) return;
+  using enum RerollOutcome;
+  if (!succeeded(reply.result, {{AllLocked, kAllLockedTip}, {LacksGold, TipKey::LacksGold}})) return;
   for (size_t entry = 0; entry < std::min(request_.lockFlags.size(), kQualityRows.size()); ++entry)
     if (request_.lockFlags[entry] == 0)
       playEffect(view_->widget(kQualityRows[entry]), kFlash, {.order = kFlashOrder});

@@ -8,12 +8,18 @@ namespace app {
 
 namespace {
 
+/// Each of these replies has its own codes, and 0 for success.
+template <class Reply>
+bool isDone(const Reply& reply) {
+  return int(reply.result) == 0;
+}
+
 template <class Request>
 void tellOf(Node& screen, const std::function<void(uint32_t, const ItemInfo&)>& done) {
   using Reply = typename Request::Reply;
   screen.hold(command.add<Reply>([done](const Reply& reply) {
     const Request* order = pendingRequests.answered<Request>();
-    if (!order || reply.result != 0) return;
+    if (!order || !isDone(reply)) return;
     uint32_t sentID = 0;
     if constexpr (requires { order->onlyID; }) sentID = order->onlyID;
     done(sentID, *reply.finaEquipInfo);
@@ -34,7 +40,7 @@ void closeIfUsedUp(BaseDlg& dialog, uint32_t onlyID) {
   using Reply = typename Request::Reply;
   dialog.hold(command.add<Reply>([&dialog, onlyID](const Reply& reply) {
     const Request* request = pendingRequests.answered<Request>();
-    if (request && reply.result == 0 && usesUp(*request, onlyID)) dialog.close();
+    if (request && isDone(reply) && usesUp(*request, onlyID)) dialog.close();
   }));
 }
 

@@ -17,11 +17,11 @@ void presentAwakened(Node& dialog, const ItemInfo& piece, Callback continued);
 /// Only the piece's description.
 void presentPiece(Node& dialog, const ItemInfo& piece);
 
-/// Whether a reply of the workshop brings a piece. A refusal shows its tip.
-template <class Reply>
-bool succeeded(const Reply& reply, std::initializer_list<ResultTip> refusals) {
-  toast.tipFor(reply.result, refusals);
-  return reply.result == 0;
+/// Whether an order of the workshop has brought a piece. A refusal shows its tip.
+template <class Outcome>
+bool succeeded(Outcome outcome, std::initializer_list<ResultTip<Outcome>> refusals) {
+  toast.tipFor(outcome, refusals);
+  return outcome == Outcome::Done;
 }
 
 }  // namespace app

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Common/Constants/RequestKinds.h"
 #include "app/Network/messages/Hall.h"
 #include "app/Network/messages/Items.h"
 #include "app/Network/messages/Message.h"
@@ -48,7 +49,7 @@ struct StartArenaFight {
 
 struct StartArenaFightResult {
   static constexpr int id = 1289;
-  int result = kAbsent;  ///< 1: won, 3: no fight, else: lost
+  ArenaOutcome result{kAbsent};
   int rankID = 0;
   int rank = 0;  ///< places won or lost
 };
@@ -57,14 +58,14 @@ struct EditLineup {
   static constexpr int id = 1292;
   using Reply = struct EditLineupResult;
   uint32_t onlyID = 0;  ///< the hall hero to put in or take out, 0: everybody out
-  int kind = 0;         ///< 1: defence, 2: attack
+  LineupKind kind{};
 };
 
 /// LineupsChanged came before.
 struct EditLineupResult {
   static constexpr int id = 1293;
-  int result = kAbsent;  ///< 0: nothing, 1: put in, 2: taken out, 3: everybody out
-  int toGrid = 0;        ///< the place
+  LineupOutcome result{kAbsent};
+  int toGrid = 0;  ///< the place
   uint32_t onlyID = 0;
 };
 
@@ -121,7 +122,7 @@ struct LevelUpFormationResult {
 struct ChooseFormation {
   static constexpr int id = 2864;
   using Reply = struct ChooseFormationResult;
-  int kind = 0;  ///< 1: defence, 2: attack
+  LineupKind kind{};
   int zhenXingID = 0;
 };
 
@@ -133,7 +134,7 @@ struct ChooseFormationResult {
 /// Answer: HallRanks.
 struct AskHallRanks {
   static constexpr int id = 2733;
-  int kind = 0;  ///< 1: arena, 5: combat power of the hall
+  HallBoard kind{};
 };
 
 /// Does not tell which kind it answers.

@@ -1,4 +1,6 @@
 #pragma once
+#include "app/Common/Constants/PickGood.h"
+#include "app/Common/Constants/RunResults.h"
 #include "app/Network/messages/Items.h"
 #include "app/Network/messages/Message.h"
 
@@ -17,7 +19,7 @@ struct DigResult {
   static constexpr int id = 1116;
   int result = kAbsent;  ///< 0: done
   int fixGrid = kNoGrid;
-  int pickGood = 0;
+  PickGood pickGood{};
 };
 
 struct DigDrop {
@@ -65,8 +67,8 @@ struct TakeDropAfterClearing {
 /// found in a run are the rest.
 struct DismissalOrTombstone {
   static constexpr int id = 1228;
-  int result = kAbsent;  ///< 0: done, 2: no room
-  int isHasMubei = 0;    ///< 1: nothing was picked up
+  DismissalOutcome result{kAbsent};
+  int isHasMubei = 0;  ///< 1: nothing was picked up
   std::vector<std::shared_ptr<ItemInfo>> mubeiItems;
   int dropGrid = 0;
   int packIsFull = 0;
@@ -95,7 +97,7 @@ struct StartLampRiddle {
 /// LampSequence came before.
 struct StartLampRiddleResult {
   static constexpr int id = 1239;
-  int result = kAbsent;  ///< 0: started, 1: refused, 2: not enough gold
+  StartLampsOutcome result{kAbsent};
 };
 
 struct LampSequence {
@@ -111,7 +113,7 @@ struct PressLamp {
 
 struct PressLampResult {
   static constexpr int id = 1241;
-  int result = kAbsent;
+  PressOutcome result{kAbsent};
   int gridNO = kNoGrid;
 };
 
@@ -124,7 +126,7 @@ struct SpinWheel {
 /// `index` and `againIndex` are cells of the ring.
 struct SpinWheelResult {
   static constexpr int id = 1244;
-  int result = kAbsent;  ///< 0: it spins, 1: not enough gold
+  SpinOutcome result{kAbsent};
   int index = 0;
   int again = 0;  ///< extra spins
   int againIndex = 0;
@@ -132,15 +134,15 @@ struct SpinWheelResult {
 
 struct WheelAward {
   static constexpr int id = 1221;
-  int result = kAbsent;  ///< 4: no room in the pack
-  int jiangliType = 0;
+  WheelAwardOutcome result{kAbsent};
+  AwardType jiangliType{};
   std::shared_ptr<ItemInfo> itemInfo;
   int gridNO = kNoGrid;
 };
 
 struct OrderedKillProgress {
   static constexpr int id = 1245;
-  int result = kAbsent;
+  OrderedKillOutcome result{kAbsent};
   int gridNO = kNoGrid;
   int gridNextNO = kNoGrid;
 };
@@ -151,7 +153,7 @@ struct CampFinished {
 
 struct SlabTurned {
   static constexpr int id = 1248;
-  int result = kAbsent;
+  SlabOutcome result{kAbsent};
   int firstGrid = kNoGrid;
   int gridNO = kNoGrid;
 };
@@ -170,7 +172,7 @@ struct ProbeWallResult {
 
 struct BoxOpened {
   static constexpr int id = 1253;
-  int result = kAbsent;  ///< what was in it, no result code
+  BoxContent result{kAbsent};
   int gridNO = kNoGrid;
   int64_t addBs = 0;  ///< crystals
 };

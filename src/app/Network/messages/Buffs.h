@@ -5,6 +5,9 @@
 // Buffs of the hero and of monsters.
 namespace app {
 
+/// Stands for the hero where a buff names the cell of a monster.
+inline constexpr int kOnHero = -1;
+
 /// One buff.
 struct tagBuff {
   int buffId = 0;
@@ -14,7 +17,7 @@ struct tagBuff {
 
 struct BuffsAdded {
   static constexpr int id = 1315;
-  int targetGrid = 0;  ///< -1: the hero
+  int targetGrid = 0;  ///< or `kOnHero`
   eBuff_How_Add whenAdd{};
   int spellGrid = 0;
   std::vector<tagBuff> buffs;
@@ -22,7 +25,7 @@ struct BuffsAdded {
 
 struct BuffsRemoved {
   static constexpr int id = 1319;
-  int spellGrid = 0;  ///< who loses them; -1: the hero
+  int spellGrid = 0;  ///< who loses them; or `kOnHero`
   eBuff_How_End whenDel{};
   std::vector<int> buffIDs;
 };

@@ -1,14 +1,19 @@
 #pragma once
+#include "app/Common/Constants/RequestKinds.h"
+#include "app/Common/Constants/RunResults.h"
 #include "app/Network/messages/Message.h"
 
 // Skill cards: the deck, the offers, learning.
 namespace app {
 
+inline constexpr int kDeckSlots = 9;
+inline constexpr int kProfessionSlot = 100;  ///< the place of the profession's skill, outside the deck
+
 /// A card of a hero, of the deck, of the temple or of a parcel.
 struct SkillCardInfo {
   int skillID = 0;
   int skillLev = 0;
-  int skillPos = 0;  ///< 0: pack, 1 to 9: place in the deck, 100: skill of the profession
+  int skillPos = 0;  ///< 0: pack, 1 to 9: place in the deck, or `kProfessionSlot`
   int cdTime = 0;
   int skillBuf = 0;
   int bufTime = 0;
@@ -38,7 +43,7 @@ struct EquipCard {
 
 struct EquipCardResult {
   static constexpr int id = 1133;
-  int result = kAbsent;  ///< 0: done, 2 and 3: refused
+  EquipCardOutcome result{kAbsent};
   uint32_t skillID = 0;  ///< the unique id of the card
 };
 
@@ -62,11 +67,10 @@ struct TakeCard {
   uint32_t skillID = 0;
 };
 
-/// 0: a new card, 1 and 2: merged to level 2 and 3, 3: not enough crystals, 4: gone, 5: the pack has changed,
-/// 6: sold. Comes unasked after a matched pair of the card game.
+/// Comes unasked after a matched pair of the card game.
 struct TakeCardResult {
   static constexpr int id = 1351;
-  int result = kAbsent;
+  TakeOutcome result{kAbsent};
   int index = 0;
   int skillID = 0;
 };
@@ -85,17 +89,22 @@ struct LearnSkillResult {
   int result = kAbsent;  ///< after locking: 0 or 1, the new state of the lock
 };
 
+/// The price of the next refresh before a run, in crystals.
+constexpr int refreshPrice(int refreshes) {
+  return 2 + 2 * refreshes;
+}
+
 struct RefreshOffer {
   static constexpr int id = 1354;
   using Reply = struct RefreshOfferResult;
-  int type = 0;         ///< 0: deck before a run, 1: shown child, 2: reward of three, 3: card pack
+  OfferOf type{};
   uint32_t onlyID = 0;  ///< the child, else 0
 };
 
 struct RefreshOfferResult {
   static constexpr int id = 1355;
-  int result = kAbsent;  ///< 0: done, 1: not enough crystals, 2: refused, 3: no refresh item
-  int lockState = 0;     ///< for the deck before a run only, like `Count`
+  RefreshOutcome result{kAbsent};
+  int lockState = 0;  ///< for the deck before a run only, like `Count`
   int Count = 0;
 };
 
@@ -107,7 +116,7 @@ struct PickOffer {
 
 struct PickOfferResult {
   static constexpr int id = 1017;
-  int result = kAbsent;  ///< 0: taken, 4: no room
+  PickOutcome result{kAbsent};
 };
 
 struct TurnPairCard {
@@ -118,7 +127,7 @@ struct TurnPairCard {
 
 struct TurnPairCardResult {
   static constexpr int id = 1019;
-  int result = kAbsent;  ///< 0: a pair, 1: no pair, 2: error, 3: first card of two
+  PairOutcome result{kAbsent};
 };
 
 struct StartRunFromDeck {

@@ -16,7 +16,7 @@ struct ChatMessage {
 
 struct ChatRefused {
   static constexpr int id = 10006;
-  int result = kAbsent;  ///< 1: too often, 2: muted
+  ChatRefusal result{kAbsent};
 };
 
 /// Runs across the top of the hub.

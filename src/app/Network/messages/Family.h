@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Common/Constants/RequestKinds.h"
 #include "app/Common/Constants/Results.h"
 #include "app/Network/messages/Hero.h"
 #include "app/Network/messages/Message.h"
@@ -19,7 +20,7 @@ struct FoundFamily {
 
 struct FoundFamilyResult {
   static constexpr int id = 1207;
-  RoleReNameResult result = RoleReNameResult{kAbsent};
+  RoleReNameResult result{kAbsent};
   std::string newName;
   int huizhangID = 0;
   int64_t timeStamp = 0;
@@ -34,7 +35,7 @@ struct SaveFamilyName {
 
 struct SaveFamilyNameResult {
   static constexpr int id = 1003;
-  RoleReNameResult result = RoleReNameResult{kAbsent};
+  RoleReNameResult result{kAbsent};
   std::string newName;
 };
 
@@ -55,7 +56,7 @@ struct ClaimFamilyRoad {
 /// ClaimedItems and FamilyRoad came before.
 struct ClaimFamilyRoadResult {
   static constexpr int id = 2754;
-  int result = kAbsent;  ///< 0: claimed, 1: level too low, 2: already claimed, 3: no room
+  ClaimOutcome result{kAbsent};
   int level = 0;
 };
 
@@ -98,7 +99,7 @@ struct FamilyRankInfo {
 /// Answer: FamilyRanks.
 struct AskFamilyRanks {
   static constexpr int id = 2702;
-  int kind = 0;  ///< 1: level, wealth and layer, 4: tower
+  FamilyBoard kind{};  ///< `Level` asks for wealth and layer, too
 };
 
 /// The tower uses `maxLayerRanks` and `ownerMaxLayer` alone.

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Common/Constants/Moments.h"
+#include "app/Common/Constants/RunResults.h"
 #include "app/Network/messages/Message.h"
 
 // Blows between the hero and the monsters.
@@ -12,23 +13,24 @@ struct SpellInfo {
   int spellerSkillID = 0;  ///< 0: this side did nothing
   int hurtVal = 0;
   int armorHurt = 0;
-  int isCrit = 0;
+  int isCrit = 0;  ///< see `BlowLuck`
   int isHit = 0;
-  int isShan = 0;
+  int isShan = 0;  ///< dodged, see `BlowLuck`
   int isDikang = 0;
   int isKezhi = 0;
   int skillAddBuffID = 0;
   int attType = 0;  ///< damage type
 };
 
-/// Stands in a HeroAction where a card sends its place.
+// Stand in a HeroAction where a card sends its place.
+inline constexpr int kTouchChest = 98;  ///< a monster that is disguised as one
 inline constexpr int kNormalAttack = 99;
 
 /// The hero strikes or plays a card. Answered by HeroAttackResult, HeroSpellResult or HeroAreaSkillResult.
 struct HeroAction {
   static constexpr int id = 1126;
   int targetGrid = 0;  ///< kHeroGrid: the hero, 0: all enemies
-  int skill = 0;       ///< 1 to 9: place in the deck, 98: touch a disguised chest, kNormalAttack
+  int skill = 0;       ///< 1 to 9: place in the deck, `kTouchChest` or `kNormalAttack`
 };
 
 /// After a normal attack.
@@ -42,7 +44,7 @@ struct HeroAttackResult {
 /// After a skill that doesn't strike.
 struct HeroSpellResult {
   static constexpr int id = 1148;
-  int result = kAbsent;
+  ActionOutcome result{kAbsent};
   int spellerSkillID = 0;
   int spellerPos = kNoGrid;
   int targetPos = kNoGrid;

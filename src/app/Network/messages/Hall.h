@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Common/Constants/RequestKinds.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Items.h"
 #include "app/Network/messages/Message.h"
@@ -72,26 +73,26 @@ struct HallOffer {
 /// Answer: AnswerHallOfferResult.
 struct AnswerHallOffer {
   static constexpr int id = 1204;
-  int flag = 0;  ///< 1: enters, 0: leaves
+  HallRoad flag{};
 };
 
 struct AnswerHallOfferResult {
   static constexpr int id = 1205;
-  int result = kAbsent;  ///< 0: done, 1: the hall is full, 3: refused
-  int flag = 0;
+  HallOfferOutcome result{kAbsent};
+  HallRoad flag{};
 };
 
 struct EquipHallHeroAll {
   static constexpr int id = 1208;
   using Reply = struct EquipHallHeroAllResult;
   uint32_t onlyID = 0;
-  int flag = 0;  ///< 0: put on the best, 1: take everything off
+  EquipChange flag{};  ///< puts on the best, or takes everything off
 };
 
 /// HallHeroChanged came before.
 struct EquipHallHeroAllResult {
   static constexpr int id = 1209;
-  int result = kAbsent;  ///< 0: done, 2: no room
+  EquipHallHeroOutcome result{kAbsent};
 };
 
 struct EquipHallHeroSlot {
@@ -99,14 +100,14 @@ struct EquipHallHeroSlot {
   using Reply = struct EquipHallHeroSlotResult;
   uint32_t vahallaID = 0;  ///< the hall hero
   int position = 0;        ///< 1 to 6
-  int flag = 0;            ///< 0: put on, 1: take off
-  uint32_t onlyID = 0;     ///< the item; 0 when taking off
+  EquipChange flag{};
+  uint32_t onlyID = 0;  ///< the item; 0 when taking off
 };
 
 /// HallHeroChanged came before.
 struct EquipHallHeroSlotResult {
   static constexpr int id = 1218;
-  int result = kAbsent;  ///< 0: done, 3: no room
+  EquipHallSlotOutcome result{kAbsent};
 };
 
 /// A hall with so many heroes dismisses none.

@@ -1,6 +1,8 @@
 #pragma once
 #include "app/Common/Constants/Attributes.h"
 #include "app/Common/Constants/Moments.h"
+#include "app/Common/Constants/RequestKinds.h"
+#include "app/Common/Constants/RunResults.h"
 #include "app/Network/messages/Buffs.h"
 #include "app/Network/messages/Cards.h"
 #include "app/Network/messages/Items.h"
@@ -164,12 +166,12 @@ struct HeroEffectList {
 struct ReviveHero {
   static constexpr int id = 1121;
   using Reply = struct ReviveHeroResult;
-  int kind = 0;  ///< 1: with an item, 2: free
+  ReviveKind kind{};
 };
 
 struct ReviveHeroResult {
   static constexpr int id = 1122;
-  int result = kAbsent;  ///< 0: revived, 1: was revived before, 3: no item for it
+  ReviveOutcome result{kAbsent};
 };
 
 }  // namespace app

@@ -43,7 +43,7 @@ struct UseQuickIdle {
 /// IdleRecord came before.
 struct UseQuickIdleResult {
   static constexpr int id = 2907;
-  int result = kAbsent;  ///< 0: done, 1: none left, 2: not enough gems
+  QuickIdleOutcome result{kAbsent};
   std::vector<RewardItem> retAwardItems;
 };
 
@@ -56,7 +56,7 @@ struct SweepGate {
 
 struct SweepGateResult {
   static constexpr int id = 2909;
-  int result = kAbsent;  ///< 0: done, 1: not enough stamina
+  SweepOutcome result{kAbsent};
   std::vector<RewardItem> retAwardItems;
 };
 

@@ -104,7 +104,7 @@ struct EquipItem {
 /// Hero and warehouse have changed already.
 struct EquipItemResult {
   static constexpr int id = 1601;
-  int result = kAbsent;  ///< 0: done, 3: wrong type for the profession
+  EquipOutcome result{kAbsent};
 };
 
 struct UnequipItem {
@@ -116,7 +116,7 @@ struct UnequipItem {
 
 struct UnequipItemResult {
   static constexpr int id = 1603;
-  int result = kAbsent;  ///< 0: done, 2: no room in the run pack, 3: no room in the warehouse
+  UnequipOutcome result{kAbsent};
 };
 
 /// Lets the hero put on the best that there is.

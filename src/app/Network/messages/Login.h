@@ -17,7 +17,7 @@ struct Login {
 
 struct LoginReply {
   static constexpr int id = 101;
-  LoginResult result = LoginResult{kAbsent};
+  LoginResult result{kAbsent};
   int mapID = 0;  ///< above 0: a run waits to be finished
   uint32_t roleID = 0;
   std::string openID;
@@ -34,7 +34,7 @@ struct ConnectGame {
 
 struct ConnectGameResult {
   static constexpr int id = 106;
-  GatewayResult result = GatewayResult{kAbsent};
+  GatewayResult result{kAbsent};
 };
 
 /// Asks for the twelve first replies. They come in any order, each once: RoleRecord, HeroList,

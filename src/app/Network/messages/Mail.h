@@ -36,7 +36,7 @@ struct ClaimMail {
 
 struct ClaimMailResult {
   static constexpr int id = 5004;
-  int result = kAbsent;  ///< 0: claimed, 1: nothing left, 2: no room
+  GiftOutcome result{kAbsent};
   std::shared_ptr<MailInfo> mailInfo;
 };
 
@@ -48,7 +48,7 @@ struct ClaimAllMails {
 /// MailList came before.
 struct ClaimAllMailsResult {
   static constexpr int id = 5008;
-  int result = kAbsent;  ///< as in ClaimMailResult
+  GiftOutcome result{kAbsent};
 };
 
 /// Those that are read and claimed.

@@ -25,7 +25,7 @@ struct ClaimMonthCard {
 
 struct ClaimMonthCardResult {
   static constexpr int id = 2406;
-  int result = kAbsent;
+  GiftOutcome result{kAbsent};
   std::vector<RewardItem> items;
 };
 
@@ -38,7 +38,7 @@ struct ClaimFreeGift {
 /// Comes unasked when a privilege is granted.
 struct ClaimFreeGiftResult {
   static constexpr int id = 2451;
-  int result = kAbsent;  ///< 0: claimed, 2: no room
+  GiftOutcome result{kAbsent};
   std::vector<RewardItem> items;
   int tequanID = 0;  ///< the privilege granted, else 0
 };
@@ -51,7 +51,7 @@ struct DrawTreasure {
 
 struct DrawTreasureResult {
   static constexpr int id = 1453;
-  int result = kAbsent;  ///< 0: drawn, 1: not enough tokens, 2: not enough gems, 3: no room
+  DrawOutcome result{kAbsent};
   std::vector<RewardItem> items;
 };
 
@@ -65,7 +65,7 @@ struct ClaimBonusBox {
 
 struct ClaimBonusBoxResult {
   static constexpr int id = 2453;
-  int result = kAbsent;  ///< 0: claimed, 2: no room
+  GiftOutcome result{kAbsent};
   std::vector<RewardItem> items;
 };
 
@@ -80,7 +80,7 @@ struct BuyPrivilege {
 
 struct BuyPrivilegeResult {
   static constexpr int id = 4006;
-  int result = kAbsent;  ///< 0: bought, 2: not enough gems, 3: no room
+  PrivilegeOutcome result{kAbsent};
   std::vector<RewardItem> items;
 };
 
@@ -92,7 +92,7 @@ struct ClaimFund {
 
 struct ClaimFundResult {
   static constexpr int id = 1413;
-  int result = kAbsent;  ///< 0: claimed, 3: no room
+  ClaimOutcome result{kAbsent};
   std::vector<RewardItem> items;
 };
 
@@ -103,7 +103,7 @@ struct ClaimFirstTopUpGift {
 
 struct ClaimFirstTopUpGiftResult {
   static constexpr int id = 1517;
-  int result = kAbsent;
+  GiftOutcome result{kAbsent};
   std::vector<RewardItem> items;
 };
 
@@ -115,7 +115,7 @@ struct RedeemCode {
 
 struct RedeemCodeResult {
   static constexpr int id = 2471;
-  int result = kAbsent;  ///< 0: redeemed, 2: no room, else: no such code
+  GiftOutcome result{kAbsent};
   std::vector<RewardItem> items;
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 #include "app/Common/Constants/Moments.h"
+#include "app/Common/Constants/MonsterStates.h"
+#include "app/Common/Constants/RunResults.h"
 #include "app/Network/messages/Buffs.h"
 #include "app/Network/messages/Message.h"
 
@@ -18,7 +20,7 @@ struct MonsterInfo {
   int monsterLv = 0;
   int curHP = 0;
   int curArmor = 0;
-  int curState = 0;  ///< 0: hidden, 1: shown, 3: ghost, 4: disguised as a chest
+  int curState = 0;  ///< see `MonsterState`
   int eatItemId = 0;
   std::vector<MonsterSkill> mSkills;
   std::vector<tagBuff> mBuffs;
@@ -48,7 +50,7 @@ struct MonsterMoved {
   int spellGrid = kNoGrid;
   int skillId = 0;
   int toGrid = kNoGrid;  ///< -1: nowhere
-  int stype = 0;         ///< 1: patrol, 2: destroy, 3: devour, 4: hit and run, 5: flight
+  MonsterMove stype{};
 };
 
 struct MonsterPhaseStart {
@@ -84,7 +86,7 @@ struct MonsterHpChanged {
 struct MonsterPendingState {
   static constexpr int id = 1327;
   int monsterGrid = kNoGrid;
-  int curState = 0;  ///< 9: dead
+  int curState = 0;
 };
 
 struct MonstersAlarmed {

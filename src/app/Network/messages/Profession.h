@@ -55,7 +55,7 @@ struct StarUpProfession {
 /// The profession has changed already.
 struct StarUpProfessionResult {
   static constexpr int id = 1855;
-  int result = kAbsent;  ///< 0: done, 1: not enough gold, 2: not enough shards
+  StarUpOutcome result{kAbsent};
 };
 
 }  // namespace app

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Common/Constants/RequestKinds.h"
 #include "app/Network/messages/Message.h"
 
 // The role: its money, its level, its hints and privileges.
@@ -100,8 +101,11 @@ struct BuyStamina {
 
 struct BuyStaminaResult {
   static constexpr int id = 1507;
-  int result = kAbsent;  ///< 0: bought, 1: not enough gems, else: no purchases left
+  BuyStaminaOutcome result{kAbsent};
 };
+
+/// What a bag of gold costs, in gems.
+inline constexpr int kGoldPrice = 50;
 
 struct BuyGold {
   static constexpr int id = 1509;
@@ -110,13 +114,13 @@ struct BuyGold {
 
 struct BuyGoldResult {
   static constexpr int id = 1510;
-  int result = kAbsent;  ///< 0: bought, 1: not enough gems
+  BuyGoldOutcome result{kAbsent};
 };
 
 struct SetHelpHint {
   static constexpr int id = 1505;
   int index = 0;
-  int value = 0;  ///< 1: new, 2: read
+  HelpState value{};
 };
 
 struct FinishTutorialStep {

@@ -1,6 +1,9 @@
 #pragma once
 #include "app/Common/Constants/Moments.h"
+#include "app/Common/Constants/RequestKinds.h"
 #include "app/Common/Constants/Results.h"
+#include "app/Common/Constants/RunCounterIds.h"
+#include "app/Common/Constants/RunResults.h"
 #include "app/Network/messages/Cards.h"
 #include "app/Network/messages/Items.h"
 #include "app/Network/messages/Message.h"
@@ -48,7 +51,7 @@ struct tagAdventrueCountInfo {
   int getMoneyNum = 0;
   int getRoleExpNum = 0;
   tagAdvRoom roomCountInfo;
-  OrderedMap<int, int> advCountInfo;  ///< by kind of counter
+  OrderedMap<int, int> advCountInfo;  ///< by `RunCounterId`
   std::vector<tagKilledMonsterInfo> killMonsterInfos;
   std::vector<tagMazeeGetItemInfo> getItemInfo;
 };
@@ -60,7 +63,7 @@ struct MapGrid {
   int goodsLay = 0;  ///< object, 0: none
 };
 
-/// How far the puzzle of an object has got.
+/// How far the puzzle of a room has got. It is kept under `kPuzzleKey`, or `kOrderedKillChestGrid`.
 struct ElementState {
   int nCount = 0;
   int isOpened = 0;
@@ -92,8 +95,8 @@ struct CurrentMap {
   int toMapID = 0;
   int width = 0;
   int height = 0;
-  std::vector<MapGrid> mapGrids;           ///< by cell
-  OrderedMap<int, ElementState> elements;  ///< the puzzle under 1; the ordered kill's under 17
+  std::vector<MapGrid> mapGrids;  ///< by cell
+  OrderedMap<int, ElementState> elements;
   std::vector<std::shared_ptr<MonsterInfo>> monsters;
   std::vector<int> TipGrids;             ///< cells without fog
   OrderedMap<int, int> monsterTipGrids;  ///< by cell, as in MonsterMarks
@@ -137,12 +140,12 @@ struct EnterMap {
   static constexpr int id = 1111;
   using Reply = struct EnterMapReply;
   int mapID = 0;
-  int mode = 0;  ///< 0: first hero, 2: training camp, 3: chapter map, 4: daily challenge, 5: temple, 6: tower
+  RunMode mode{};
 };
 
 struct EnterMapReply {
   static constexpr int id = 1112;
-  EnterNewMapResult result = EnterNewMapResult{kAbsent};
+  EnterNewMapResult result{kAbsent};
   int mapID = 0;
   uint32_t curRoomID = 0;
   int curLayerIndex = 0;  ///< from 0; -1 in the training camp
@@ -165,7 +168,7 @@ struct LeaveMaze {
 
 struct LeaveMazeResult {
   static constexpr int id = 1118;
-  int result = kAbsent;  ///< 0: done, 2: there are monsters
+  LeaveMazeOutcome result{kAbsent};
   tagAdventrueCountInfo CountInfo;
   int isNormalBack = 0;  ///< 1: the hero died
 };
@@ -178,12 +181,12 @@ struct EnterRoom {
 
 struct EnterRoomResult {
   static constexpr int id = 1157;
-  int result = kAbsent;  ///< 0: entered, 1: refused
+  EnterRoomOutcome result{kAbsent};
   uint32_t curRoomID = 0;
   int curRoomTypeID = 0;
   int curPos = kNoGrid;
-  std::vector<MapGrid> mapGrids;           ///< by cell
-  OrderedMap<int, ElementState> elements;  ///< the puzzle under 1; the ordered kill's under 17
+  std::vector<MapGrid> mapGrids;  ///< by cell
+  OrderedMap<int, ElementState> elements;
   std::vector<std::shared_ptr<MonsterInfo>> monsters;
   std::vector<int> TipGrids;             ///< cells without fog
   OrderedMap<int, int> monsterTipGrids;  ///< by cell, as in MonsterMarks
@@ -226,7 +229,7 @@ struct UseRunItem {
 
 struct UseRunItemResult {
   static constexpr int id = 1135;
-  int result = kAbsent;  ///< 0: used, 2: no effect just now
+  UseItemOutcome result{kAbsent};
   int itemID = 0;
 };
 
@@ -254,7 +257,7 @@ struct RunStatistics {
 
 struct RunCounter {
   static constexpr int id = 1256;
-  int type = 0;  ///< key of `tagAdventrueCountInfo::advCountInfo`
+  int type = 0;  ///< see `RunCounterId`
   int count = 0;
 };
 
@@ -276,8 +279,8 @@ struct RoomStatisticsKept {
 
 struct SingleValueChanged {
   static constexpr int id = 1169;
-  int valType = 0;  ///< 1: morale, not used, 2: gold taken from a cell
-  int pram = 0;     ///< the cell
+  ValueKind valType{};
+  int pram = 0;  ///< the cell
   int val = 0;
 };
 

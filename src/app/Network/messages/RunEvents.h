@@ -1,4 +1,6 @@
 #pragma once
+#include "app/Common/Constants/RequestKinds.h"
+#include "app/Common/Constants/RunResults.h"
 #include "app/Network/messages/Cards.h"
 #include "app/Network/messages/Hero.h"
 #include "app/Network/messages/Items.h"
@@ -56,27 +58,30 @@ struct BuyMazeGoods {
 
 struct BuyMazeGoodsResult {
   static constexpr int id = 1013;
-  int result = kAbsent;  ///< 0: bought, 2: sold out, 3: not enough money, 4: no room
+  StallOutcome result{kAbsent};
   int gridNO = kNoGrid;
   int curItemIndex = 0;
   int leftNum = 0;
 };
 
+/// The value of a potion that had nothing to heal.
+inline constexpr int kWasHealthy = 100;
+
 /// Answer: EncounterResult.
 struct ChooseEncounter {
   static constexpr int id = 1020;
   int gridNO = 0;
-  int choice = 0;       ///< 1: give or feed, 2: fight
+  GuestChoice choice{};
   int linkID = 0;       ///< first link of the element row
   uint32_t onlyID = 0;  ///< the card given, else 0
 };
 
 struct EncounterResult {
   static constexpr int id = 1021;
-  int result = kAbsent;  ///< 0: done, 1: not enough gold
+  EncounterOutcome result{kAbsent};
   int gridNO = kNoGrid;
-  int getType = 0;
-  int getNum = 0;  ///< crystals, a skill or the value of a dream, by `getType`
+  EncounterGain getType{};
+  int getNum = 0;  ///< crystals, a skill or the value of a dream or a potion, by `getType`
   int selectItemID = 0;
 };
 
@@ -91,7 +96,7 @@ struct FeedCreatureResult {
   static constexpr int id = 1023;
   int result = kAbsent;  ///< 0: done
   int gridNO = kNoGrid;
-  int getType = 0;  ///< 1: crystals, 5 to 7: an attribute, 9: a monster, 11: gold
+  FeedingGain getType{};
   int getValue = 0;
 };
 
@@ -104,7 +109,7 @@ struct MakeOffering {
 
 struct MakeOfferingResult {
   static constexpr int id = 1224;
-  int result = kAbsent;  ///< 0: granted, 1: not enough money, 2: paid, one of seven is to be chosen
+  OfferingOutcome result{kAbsent};
   int buffId = 0;
 };
 

@@ -31,7 +31,7 @@ struct BuyShopGoods {
 
 struct BuyShopGoodsResult {
   static constexpr int id = 2101;
-  int result = kAbsent;  ///< 0: bought; short of 3: gold, 4: gems, 5: room, 6: temple coins
+  ShopOutcome result{kAbsent};
   int index = 0;
 };
 
@@ -44,7 +44,7 @@ struct RefreshShop {
 /// ShopRecord came before.
 struct RefreshShopResult {
   static constexpr int id = 2103;
-  int result = kAbsent;  ///< 0: done, 3: not enough gems
+  RefreshShopOutcome result{kAbsent};
 };
 
 }  // namespace app

@@ -62,7 +62,7 @@ struct ClaimTask {
 
 struct ClaimTaskResult {
   static constexpr int id = 1403;
-  int result = kAbsent;  ///< 0: claimed, 3: no room
+  ClaimOutcome result{kAbsent};
   int questid = 0;
   std::vector<RewardItem> retAwardItems;
 };
@@ -75,7 +75,7 @@ struct OpenPointsChest {
 
 struct OpenPointsChestResult {
   static constexpr int id = 1408;
-  int result = kAbsent;  ///< 0: opened, 3: no room
+  ClaimOutcome result{kAbsent};
   std::vector<RewardItem> items;
 };
 
@@ -87,8 +87,8 @@ struct ClaimTrialTrack {
 
 struct ClaimTrialTrackResult {
   static constexpr int id = 1411;
-  int result = kAbsent;  ///< 0: claimed, 3: no room
-  int grade = 0;         ///< the level claimed, 0 after claiming everything
+  ClaimOutcome result{kAbsent};
+  int grade = 0;  ///< the level claimed, 0 after claiming everything
   std::vector<RewardItem> items;
 };
 
@@ -115,7 +115,7 @@ struct ClaimAchievement {
 /// AchievementList came before.
 struct ClaimAchievementResult {
   static constexpr int id = 2803;
-  int result = kAbsent;
+  ClaimOutcome result{kAbsent};
 };
 
 struct ClaimSignInDay {
@@ -127,7 +127,7 @@ struct ClaimSignInDay {
 /// GiftAndSignInRecord and SignInRewards came before.
 struct ClaimSignInDayResult {
   static constexpr int id = 2404;
-  int result = kAbsent;  ///< 0: claimed, 3: no room
+  ClaimOutcome result{kAbsent};
   int curday = 0;
 };
 

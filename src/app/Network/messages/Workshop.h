@@ -20,7 +20,7 @@ struct EnhanceEquip {
 
 struct EnhanceEquipResult {
   static constexpr int id = 1605;
-  int result = kAbsent;  ///< 0: done, 2: no materials, 3: not enough gold, 4: highest level
+  EnhanceOutcome result{kAbsent};
   std::shared_ptr<ItemInfo> finaEquipInfo;
 };
 
@@ -32,7 +32,7 @@ struct MergeEquip {
 
 struct MergeEquipResult {
   static constexpr int id = 1611;
-  int result = kAbsent;  ///< 0: done, 6: not enough gold
+  MergeOutcome result{kAbsent};
   std::shared_ptr<ItemInfo> finaEquipInfo;
   std::vector<RewardItem> retAwardItems;
 };
@@ -47,7 +47,7 @@ struct RerollEquip {
 
 struct RerollEquipResult {
   static constexpr int id = 1613;
-  int result = kAbsent;  ///< 0: done, 2: every entry is locked, 3: not enough gold
+  RerollOutcome result{kAbsent};
   std::shared_ptr<ItemInfo> finaEquipInfo;
 };
 
@@ -60,7 +60,7 @@ struct AwakenEquip {
 
 struct AwakenEquipResult {
   static constexpr int id = 1617;
-  int result = kAbsent;  ///< 0: done, 2: not enough gold, 3: no materials
+  AwakenOutcome result{kAbsent};
   std::shared_ptr<ItemInfo> finaEquipInfo;
 };
 

@@ -41,7 +41,7 @@ Task ChoiceElement::PlayEatEffect() {
   return choiceDlg_ ? choiceDlg_->PlayEatEffect() : Task();
 }
 
-Task ChoiceElement::PlayMonkeyEffect(int getType, int getValue) {
+Task ChoiceElement::PlayMonkeyEffect(FeedingGain getType, int getValue) {
   return choiceDlg_ ? choiceDlg_->PlayMonkeyEffect(getType, getValue) : Task();
 }
 

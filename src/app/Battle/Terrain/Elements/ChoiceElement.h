@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Battle/Terrain/TerrainElement.h"
+#include "app/Common/Constants/RunResults.h"
 
 namespace app {
 
@@ -20,7 +21,7 @@ class ChoiceElement : public TerrainElement {
   /// The creature ate and gave nothing.
   void PlayHungrEff();
   Task PlayEatEffect();
-  Task PlayMonkeyEffect(int getType, int getValue);
+  Task PlayMonkeyEffect(FeedingGain getType, int getValue);
   /// The dream at the campfire, until the player has tapped it away.
   Task PlayGouhuoEffect(int getNum);
 

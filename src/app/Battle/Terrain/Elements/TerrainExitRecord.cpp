@@ -5,6 +5,7 @@
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/UI/RoomPassage.h"
 #include "app/Common/Config/Config.h"
+#include "app/Common/Constants/ElementIds.h"
 #include "app/Dlgs/CommonDoorDlg.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
@@ -16,7 +17,6 @@ namespace app {
 namespace {
 
 constexpr int kDoorSound = 147;
-constexpr int kLastDoor = 127;  ///< the element that ends the run
 constexpr int kEnterByExit = 1;
 
 constexpr double kRewardScale = 0.55;
@@ -30,7 +30,7 @@ constexpr double kBarImpact = 0.2;  ///< seconds until the falling bar shakes th
 void TerrainExitRecord::custom() {
   soundhelper.simplePlayEffect(kDoorSound);
   const Callback leaveRoom = [this] { run_.passage->leaveRoom(whileAlive([this] { askToLeave(); })); };
-  if (run_.roomClass() == RoomClass::Passage || id() == kLastDoor)
+  if (run_.roomClass() == RoomClass::Passage || id() == ElementId::Exit)
     leaveRoom();
   else
     curDlg_.open<CommonDoorDlg>(Shade::None, id(), rewardId_, leaveRoom, Callback{});

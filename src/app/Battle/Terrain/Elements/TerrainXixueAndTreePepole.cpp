@@ -29,7 +29,7 @@ void TerrainXixueAndTreePepole::custom() {
 void TerrainXixueAndTreePepole::offerGiftOrFight() {
   const Wholes& links = conf().linkIds;
   const auto fight = [this] {
-    send(Choice::Fight);
+    send(GuestChoice::Fight);
     CloseDlg();
   };
   offer({.panel = EventPanel(links.nth(1)),
@@ -42,12 +42,12 @@ void TerrainXixueAndTreePepole::offerGiftOrFight() {
 void TerrainXixueAndTreePepole::give() {
   const auto panel = EventPanel(conf().linkIds.nth(1));
   if (panel == EventPanel::TreePeople || panel == EventPanel::BullHead) {
-    const auto chosen = whileAlive([this](uint32_t card) { send(Choice::Give, card); });
+    const auto chosen = whileAlive([this](uint32_t card) { send(GuestChoice::Give, card); });
     run_.dialogs->openSkillKu(LibraryKind::GiveAway, chosen).hold(Subscription(whileAlive([this] {
       giveUp();
     })));
   } else {
-    send(Choice::Give);
+    send(GuestChoice::Give);
   }
   CloseDlg();
 }
@@ -59,11 +59,11 @@ void TerrainXixueAndTreePepole::offerFeeding() {
          .giveTextID = roomTextID(),
          .variant = links.nth(1),
          .notes = conf().eventShuomings,
-         .onGive = [this] { send(Choice::Give); }});
+         .onGive = [this] { send(GuestChoice::Give); }});
 }
 
-void TerrainXixueAndTreePepole::send(Choice choice, uint32_t cardOnlyID) {
-  client.sendMsg(ChooseEncounter{grid(), int(choice), conf().linkIds.nth(1), cardOnlyID});
+void TerrainXixueAndTreePepole::send(GuestChoice choice, uint32_t cardOnlyID) {
+  client.sendMsg(ChooseEncounter{grid(), choice, conf().linkIds.nth(1), cardOnlyID});
   awaitAnswer();
 }
 

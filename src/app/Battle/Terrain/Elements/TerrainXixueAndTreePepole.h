@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Battle/Terrain/Elements/ChoiceElement.h"
+#include "app/Common/Constants/RequestKinds.h"
 
 namespace app {
 
@@ -12,12 +13,10 @@ class TerrainXixueAndTreePepole : public ChoiceElement {
   void custom() override;
 
  private:
-  enum class Choice { Give = 1, Fight = 2 };
-
   void offerGiftOrFight();
   void offerFeeding();
   void give();
-  void send(Choice choice, uint32_t cardOnlyID = 0);
+  void send(GuestChoice choice, uint32_t cardOnlyID = 0);
 };
 
 }  // namespace app

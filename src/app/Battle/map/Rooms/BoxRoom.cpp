@@ -9,7 +9,6 @@
 #include "app/Battle/UI/Awards.h"
 #include "app/Battle/UI/Flights.h"
 #include "app/Battle/UI/RoomSignals.h"
-#include "app/Battle/map/Rooms/EventCodes.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
 #include "app/Network/messages/Run.h"
 
@@ -37,7 +36,7 @@ void BoxRoom::opened() {
 }
 
 Task BoxRoom::OnCmdOpenBoxResult(BoxOpened reply) {
-  const auto content = BoxContent(reply.result);
+  const BoxContent content = reply.result;
   if (content == BoxContent::GoldChanged || content == BoxContent::GoldLost || content == BoxContent::GoldWon)
     co_return;
   const int grid = reply.gridNO;
@@ -57,7 +56,7 @@ Task BoxRoom::OnCmdOpenBoxResult(BoxOpened reply) {
     if (auto* chest = run_.terrain->top<TerrainBaoxiang>(grid)) chest->openEmptyBaoxiang();
   } else {
     co_await playOpenHasItemBox(grid, /*trapped=*/false);
-    co_await run_.awards->AddHuodeDlg(int(EncounterGain::Crystals), int(reply.addBs));
+    co_await run_.awards->AddHuodeDlg(AwardType::Crystals, int(reply.addBs));
     RemoveAllBoxs(grid);
     run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::ShiJian_Room, grid);
   }

@@ -5,7 +5,7 @@
 #include "app/Battle/Terrain/Elements/ChoiceElement.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/UI/PveAdventureUI.h"
-#include "app/Battle/map/Rooms/EventCodes.h"
+#include "app/Battle/map/EventResults.h"
 #include "app/Dlgs/Events/GouHuoLayer.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Run.h"
@@ -38,7 +38,7 @@ void CampRoom::endEncounter(const EncounterResult& reply) {
 }
 
 Task CampRoom::sleep(EncounterResult reply) {
-  const bool dreams = EncounterGain(reply.getType) != EncounterGain::Crystals;
+  const bool dreams = reply.getType != EncounterGain::Crystals;
   if (!dreams)
     co_await seconds(kEventPause);
   else if (auto* fire = run_.terrain->top<ChoiceElement>(reply.gridNO))

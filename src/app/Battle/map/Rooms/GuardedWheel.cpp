@@ -50,7 +50,7 @@ Task GuardedWheel::spin(SpinWheelResult draw) {
 
   if (kind == MazeElementType::EXTRA_SPIN) AddElementsByGridNO(kPuzzleKey, 1);
   if (kind == MazeElementType::LOST_SPIN && puzzleState().nCount > 0) AddElementsByGridNO(kPuzzleKey, -1);
-  if (kind != MazeElementType::BLANK_SPIN) co_await run_.awards->addDecLunpanAward(int(kind));
+  if (kind != MazeElementType::BLANK_SPIN) co_await run_.awards->addDecLunpanAward(AwardType(kind));
   UpdatePlayNum();
 }
 

@@ -8,6 +8,7 @@
 #include "app/Battle/UI/TopBar.h"
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Battle/map/EventResults.h"
+#include "app/Common/Constants/ElementIds.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
 #include "app/Network/messages/Run.h"
 #include "app/Toast/Toast.h"
@@ -15,12 +16,7 @@
 namespace app {
 namespace {
 
-constexpr int kLockId = 600;
-constexpr int kBulbId = 601;
 constexpr double kPause = 0.5;
-
-/// The server's verdict on a press.
-enum Verdict { Right = 0, Wrong = 1, NextStage = 2, Solved = 3, GoOver = 6, MonstersCome = 7 };
 
 }  // namespace
 
@@ -46,10 +42,9 @@ bool LampRiddle::PressLampBulb() {
   return true;
 }
 
-void LampRiddle::OnCmdLampLockItems(int result) {
-  constexpr int kLacksGold = 2;
-  if (result == kLacksGold) run_.floaters->tip(TipKey::LacksFunds);
-  if (result != 0) return abandonGo();
+void LampRiddle::OnCmdLampLockItems(StartLampsOutcome outcome) {
+  if (outcome == StartLampsOutcome::LacksGold) run_.floaters->tip(TipKey::LacksFunds);
+  if (outcome != StartLampsOutcome::Started) return abandonGo();
   run_.topBar->updateMoney();
   AddElementsByGridNO(kPuzzleKey, 1);
   run_.signals->AddTishiTxt();
@@ -57,6 +52,7 @@ void LampRiddle::OnCmdLampLockItems(int result) {
 }
 
 void LampRiddle::OnCmdPressLampBulb(const PressLampResult& reply) {
+  using enum PressOutcome;
   switch (reply.result) {
     case Right:
     case NextStage:
@@ -76,15 +72,15 @@ void LampRiddle::OnCmdPressLampBulb(const PressLampResult& reply) {
   }
 }
 
-Task LampRiddle::endStage(int verdict) {
+Task LampRiddle::endStage(PressOutcome verdict) {
   const Subscription sweep = run_.sweep->expect();
   co_await seconds(kPause);
   for (const int grid : pressGrids_)
     if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) bulb->pressLampBulbOK();
   run_.signals->RemoveTishiTxt();
-  if (verdict == GoOver) co_return ResetLockStatus();
+  if (verdict == PressOutcome::GoOver) co_return ResetLockStatus();
 
-  if (verdict == NextStage) {
+  if (verdict == PressOutcome::NextStage) {
     run_.signals->AddTishiTxt();
     co_await seconds(kPause);
     co_return startStage();
@@ -113,7 +109,7 @@ Task LampRiddle::LightAllLampBulbErr() {
   // All lamps were pressed in time, and the last verdict is on its way or still plays.
   if (!takesPresses()) co_return;
   ResetLampStatus();
-  for (const int grid : gridsHolding({kBulbId}))
+  for (const int grid : gridsHolding({ElementId::Lamp}))
     if (auto* bulb = run_.terrain->top<TerrainLampBulb>(grid)) bulb->pressLampBulbErr();
   co_await seconds(kPause);
   timeRanOut();
@@ -135,7 +131,7 @@ Task LampRiddle::FlashAllLampBulb() {
 }
 
 Task LampRiddle::RemoveAllLampBulb() {
-  co_await run_.events->RemoveTheGrids(gridsHolding({kBulbId, kLockId}));
+  co_await run_.events->RemoveTheGrids(gridsHolding({ElementId::Lamp, ElementId::LampLock}));
   ResetLampStatus();
 }
 

@@ -33,9 +33,9 @@ class LampRiddle : public RoomRules {
  private:
   void onCleanup() override;
   /// The answer to `StartLampRiddle`; no items are involved.
-  void OnCmdLampLockItems(int result);
+  void OnCmdLampLockItems(StartLampsOutcome outcome);
   void OnCmdPressLampBulb(const PressLampResult& reply);
-  Task endStage(int verdict);
+  Task endStage(PressOutcome verdict);
   void failPress(int grid);
   Task LightAllLampBulbErr();
   void startStage();

@@ -15,7 +15,6 @@
 namespace app {
 namespace {
 
-constexpr int kChestGrid = kOrderedKillChestGrid;
 constexpr int kRulesText = 956;
 
 // The server's word comes with the blow, so the room waits for the replay to show the kill.
@@ -23,10 +22,8 @@ constexpr double kKillShown = 1;
 constexpr double kKeyPasses = 0.5;  ///< after that
 constexpr double kChestUnlocks = 2;
 
-enum Progress { AllKilled = 0, TargetHit = 1, TargetKilled = 2, WrongHit = 3, WrongKilled = 4 };
-
 int keyCarrierGrid() {
-  const std::vector<int>& params = puzzleState(kChestGrid).elemParams;
+  const std::vector<int>& params = puzzleState(kOrderedKillChestGrid).elemParams;
   return params.empty() ? kNoGrid : params.front();
 }
 
@@ -41,27 +38,28 @@ OrderedKill::OrderedKill(RunParts& run, const RoomKind& kind) : RoomRules(run, k
 }
 
 void OrderedKill::enter() {
-  if (!GetElementsByGridNO(kChestGrid)) return;
+  if (!GetElementsByGridNO(kOrderedKillChestGrid)) return;
   ResetRoomResult();
   showKey(keyCarrierGrid(), true);
   tell(kRulesText);
 }
 
 bool OrderedKill::IsTouchedElement(int grid) {
-  const ElementState* state = GetElementsByGridNO(kChestGrid);
-  if (grid != kChestGrid || !state || state->isOpened == 1) return true;
+  const ElementState* state = GetElementsByGridNO(kOrderedKillChestGrid);
+  if (grid != kOrderedKillChestGrid || !state || state->isOpened == 1) return true;
   tell(run_.conf->netlanguageID);
   return false;
 }
 
 void OrderedKill::ResetRoomResult() {
-  if (!GetElementsByGridNO(kChestGrid)) return;
+  if (!GetElementsByGridNO(kOrderedKillChestGrid)) return;
   for (Monster* monster : run_.team->monsters())
     if (monster->grid() != keyCarrierGrid()) monster->model().changeDack();
 }
 
 void OrderedKill::OnCmdNotityAttactMonster(const OrderedKillProgress& push) {
-  if (!GetElementsByGridNO(kChestGrid)) return;
+  if (!GetElementsByGridNO(kOrderedKillChestGrid)) return;
+  using enum OrderedKillOutcome;
   if (push.result == AllKilled) unlockChest();
   if (push.result == TargetKilled) passKeyTo(push.gridNextNO);
   if (push.result == WrongHit && chest()) chest()->addBaoxiangErrSp();
@@ -70,16 +68,16 @@ void OrderedKill::OnCmdNotityAttactMonster(const OrderedKillProgress& push) {
 
 Task OrderedKill::unlockChest() {
   co_await seconds(kChestUnlocks);
-  OpenElementsByGridNO(kChestGrid, 1);
+  OpenElementsByGridNO(kOrderedKillChestGrid, 1);
   if (!chest()) co_return;
   chest()->removeNumberEffect();
   chest()->addBaoxiangOKSp();
 }
 
 Task OrderedKill::passKeyTo(int grid) {
-  SetElementsByGridNO(kChestGrid, 1, grid);
+  SetElementsByGridNO(kOrderedKillChestGrid, 1, grid);
   co_await seconds(kKillShown);
-  ElementState* state = GetElementsByGridNO(kChestGrid);
+  ElementState* state = GetElementsByGridNO(kOrderedKillChestGrid);
   if (!state) co_return;
   --state->nCount;
   if (chest() && state->isOpened == 0) {
@@ -94,7 +92,7 @@ Task OrderedKill::passKeyTo(int grid) {
 
 Task OrderedKill::destroyChest(int keyGrid) {
   co_await seconds(kKillShown);
-  RemoveElementsByGridNO(kChestGrid);
+  RemoveElementsByGridNO(kOrderedKillChestGrid);
   showKey(keyGrid, false);
   for (const int grid : allGrids()) brighten(grid);
   if (chest()) chest()->destroyTitle();
@@ -117,7 +115,7 @@ void OrderedKill::brighten(int grid) {
 }
 
 TerrainBaoxiang* OrderedKill::chest() const {
-  return run_.terrain->find<TerrainBaoxiang>(kChestGrid);
+  return run_.terrain->find<TerrainBaoxiang>(kOrderedKillChestGrid);
 }
 
 }  // namespace app

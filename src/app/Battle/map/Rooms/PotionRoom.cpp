@@ -14,7 +14,6 @@ void PotionRoom::enter() {
 }
 
 void PotionRoom::endEncounter(const EncounterResult& reply) {
-  constexpr int kWasHealthy = 100;
   if (reply.getNum == kWasHealthy) run_.floaters->tip(RunTip::NothingToHeal);
   spend();
   if (object()) object()->addOpenEffect();

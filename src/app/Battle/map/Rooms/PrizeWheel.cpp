@@ -13,6 +13,7 @@
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/map/ClearSweep.h"
 #include "app/Common/Config/MapTables.h"
+#include "app/Common/Constants/ElementIds.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/messages/Run.h"
 #include "app/Toast/Toast.h"
@@ -22,7 +23,6 @@ namespace {
 
 constexpr int kRing[] = {6, 7, 8, 13, 18, 17, 16, 11};  ///< clockwise around the wheel
 constexpr int kRingSize = std::ssize(kRing);
-constexpr int kWheelId = 344;
 constexpr int kHighlightEffect = dbEID::ID_199;
 constexpr int kHighlightOrder = 33;
 
@@ -60,9 +60,8 @@ bool PrizeWheel::IsTouchedElement(int grid) {
 
 Task PrizeWheel::OnCmdRoundStatus(SpinWheelResult reply) {
   Subscription asked = run_.input->answered(Awaited::Spin);
-  constexpr int kLacksGold = 1;
-  if (reply.result == kLacksGold) run_.floaters->tip(TipKey::LacksFunds);
-  if (reply.result != 0) co_return ResetLockStatus();
+  if (reply.result == SpinOutcome::LacksGold) run_.floaters->tip(TipKey::LacksFunds);
+  if (reply.result != SpinOutcome::Spins) co_return ResetLockStatus();
   const Subscription sweep = run_.sweep->expect();
   co_await seconds(kStartDelay);
   const Task spinning = spin(reply);
@@ -75,7 +74,7 @@ Task PrizeWheel::spin(SpinWheelResult draw) {
   for (int again = draw.again; again > 0; --again) {
     co_await MoveXuanZhuanEffect(firstStep, draw.againIndex);
     if (!isOnRing(draw.againIndex)) co_return ResetLockStatus();
-    co_await run_.awards->addDecLunpanAward(int(MazeElementType::RESPIN));
+    co_await run_.awards->addDecLunpanAward(AwardType::Respin);
     firstStep = placeOnRing(draw.againIndex) + 1;
   }
   co_await MoveXuanZhuanEffect(firstStep, draw.index);
@@ -110,7 +109,7 @@ void PrizeWheel::AddXuanZhuanEffect(int grid) {
 Task PrizeWheel::RemoveXuanZhuanItem(int keptGrid) {
   run_.signals->ClearTipEffect();  // it points to the wheel
   std::vector<int> grids(std::begin(kRing), std::end(kRing));
-  if (const auto wheels = gridsHolding({kWheelId}); !wheels.empty()) grids.push_back(wheels.back());
+  if (const auto wheels = gridsHolding({ElementId::Wheel}); !wheels.empty()) grids.push_back(wheels.back());
   const auto objects = run_.terrain->objectsOn(grids);  // the sweep may lay its reward over one
   for (size_t index = 0; index < grids.size(); ++index) {
     co_await seconds(kRemovalStep);

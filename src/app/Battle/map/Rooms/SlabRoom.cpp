@@ -13,14 +13,12 @@
 #include "app/Battle/Terrain/TerrainSurface.h"
 #include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/RoomSignals.h"
-#include "app/Battle/map/Doors.h"
+#include "app/Common/Constants/ElementIds.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
 namespace {
-
-constexpr int kSlabId = 752;
 
 // Counted from the server's word.
 constexpr double kSlabLeaves = 0.5;
@@ -30,17 +28,6 @@ constexpr double kSwitchLeaves = 1;
 constexpr double kSweepBegins = 1.5;
 
 constexpr double kSweepStep = 0.1;
-
-enum Turn {
-  FirstOfPair = 0,
-  Mismatch = 1,
-  LastMismatch = 2,  ///< the two must be fought
-  Match = 3,
-  TwinDies = 4,  ///< with the monster that was fought
-  AllGone = 5,
-  Rewarded = 6,
-  GameOver = 7,
-};
 
 }  // namespace
 
@@ -66,7 +53,7 @@ void SlabRoom::closeGame() {
 }
 
 void SlabRoom::LockSpShiBan(bool lock) {
-  for (const int grid : gridsHolding({kSlabId})) {
+  for (const int grid : gridsHolding({ElementId::Slab})) {
     auto* slab = run_.terrain->top<TerrainShiBan>(grid);
     if (slab && lock) slab->addLockSp();
     if (slab && !lock) slab->removeLockNow();
@@ -89,6 +76,7 @@ void SlabRoom::showTries() {
 }
 
 void SlabRoom::OnCmdNotityDugShiBan(const SlabTurned& push) {
+  using enum SlabOutcome;
   switch (push.result) {
       // clang-format off
     case FirstOfPair:  turnFirst(push.gridNO); break;
@@ -174,7 +162,7 @@ Task SlabRoom::endGame() {
   run_.signals->RemovenTishiTxtNum();
 
   const auto isSwept = [](const MapGrid& cell) {
-    return cell.coverLay != 0 || (cell.goodsLay != 0 && !Doors::isDoorId(cell.goodsLay));
+    return cell.coverLay != 0 || (cell.goodsLay != 0 && !isDoor(cell.goodsLay));
   };
   for (const int grid : gridsWhere(isSwept)) {
     co_await seconds(kSweepStep);
@@ -182,7 +170,7 @@ Task SlabRoom::endGame() {
     if (run_.terrain->top<TerrainShiBan>(grid)) setTurned(grid, false);  // its monster goes with it
     // A wall that was dug meanwhile must not cost the floor or the door under it.
     const auto* object = run_.terrain->top<TerrainElement>(grid);
-    if (run_.terrain->top<TerrainSurface>(grid) || (object && Doors::isDoorId(object->id()))) continue;
+    if (run_.terrain->top<TerrainSurface>(grid) || (object && isDoor(object->id()))) continue;
     run_.terrain->cell(grid)->removeTopTile();
   }
 }
