@@ -1,5 +1,6 @@
 #include "app/Common/Config/HubTables.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Common/Constants/Currency.h"
 #include "app/Common/Constants/ItemIds.h"
 #include "app/Common/Constants/PrivilegeIds.h"
 #include "platform/files/Files.h"
@@ -17,7 +18,6 @@ namespace practice {
 namespace {
 
 constexpr int kGoodsOnATab = 12;
-constexpr int kTempleTab = 3;
 constexpr int kItemGoods = 1;
 
 /// The tabs from 1: what their goods are paid with, and the refusal when that is short.
@@ -77,7 +77,7 @@ ShopOutcome buy(Player& player, int place) {
   const auto row = player.sheets().find<ShopItemRow>(good->goodID);
   const Tab& tab = kTabs[row->type - 1];
   int price = row->jiage * row->jilv / 100;
-  if (row->type == kTempleTab && player.account->hasPrivilege(PrivilegeId::ShopDiscount))
+  if (row->type == Currency::TempleCoins && player.account->hasPrivilege(PrivilegeId::ShopDiscount))
     price = price * kShopDiscountPercent / 100;
 
   const Goods contents{contentsOf(*good, *row, player.sheets())};
@@ -97,7 +97,7 @@ void onRefresh(Player& player, const RefreshShop& request) {
   using enum RefreshShopOutcome;
   if (request.tab < 1 || request.tab > std::ssize(kTabs)) return player.tell(RefreshShopResult{NoSuchTab});
   const auto shop = player.sheets().find<ShopNewRow>(player.account->shop.shopID);
-  if (!pay(player, {gems(shop->shuaxins.nth(request.tab == kTempleTab ? 2 : 1))}))
+  if (!pay(player, {gems(shop->shuaxins.nth(Currency(request.tab) == Currency::TempleCoins ? 2 : 1))}))
     return player.tell(RefreshShopResult{LacksGems});
   stock(*player.account, request.tab, player.sheets());
   player.tell(player.account->shop);

@@ -77,7 +77,7 @@ class LateSpendingTest : public GameTest {
 TEST_F(LateSpendingTest, ReopeningPaysNothingTwice) {
   const ItemInfo sword = gain(kPurpleSword);
   for (const auto line : {"item 1103 9", "profession 1 3 200", "bloodline 1 1 200"}) order(line);
-  const auto shop = opener<jiaShopDlg>(Handle<HubHost>(), jiaShopDlg::Tab::Gold);
+  const auto shop = opener<jiaShopDlg>(Handle<HubHost>(), Currency::Gold);
   const auto mall = [this](ShopMallDlg::Tab tab) { return opener<ShopMallDlg>(tab, Callback{}); };
   const auto lackingStones = [this, piece = gain(kPurpleSwordOfTierC)] {
     order("item 1103 -999");
@@ -114,7 +114,7 @@ TEST_F(LateSpendingTest, ReopeningPaysNothingTwice) {
 
 TEST_F(LateSpendingTest, NoGoodIsBoughtWhileTheShopIsBeingRefreshed) {
   const Steps buy{"neirong/1/tubiao", "goumai"};
-  const auto shop = opener<jiaShopDlg>(Handle<HubHost>(), jiaShopDlg::Tab::Gold);
+  const auto shop = opener<jiaShopDlg>(Handle<HubHost>(), Currency::Gold);
   shop();
   payAndGoOn({"shuaxinb", "queding"}, [&] {
     shop();
@@ -254,7 +254,7 @@ TEST_F(LateSpendingTest, AReopenedDialogShowsWhatTheReplyHasChanged) {
   } kPlaces[] = {
       {opener<ArmInfoDlg>(1), {"jinjie"}, "dengji"},
       {opener<AchievementDlg>(), {"Panel_2/1/lingqu"}, "Panel_2/1/shuoming"},
-      {opener<jiaShopDlg>(Handle<HubHost>(), jiaShopDlg::Tab::Gems),
+      {opener<jiaShopDlg>(Handle<HubHost>(), Currency::Gems),
        {"shuaxinb", "queding"},
        "shangdianUI/goldTxt_0"},
   };

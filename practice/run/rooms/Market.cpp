@@ -16,16 +16,15 @@ constexpr int kBeforeFirstStall = 9;  ///< the client finds a stall's goods by i
 constexpr int kShrines[] = {352, 353, 354};
 constexpr int kGuests[] = {754, 755, 757, 758, 759, 760, 761, 762};
 constexpr int kScenery[] = {126, 128, 132, 351, 407};
-constexpr int kInGold = 1;
-constexpr int kInGems = 2;
 
 void build(Play& play) {
   layOpenFloor(play);
   Room& room = play.room();
   const auto supplies = findSupplies(play);
   supplies->itemNum = 3;
-  room.goods = {
-      {supplies, 30, kInGold}, {findEquipment(play), 150, kInGold}, {findEquipment(play, 2), 20, kInGems}};
+  room.goods = {{supplies, 30, Currency::Gold},
+                {findEquipment(play), 150, Currency::Gold},
+                {findEquipment(play, 2), 20, Currency::Gems}};
   for (HeiShopItem& good : room.goods)
     good.needMoney -= good.needMoney * bloodValue(play, Blood::Haggler) / 100;
   for (int place = 1; place <= int(room.goods.size()); ++place)
@@ -47,7 +46,7 @@ StallOutcome buyGoods(Play& play, int place) {
   if (good.equipInfo->itemNum <= 0) return StallOutcome::SoldOut;
   const Goods bought{item(good.equipInfo->itemID)};
   if (!fits(play.player, bought)) return StallOutcome::NoRoom;
-  if (!pay(play.player, {(good.needMoneyType == kInGold ? gold : gems)(good.needMoney)}))
+  if (!pay(play.player, {(good.needMoneyType == Currency::Gold ? gold : gems)(good.needMoney)}))
     return StallOutcome::LacksFunds;
   --good.equipInfo->itemNum;
   earn(play, bought);

@@ -181,9 +181,9 @@ constexpr Opener kOpeners[] = {
     {FirstGift,      firstGift},
     {HeroFund,       held<JiJinDlg, Fund::Heroes>},
     {FamilyFund,     held<JiJinDlg, Fund::Family>},
-    {Shop,           hosted<jiaShopDlg, jiaShopDlg::Tab::Gold>, closesThenNeeds<FeatureId::Shop>},
-    {GoldShop,       hosted<jiaShopDlg, jiaShopDlg::Tab::Gold>},
-    {GemShop,        hosted<jiaShopDlg, jiaShopDlg::Tab::Gems>},
+    {Shop,           hosted<jiaShopDlg, Currency::Gold>,        closesThenNeeds<FeatureId::Shop>},
+    {GoldShop,       hosted<jiaShopDlg, Currency::Gold>},
+    {GemShop,        hosted<jiaShopDlg, Currency::Gems>},
 
     {FamilyHall,     held<FamilyHallDlg>,                       needs<FeatureId::FamilyHall>},
     {Professions,    held<ArmListDlg>,                          needs<FeatureId::Professions>,  checkHelp},

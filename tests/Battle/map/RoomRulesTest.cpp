@@ -520,7 +520,7 @@ TEST_F(RoomRulesTest, OneMushroomEatenAllAreGone) {
 
 TEST_F(RoomRulesTest, TheShopTellsWhatBecameOfAPurchase) {
   const auto goods = [] { return std::make_shared<ItemInfo>(ItemInfo{.itemID = 9, .itemNum = 2}); };
-  server(BlackMarketList{{{goods(), 10, 1}, {goods(), 10, 2}}});
+  server(BlackMarketList{{{goods(), 10, Currency::Gold}, {goods(), 10, Currency::Gems}}});
   startPuzzle(Room_Event, ". . . . .  . . . . .  701 701 . . .");
   using enum StallOutcome;
   const std::pair<BuyMazeGoodsResult, std::string> replies[] = {{{Bought, 10, 9, 0}, ""},

@@ -317,7 +317,7 @@ TEST_F(EventDialogsTest, TheMarketSellsWhatThePlayerCanPay) {
   const auto sword = std::make_shared<ItemInfo>(ItemInfo{.itemID = 21113, .equipLevel = 4});
   bool bought = false;
   playerdata.roleInfo.basicInfo.yb = 19;
-  openDlg<ShopBuyDlg>(Shade::None, HeiShopItem{sword, 20, 2}, [&] { bought = true; });
+  openDlg<ShopBuyDlg>(Shade::None, HeiShopItem{sword, 20, Currency::Gems}, [&] { bought = true; });
   EXPECT_TRUE(textOf("wupinmingcheng").ends_with("+3"));
   tap("goumai");
   EXPECT_EQ(shownTip(), "宝石不足");

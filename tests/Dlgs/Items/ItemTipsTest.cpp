@@ -92,7 +92,7 @@ TEST_F(ItemTipsTest, EachKindHasItsSectionAndPriceRow) {
   EXPECT_EQ(seen(), "diban_ZBMS miaoshu/miaoshu");
   describe({.itemID = kBlueSword}, Price{10});
   EXPECT_EQ(seen(), "diban_ZBMS jinbi");
-  describe({.itemID = kPotion}, Price{10, Price::Currency::Gems});
+  describe({.itemID = kPotion}, Price{10, Currency::Gems});
   EXPECT_EQ(seen(), "diban_DJMS baoshi2");
   describe({.itemID = kDust});
   EXPECT_EQ(textOf("cailiao"), "材料");
@@ -102,7 +102,7 @@ TEST_F(ItemTipsTest, EachKindHasItsSectionAndPriceRow) {
   const std::string profession = config.find<ArmRow>(3)->name;
   describe(asItem(shardsOf(3, 1)));
   EXPECT_EQ(textOf("daojumingcheng"), profession + "碎片");
-  describe(asItem(shardsOf(3, 1)), Price{12.8, Price::Currency::TempleCoins});
+  describe(asItem(shardsOf(3, 1)), Price{12.8, Currency::TempleCoins});
   EXPECT_EQ(seen(), "diban_CLMS duihuan3");
   EXPECT_EQ(textOf("cailiaomingcheng"), profession + "的碎片");
   EXPECT_EQ(textOf("jiage_2"), "12.8");

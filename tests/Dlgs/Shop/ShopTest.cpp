@@ -54,7 +54,7 @@ TEST_F(ShopTest, EveryGoodCostsWhatItShowsAndSellsOnce) {
   open(HubPlace::GoldShop);
   for (int tab = 3; tab >= 1; --tab) {
     tap(concat("biaoqian", tab));
-    const auto currency = Price::Currency(tab);
+    const auto currency = Currency(tab);
     for (int number = 1; number <= std::ssize(playerdata.getShopInfoByType(tab)); ++number) {
       const int64_t left = holdingOf(currency) - std::stoi(textOf(cell(number, "goldTxt_0")));
       buy(number);
@@ -70,11 +70,11 @@ TEST_F(ShopTest, EveryGoodCostsWhatItShowsAndSellsOnce) {
   EXPECT_EQ(shownTip(), "该货物已售罄。");
   EXPECT_FALSE(sees("goumai"));
 
-  const int64_t gems = holdingOf(Price::Currency::Gems);
+  const int64_t gems = holdingOf(Currency::Gems);
   tap("shuaxinb");
   tap("queding");
   wait(0.1);
-  EXPECT_EQ(holdingOf(Price::Currency::Gems), gems - 20);
+  EXPECT_EQ(holdingOf(Currency::Gems), gems - 20);
   EXPECT_FALSE(sees("shouqing"));
   tap("biaoqian2");
   EXPECT_TRUE(sees("shouqing")) << "only the shown tab is renewed";
@@ -155,7 +155,7 @@ TEST_F(ShopTest, APurchaseAnsweredAfterClosingIsSoldOutAtTheNextVisit) {
 
 TEST_F(ShopTest, ThePrivilegeButtonLeavesTheShopEvenOutsideTheHubsSlot) {
   arrive();
-  openAndWait<jiaShopDlg>(*hub, jiaShopDlg::Tab::Gold);
+  openAndWait<jiaShopDlg>(*hub, Currency::Gold);
   tap("shangdianUI/tequan");
   EXPECT_TRUE(holds<ShopMallDlg>());
   EXPECT_FALSE(sees("shangdianUI"));

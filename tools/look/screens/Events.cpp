@@ -52,7 +52,7 @@ Screen packFull(std::string_view name, size_t items) {
 
 void offerMaterial() {
   const auto iron = std::make_shared<ItemInfo>(ItemInfo{.itemID = 1001, .itemNum = 3});
-  openDlg<ShopBuyDlg>(Shade::None, HeiShopItem{iron, 999999, 1}, Callback{});
+  openDlg<ShopBuyDlg>(Shade::None, HeiShopItem{iron, 999999, Currency::Gold}, Callback{});
 }
 
 void openSheet() {

@@ -91,8 +91,8 @@ void openDescriptions() {
   show("prop", kProp);
   show("material", kMaterial);
   show("shards", asItem(kShards));
-  show("too dear", kProp, Price{30, Price::Currency::Gems, false});
-  show("shards in the shop", asItem(kShards), Price{80, Price::Currency::TempleCoins});
+  show("too dear", kProp, Price{30, Currency::Gems, false});
+  show("shards in the shop", asItem(kShards), Price{80, Currency::TempleCoins});
 }
 
 void openTips(const ItemInfo& item, TipsOptions options) {

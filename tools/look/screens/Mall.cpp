@@ -19,7 +19,7 @@ void mall() {
   openDlg<ShopMallDlg>(Shade::None, tab, Callback{});
 }
 
-template <jiaShopDlg::Tab tab>
+template <Currency tab>
 void shop() {
   passTutorial();
   openDlg<jiaShopDlg>(Shade::None, Handle<HubHost>{}, tab);
@@ -27,7 +27,7 @@ void shop() {
 
 void emptyShop() {
   playerdata.shopInfos.clear();
-  shop<jiaShopDlg::Tab::Gold>();
+  shop<Currency::Gold>();
 }
 
 template <Fund kind>
@@ -45,7 +45,7 @@ void quickPurchase() {
 }
 
 using enum ShopMallDlg::Tab;
-using enum jiaShopDlg::Tab;
+using enum Currency;
 
 const Screens kScreens{
     {"quick-purchase", quickPurchase<ItemId::Revive>},

@@ -207,9 +207,8 @@ void EventResults::OnCmdBuyResult(const BuyMazeGoodsResult& reply) {
   if (reply.curItemIndex < 1 || reply.curItemIndex > std::ssize(shop))
     return print(concat("the shop has no goods at place ", reply.curItemIndex));
   const HeiShopItem& goods = shop[size_t(reply.curItemIndex - 1)];
-  constexpr int kPricedInGold = 1;
   if (reply.result == LacksFunds)
-    run_.floaters->tip(goods.needMoneyType == kPricedInGold ? TipKey::LacksGold : TipKey::LacksGems);
+    run_.floaters->tip(goods.needMoneyType == Currency::Gold ? TipKey::LacksGold : TipKey::LacksGems);
   if (reply.result == Bought) showPurchase(reply, *goods.equipInfo);
 }
 

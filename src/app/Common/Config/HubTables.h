@@ -117,7 +117,7 @@ struct ShopNewRow {
 
 struct ShopItemRow {
   Whole ID;
-  Whole type;     ///< paid in: 1 gold, 2 gems, 3 temple coins
+  Whole type;     ///< paid in, see `Currency`
   Whole leixing;  ///< 1 an item, another fragments of a profession
   Whole shuliang;
   Whole jiage;

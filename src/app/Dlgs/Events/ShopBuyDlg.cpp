@@ -22,8 +22,8 @@ constexpr int kFirstQualityValue = 3;  ///< the number in the name of its widget
 /// With the player's money as it is now.
 Price priceOf(const HeiShopItem& goods) {
   const RoleBasicInfo& purse = playerdata.roleInfo.basicInfo;
-  const bool forGold = Price::Currency(goods.needMoneyType) == Price::Currency::Gold;
-  return {double(goods.needMoney), forGold ? Price::Currency::Gold : Price::Currency::Gems,
+  const bool forGold = goods.needMoneyType == Currency::Gold;
+  return {double(goods.needMoney), forGold ? Currency::Gold : Currency::Gems,
           goods.needMoney <= (forGold ? purse.money : purse.yb)};
 }
 
@@ -71,7 +71,7 @@ void ShopBuyDlg::show(const HeiShopItem& goods, Callback onBuy) {
     soundhelper.simplePlayEffect(SoundId::Buy);
     const Price price = priceOf(goods);
     if (price.affordable) return answer(onBuy);
-    toast.tip(price.currency == Price::Currency::Gold ? TipKey::LacksGold : TipKey::LacksGems);
+    toast.tip(price.currency == Currency::Gold ? TipKey::LacksGold : TipKey::LacksGems);
   });
 }
 

@@ -2,6 +2,7 @@
 #include <array>
 #include <string_view>
 
+#include "app/Common/Constants/Currency.h"
 #include "app/Data/BagData.h"
 #include "app/app.h"
 #include "platform/widgets/Widget.h"
@@ -44,7 +45,6 @@ PlainText plainTextOf(const ItemInfo& item);
 void fillPlainSection(Widget& view, ItemKind section, const PlainText& text, NodePtr<> icon);
 
 struct Price {
-  enum class Currency { Gold = 1, Gems = 2, TempleCoins = 3 };
   double amount = 0;
   Currency currency = Currency::Gold;
   bool affordable = true;

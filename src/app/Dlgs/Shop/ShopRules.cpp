@@ -10,9 +10,9 @@
 
 namespace app {
 
-using enum Price::Currency;
+using enum Currency;
 
-int64_t holdingOf(Price::Currency currency) {
+int64_t holdingOf(Currency currency) {
   const RoleBasicInfo& role = playerdata.roleInfo.basicInfo;
   if (currency == Gold) return role.money;
   if (currency == Gems) return role.yb;
@@ -20,7 +20,7 @@ int64_t holdingOf(Price::Currency currency) {
 }
 
 Price priceOf(const ShopItemRow& row) {
-  const auto currency = Price::Currency(row.type);
+  const auto currency = Currency(row.type);
   const int64_t listed = int64_t(int(row.jiage)) * row.jilv / 100;
   const bool privileged = currency == TempleCoins && playerdata.IsHasTheTequan(PrivilegeId::ShopDiscount);
   const double amount = double(listed * (privileged ? kShopDiscountPercent : 100)) / 100;
@@ -36,7 +36,7 @@ ItemInfo itemOf(const ShopGoods& good, const ShopItemRow& row) {
   return item;
 }
 
-void showCurrency(Widget& view, Price::Currency currency) {
+void showCurrency(Widget& view, Currency currency) {
   view.widget("jinbi").setVisible(currency == Gold);
   view.widget("baoshi").setVisible(currency == Gems);
   view.widget("duihuan").setVisible(currency == TempleCoins);

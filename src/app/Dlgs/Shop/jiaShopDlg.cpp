@@ -41,7 +41,7 @@ std::string noteMarkup(const CellText& text) {
 
 }  // namespace
 
-void jiaShopDlg::show(Handle<HubHost> hub, Tab tab) {
+void jiaShopDlg::show(Handle<HubHost> hub, Currency tab) {
   BaseDlg::show();
   addBackdrop();
   view_ = addLayout("ui/shangdianUI.json");
@@ -100,7 +100,7 @@ void jiaShopDlg::showPrices() {
   view_->showOnly(playerdata.IsHasTheTequan(PrivilegeId::ShopDiscount) ? "tequanmiaoshu" : "tequan",
                   {"tequan", "tequanmiaoshu"});
   for (const auto& cell : allItemGrids_) cell->UpdateJiageColor();
-  const auto currency = Price::Currency(tabs_.current());
+  const auto currency = Currency(tabs_.current());
   const int64_t held = holdingOf(currency);
   showCurrency(*view_, currency);
   view_->text("goldTxt_0").set(showsTempleTab() ? concat(held) : gamehelper::turnNumberToKM(held));

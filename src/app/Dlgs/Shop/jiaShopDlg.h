@@ -2,6 +2,7 @@
 #include <memory>
 #include <vector>
 
+#include "app/Common/Constants/Currency.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "app/Dlgs/Controls/Tabs.h"
 #include "app/Dlgs/Hosts/HubHost.h"
@@ -17,12 +18,10 @@ class jiaShopDlg : public BaseDlg {
  public:
   using BaseDlg::BaseDlg;
 
-  /// By the `type` of their goods.
-  enum class Tab { Gold = 1, Gems = 2, TempleCoins = 3 };
-  void show(Handle<HubHost> hub, Tab tab);
+  void show(Handle<HubHost> hub, Currency tab);
 
  private:
-  bool showsTempleTab() const { return Tab(tabs_.current()) == Tab::TempleCoins; }
+  bool showsTempleTab() const { return Currency(tabs_.current()) == Currency::TempleCoins; }
   void showTab();
   void createItemList();
   void AddMiaoshuText();

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/Common/Constants/Currency.h"
 #include "app/Common/Constants/RequestKinds.h"
 #include "app/Common/Constants/RunResults.h"
 #include "app/Network/messages/Cards.h"
@@ -39,7 +40,7 @@ struct AnswerDrop {
 struct HeiShopItem {
   std::shared_ptr<ItemInfo> equipInfo;  ///< its `itemNum` is what is left
   int64_t needMoney = 0;
-  int needMoneyType = 0;  ///< 1: gold, else: gems
+  Currency needMoneyType{};  ///< gold, else gems
 };
 
 /// Also what the rooms offer in which to pick an item, a scroll or a shard.

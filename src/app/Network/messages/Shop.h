@@ -38,7 +38,7 @@ struct BuyShopGoodsResult {
 struct RefreshShop {
   static constexpr int id = 2102;
   using Reply = struct RefreshShopResult;
-  int tab = 0;  ///< 1: gold, 2: gems, 3: temple coins
+  int tab = 0;  ///< by `Currency`
 };
 
 /// ShopRecord came before.
