@@ -38,7 +38,7 @@ void askAgain(Player& player) {
   Room& room = play.room();
   const Offers& offers = play.run.offers;
   if (offers.areFree && !offers.skills.empty() && !room.offersCards)
-    player.tell(DigResult{0, kHeroGrid, Met::CardReward});
+    player.tell(DigResult{0, kHeroGrid, PickGood::CardReward});
   if (room.reopen) room.reopen(player);
   returnLampGo(play);
   grant(player, {gold(std::exchange(room.offeringPaid, 0))});

@@ -17,6 +17,7 @@
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/HeroDataMgr.h"
@@ -170,7 +171,7 @@ std::vector<std::string> looseEnds(const RunParts& run) {
         concat("the input stays ", nameOf(run.input->heroCurSate()), ", held by:", run.input->history()));
   if (run.input->hasGivenUp())
     found.push_back("the hero is free, but a request is unanswered:" + run.input->history());
-  if (run.input->DlgShow) found.push_back("the board ignores taps, as if a dialog were open");
+  if (run.dialogs->isBoardCovered()) found.push_back("the board ignores taps, as if a dialog were open");
   if (run.targeting->selectUnit()) found.push_back("an operation still waits for its target");
   for (const std::string& place : openTasks()) found.push_back("a task still waits at " + place);
   const auto expectTaken = [&](std::string_view what, const auto& held, auto moment) {

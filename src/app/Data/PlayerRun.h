@@ -67,7 +67,6 @@ class PlayerRun {
 
   int deadedMapID = 0;  ///< where the family's last tombstone stands
   int deadedMapLayer = 0;
-  bool isFirstEnterMap = false;  ///< from the creation of the first hero to his first run
 
   // How the last run ended, for the settlement.
   std::shared_ptr<HeroData> curHero;

@@ -1,6 +1,7 @@
 #include "app/Battle/UI/BuffRows.h"
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/UI/HeroActor.h"
+#include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/SoundIds.h"
@@ -174,10 +175,10 @@ TEST_F(HeroStatusTest, ABuffsTipKeepsTapsFromTheBoardUntilItCloses) {
   startRun({"# . . . ."});
   wait(0.4);
   tap("heroBuff201");
-  EXPECT_TRUE(run().input->DlgShow);
+  EXPECT_TRUE(run().dialogs->isBoardCovered());
   tapCell(0);
   EXPECT_EQ(openDialogs(), 0);
-  EXPECT_FALSE(run().input->DlgShow);
+  EXPECT_FALSE(run().dialogs->isBoardCovered());
   EXPECT_THAT(sentIds(), testing::IsEmpty());
 }
 

@@ -118,7 +118,7 @@ TEST_F(RoomTest, AHoldAnOpenDialogAndAGallerysWallAreNoDig) {
   startRun({"# . . . ."});
   const Vec2 wall = getTouchPointByGrid(0);
   driver.drag(wall, wall, 0.4);
-  run().input->DlgShow = true;
+  run().dialogs->clickUiBuff({BuffId::Regenerating});
   tapCell(0);
   enterRoom({.cells = "# . . . .", .room = kGallery});
   tapCell(0);

@@ -46,7 +46,6 @@ TEST_F(RunStartTest, TheFirstHeroEntersAtOnce) {
   stage.scene().add<RunStart>(RunMode::FirstHero).request(STUDY_GATE_ID);
   server(kGranted);
   EXPECT_EQ(entered, 1);
-  EXPECT_TRUE(playerdata.isFirstEnterMap);
 }
 
 TEST_F(RunStartTest, WhereStaminaIsShownItFliesFirst) {

@@ -1,5 +1,6 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/UI/RunDialogs.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
@@ -239,7 +240,7 @@ TEST_F(CardRoomsTest, TheLibraryOpensOneDetailAndGivesTheCardOfASortedGrid) {
   tap("xuanze");
   EXPECT_EQ(given, hero().getZjInfoById(kMeteor)->onlyID);
   EXPECT_EQ(openDialogs(), 0);
-  EXPECT_FALSE(run().input->DlgShow);
+  EXPECT_FALSE(run().dialogs->isBoardCovered());
 }
 
 TEST_F(CardRoomsTest, ACardIsLeftAndAnotherTakenFromTheSameParcel) {

@@ -1,5 +1,6 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
+#include "app/Battle/UI/RunDialogs.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/SkillTables.h"
@@ -44,7 +45,7 @@ class EventDialogsTest : public RunTest {
     wait(2);
     EXPECT_EQ(openDialogs(), 0);
     EXPECT_EQ(input(), "idle");
-    EXPECT_FALSE(run().input->DlgShow);
+    EXPECT_FALSE(run().dialogs->isBoardCovered());
   }
 };
 

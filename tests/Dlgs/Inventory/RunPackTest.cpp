@@ -3,6 +3,7 @@
 #include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/UI/BuffRows.h"
 #include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Battle/UI/RunDialogs.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Data/BagData.h"
 #include "app/Data/HeroDataMgr.h"
@@ -133,7 +134,7 @@ TEST_F(RunPackTest, AnOverloadedPackStaysOpenUntilSomethingIsDiscarded) {
   EXPECT_FALSE(sees("tishiman"));
   tap("fanhui");
   EXPECT_EQ(openDialogs(), 0);
-  EXPECT_FALSE(run().input->DlgShow);
+  EXPECT_FALSE(run().dialogs->isBoardCovered());
 }
 
 TEST_F(RunPackTest, ShowsTheHitPointsLeftAndEquipsFromThePack) {

@@ -76,8 +76,6 @@ class InputState : public Node {
 
   /// The choice of a target that stands: one of the last two states. It neither starts nor ends a hold.
   Input choice = Input::Idle;
-  /// The board ignores touches. It means both "a dialog of the run is open" and "this is the first run".
-  bool DlgShow = false;
 
  private:
   struct Holder {

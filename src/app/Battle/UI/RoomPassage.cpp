@@ -37,7 +37,6 @@ namespace {
 
 constexpr int kTransitionOrder = 1000;
 constexpr int kByRoomCard = 1;  ///< `kind` of the request to enter
-constexpr int kFirstRunHint = 1;
 constexpr double kFirstStepDelay = 0.5;
 
 bool hasCrystals() {
@@ -91,8 +90,6 @@ void RoomPassage::start() {
     run_.tutorial->startFirstSteps(0);
     return;
   }
-  if (run.mapID == STUDY_GATE_ID && playerdata.getTipInfo(kFirstRunHint) == 0)
-    playerdata.isFirstEnterMap = false;
   openDoorway(IsOpenSkillDlg(run_.ui->CurHero()), false);
 }
 

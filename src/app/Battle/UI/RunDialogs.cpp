@@ -1,6 +1,5 @@
 #include "app/Battle/UI/RunDialogs.h"
 
-#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/UI/RunTutorial.h"
@@ -103,13 +102,8 @@ void RunDialogs::onSkKuBtn() {
   openSkillKu(LibraryKind::Library);
 }
 
-/// However the dialog goes, by its own button or replaced by another, the board takes taps again.
 Node& RunDialogs::coverBoard(Node& dlg) {
-  if (!tDlg) return dlg;
-  run_.input->DlgShow = true;
-  dlg.hold(Subscription([input = run_.input] {
-    if (input) input->DlgShow = false;
-  }));
+  dlg.hold(covers_.add());
   return dlg;
 }
 

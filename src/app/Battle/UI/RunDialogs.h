@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "app/Battle/Shared/Reservations.h"
 #include "app/Battle/Shared/RunPart.h"
 #include "app/Dlgs/BaseDlg.h"
 
@@ -13,14 +14,15 @@ struct MonsterSummary;
 struct RewardItem;
 struct tagBuff;
 
-/// The buttons of the screen, the one dialog that they open, and their badges. While that dialog is open, the
-/// board ignores taps.
+/// The buttons of the screen, the one dialog that they open, and their badges.
 class RunDialogs : public RunPart {
  public:
   explicit RunDialogs(RunParts& run);
 
   /// The dialog over the run. It also takes the card of an event.
   DlgSlot tDlg{*this};
+  /// Whether a dialog is open that was opened below. The board ignores taps meanwhile.
+  bool isBoardCovered() const { return covers_.any(); }
 
   /// Opens the pack as its button does.
   void onBagBtn();
@@ -47,6 +49,7 @@ class RunDialogs : public RunPart {
   /// False while a monster's information or a buff's tip is open.
   bool topBtnEable() const { return !explanation_; }
 
+  Reservations covers_;
   Handle<Node> explanation_;
   bool hasBagBadge_ = false;
 };

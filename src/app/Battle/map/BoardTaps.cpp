@@ -45,7 +45,7 @@ BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
                [this](const Touch&) {
                  holdTimer_.stop();
                  // What is waited for may end by covering the board, under a finger that is still down.
-                 if (!run_.input->DlgShow && !run_.input->is(Input::Wait))
+                 if (!run_.dialogs->isBoardCovered() && !run_.input->is(Input::Wait))
                    holdTimer_ = after(kLongestTap, [] {});
                },
            .ended = [this](const Touch& touch) { touchEnded(touch.point); },
@@ -54,7 +54,7 @@ BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
 }
 
 void BoardTaps::touchEnded(Vec2 point) {
-  if (run_.input->DlgShow || !holdTimer_.active()) return;
+  if (run_.dialogs->isBoardCovered() || !holdTimer_.active()) return;
   holdTimer_.stop();
   const auto grid = getGridByTouchPoint(point);
   if (!grid) return;

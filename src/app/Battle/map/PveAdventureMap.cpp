@@ -43,7 +43,6 @@ void PveAdventureMap::EnterNewRoom() {
   removeChildren();
   run_.heroCounters->enterRoom();
   run_.input->forgetRequests();
-  if (playerdata.isFirstEnterMap) run_.input->DlgShow = true;
 
   buildRoom();
   run_.ui->EnterNewRoomUI();

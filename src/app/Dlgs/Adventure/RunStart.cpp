@@ -95,7 +95,6 @@ void RunStart::onReply(const EnterMapReply& reply) {
     return;
   }
   GrantedRun& run = stage.scene().add<GrantedRun>();
-  if (mode_ == RunMode::FirstHero) playerdata.isFirstEnterMap = true;
   if (!stamina_ || !start_) return run.enter();
 
   stamina_->set(playerdata.roleInfo.basicInfo.curTiliNum);
