@@ -3,6 +3,7 @@
 #include "app/Common/GameHelper.h"
 #include "app/Data/Lists.h"
 #include "app/Network/messages/Mall.h"
+#include "app/ext/Command.h"
 #include "platform/base/Clock.h"
 
 namespace app {
@@ -30,6 +31,7 @@ int PlayerRole::bootInfo(int place) const {
 
 void PlayerRole::setTipInfo(int hint, int value) {
   setEntry(roleInfo.bootInfo, hint + 1, value);
+  command.noteChange();
 }
 
 void PlayerRole::setAllTips(int value) {

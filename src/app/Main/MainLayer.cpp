@@ -66,7 +66,7 @@ void MainLayer::playMusic() {
 
 void MainLayer::createUi() {
   Layout& topBar = view_.topBar();
-  IsHasHelpTipInfo();
+  followHelpHints(topBar.widget("tishi"));
   followFamily(topBar);
   // These two stay as the player has found them.
   topBar.widget("shouchong2").setVisible(playerdata.roleInfo.payFlags.isgetFirstGift != 1);
@@ -131,7 +131,6 @@ Node& MainLayer::frontScreen() {
 
 /// A new hero has been chosen.
 void MainLayer::ReturnFromJiazhu() {
-  IsHasHelpTipInfo();
   steps_.EnterYindao();
   view_.showLocks(HubArea::Territory);
   steps_.presentUnlocks();
@@ -167,10 +166,6 @@ void MainLayer::TryLiveup(Node& over) {
 void MainLayer::updateUserMoney() {
   money_.stop();
   money_ = followMoney(view_.topBar());
-}
-
-void MainLayer::IsHasHelpTipInfo() {
-  app::IsHasHelpTipInfo(view_.topBar().widget("tishi"));
 }
 
 Node& MainLayer::gemTxt() {

@@ -33,8 +33,6 @@ class MainLayer : public BaseLayer, public HubHost, public SettingOwner {
   void TryLiveup(Node& over) override;
   void holdUserMoney() override { money_.stop(); }
   void updateUserMoney() override;
-  /// No query: shakes the help button exactly if a page is new.
-  void IsHasHelpTipInfo() override;
   void ResumeMusic() override { playMusic(); }
   Node& gemTxt() override;
   Node& zhezhao() override;

@@ -128,11 +128,6 @@ bool closesThenNeeds(MainLayer& hub) {
 
 // ---- What follows the closing
 
-/// A page of the help book may have become new.
-void checkHelp(MainLayer& hub) {
-  hub.IsHasHelpTipInfo();
-}
-
 void goOnWithTutorial(MainLayer& hub) {
   hub.steps().EnterYindao();
 }
@@ -159,7 +154,7 @@ constexpr Opener kOpeners[] = {
     {AdventureTab,   adventureTab,                              needsRoom},
     {ChallengeTab,   tab<HubArea::Challenge>},
 
-    {HelpBook,       onTop<StudyDlg>,                           {},                             checkHelp},
+    {HelpBook,       onTop<StudyDlg>},
     {GameStory,      onTop<TishiCommandDlg, Story::Game>},
     {Settings,       hosted<SettingDlg>},
     {StrategyGuide,  hosted<GonglueDlg>},
@@ -172,8 +167,8 @@ constexpr Opener kOpeners[] = {
     {Achievements,   held<AchievementDlg>},
     {SignIn,         held<QiandaoDlg>},
     {Mail,           held<MailDlg>,                             needsRoom},
-    {Warehouse,      held<MainPackDlg>,                         {},                             checkHelp},
-    {HeroSheet,      heroSheet,                                 {},                             checkHelp},
+    {Warehouse,      held<MainPackDlg>},
+    {HeroSheet,      heroSheet},
 
     {MallGifts,      mall<ShopMallDlg::Tab::Gifts>,             {},                             goOnWithTutorial},
     {MallDraws,      mall<ShopMallDlg::Tab::Draws>,             {},                             goOnWithTutorial},
@@ -186,7 +181,7 @@ constexpr Opener kOpeners[] = {
     {GemShop,        hosted<jiaShopDlg, Currency::Gems>},
 
     {FamilyHall,     held<FamilyHallDlg>,                       needs<FeatureId::FamilyHall>},
-    {Professions,    held<ArmListDlg>,                          needs<FeatureId::Professions>,  checkHelp},
+    {Professions,    held<ArmListDlg>,                          needs<FeatureId::Professions>},
     {HallRoster,     held<VahallaListDlg>,                      needs<FeatureId::HallOfHeroes>, goOnWithTutorial},
     {Bestiary,       held<MonsterNoteDlg>},
     {TrainingCamp,   held<TrainMapListDlg>,                     needsRoom},

@@ -35,7 +35,7 @@ class HelpTest : public GameTest {
 
 TEST_F(HelpTest, TheButtonShakesWhileAPageIsNew) {
   Node& button = stage.scene().add<Node>();
-  IsHasHelpTipInfo(button);
+  followHelpHints(button);
   EXPECT_TRUE(button.children().empty()) << "the first entry is no page";
 
   ShakeHelpIcon(button, 8, 0.6);
@@ -44,8 +44,8 @@ TEST_F(HelpTest, TheButtonShakesWhileAPageIsNew) {
   EXPECT_EQ(button.children().size(), 1u);
 
   raiseHelpState(8, HelpState::Read);
-  ShakeHelpIcon(button, 8);
-  IsHasHelpTipInfo(button);
+  ShakeHelpIcon(button, 8, 0);
+  wait(0.1);
   EXPECT_TRUE(button.children().empty());
   EXPECT_THAT(reported(), ElementsAre(Pair(8, HelpState::New), Pair(8, HelpState::Read)));
 }

@@ -37,7 +37,7 @@ void showStories() {
     tellStoryOn(place, Story(story));
   }
   page.heading("help button");
-  IsHasHelpTipInfo(page.place("shaking", {70, 70}));
+  followHelpHints(page.place("shaking", {70, 70}));
 }
 
 const Screens kScreens{

@@ -8,13 +8,12 @@
 #include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Battle/UI/PveAdventureUI.h"
-#include "app/Battle/UI/RunTutorial.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/SkillIds.h"
 #include "app/Data/HeroData.h"
-#include "app/Data/PlayerData.h"
+#include "app/Dlgs/Guide/HelpHints.h"
 #include "app/Media/SoundHelper.h"
 #include "platform/base/Random.h"
 
@@ -101,8 +100,7 @@ void HeroActions::showBlow(const SpellInfo& blow) {
   if (blow.skillAddBuffID == BuffId::Immune) return popups.showImmunity();
 
   takeDamage(blow.armorHurt, blow.hurtVal);
-  if (blow.armorHurt < 0 && playerdata.getTipInfo(kShieldHint) == 0)
-    after(kShieldHintDelay, [this] { run_.tutorial->ShakeHelpIcon(kShieldHint); });
+  if (blow.armorHurt < 0) ShakeHelpIcon(*this, kShieldHint, kShieldHintDelay);
 }
 
 /// The numbers are those of the blow; the bars move to the values that the server holds.

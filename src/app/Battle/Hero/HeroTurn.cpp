@@ -60,7 +60,6 @@ Task HeroTurn::monsterStepAction() {
 
 void HeroTurn::settle() {
   run_.gauges->AddGongjiXiaoguo();
-  run_.status->UpdateAttText();
   heroCheckMarkBufFRound();
 }
 

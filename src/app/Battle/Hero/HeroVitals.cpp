@@ -104,7 +104,6 @@ void HeroVitals::updateCurHP(int newHP) {
     updateHudunByWhen(HP_Update_HP_Buzu);
   hero().curHP = std::min(newHP, run_.ui->CurHero().getMaxHp());
   command.noteChange();
-  run_.status->update_HPPer();
   run_.heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_DecHp_Hero_Type);
   if (hero().curHP <= 0) return;
 
@@ -123,7 +122,6 @@ void HeroVitals::updateHudun(int newHudun) {
     updateCurHPByWhen(HP_Update_HP_Buzu);
     run_.heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_HuDun_Zero_Type);
   }
-  run_.status->update_HuDunPer();
 }
 
 void HeroVitals::takeDamageOverTime() {

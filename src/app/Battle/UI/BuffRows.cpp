@@ -6,7 +6,6 @@
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RunDialogs.h"
-#include "app/Battle/UI/StatusPanel.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/BuffIds.h"
@@ -73,7 +72,6 @@ void BuffRows::enterRoom() {
 
 void BuffRows::AddABuff(const tagBuff& buffInfo) {
   herodatamgr.addABuff(buffInfo);
-  run_.status->UpdateBasePlane();
   if (displayOfBuff(buffInfo.buffId) == BuffDisplay::OnlyOnEntry) return;
 
   announce(buffInfo.buffId);
@@ -86,7 +84,6 @@ void BuffRows::AddABuff(const tagBuff& buffInfo) {
 
 void BuffRows::updateABuff(const tagBuff& buffInfo) {
   herodatamgr.updateABuff(buffInfo);
-  run_.status->UpdateBasePlane();
   if (HeroBuffUnit* cell = findCell(main_, buffInfo.buffId)) {
     announce(buffInfo.buffId);
     cell->update_buffInfo(buffInfo);
@@ -96,7 +93,6 @@ void BuffRows::updateABuff(const tagBuff& buffInfo) {
 void BuffRows::removeBuffs(const std::vector<int>& buffIDs) {
   herodatamgr.removeBuffs(buffIDs);
   for (const int buffID : buffIDs) removeBuffOnShowOne(buffID);
-  run_.status->UpdateBasePlane();
 }
 
 HeroBuffUnit* BuffRows::checkIfHasId(int buffID) const {

@@ -25,8 +25,6 @@ class HeroActor : public RunPart {
  public:
   explicit HeroActor(RunParts& run);
 
-  /// Dresses him again in what he wears now.
-  void UpdateEquipAvatar();
   Figure& heroSp() const;
 
   /// Plays an action with a skill's effect (without one, the plain hit) and the skill's banner (none for
@@ -41,13 +39,12 @@ class HeroActor : public RunPart {
   /// The animation that plays, or whose last pose he holds.
   const std::string& action() const { return action_; }
 
+ private:
+  Task waitForEnd();
   /// Puts up the aura, unless it is there.
   void addHudunEffect();
   /// Takes the aura away; one that stood shatters.
   void removeHuDunEffect();
-
- private:
-  Task waitForEnd();
 
   Handle<HeroFigure> figure_;
   std::string action_;

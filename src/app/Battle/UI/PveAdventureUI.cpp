@@ -60,7 +60,6 @@ void PveAdventureUI::initExploreUI() {
   run_.gauges->initGongjiXiaoGuo();
   run_.status->updateNengLiang(false);
   run_.status->update_ExpPer();
-  run_.status->UpdateBasePlane();
   run_.status->checkWarnIng();
   run_.signals->PlayUpdateRoundEffect(TurnSide::Hero);
   run_.pace->ResetTimeScale(true);
@@ -87,10 +86,6 @@ HeroData& PveAdventureUI::CurHero() const {
 
 void PveAdventureUI::openSkillKu(LibraryKind kind, std::function<void(uint32_t)> chosen) {
   run_.dialogs->openSkillKu(kind, std::move(chosen));
-}
-
-void PveAdventureUI::UpdatecishuTxt() {
-  run_.topBar->UpdatecishuTxt();
 }
 
 void PveAdventureUI::update_skshow() {

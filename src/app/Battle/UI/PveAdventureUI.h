@@ -32,7 +32,6 @@ class PveAdventureUI : public BaseLayer, public RunHost, public RoomHost {
   // RunHost
   HeroData& CurHero() const override;
   void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) override;
-  void UpdatecishuTxt() override;
 
   // RoomHost
   void update_skshow() override;

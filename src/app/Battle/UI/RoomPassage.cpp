@@ -193,10 +193,7 @@ void RoomPassage::openDoorway(bool withCardPack, bool afterRoom) {
   const Subscription passed = std::move(passing_);
   soundhelper.simplePlaySound(SoundId::RoomMusic, true);
   if (!withCardPack) return createRoomJS();
-  uiCommDlg_.open<TakeFromMainPackDlg>(Shade::None, *run_.ui, afterRoom).onClosed([this] {
-    createRoomJS();
-    run_.tutorial->IsHasHelpTipInfo();
-  });
+  uiCommDlg_.open<TakeFromMainPackDlg>(Shade::None, *run_.ui, afterRoom).onClosed([this] { createRoomJS(); });
 }
 
 void RoomPassage::createRoomJS() {

@@ -56,7 +56,7 @@ std::vector<Target> targetsOf(RunParts& run, int step, int grid) {
 }  // namespace
 
 RunTutorial::RunTutorial(RunParts& run) : RunPart(run, "tutorial") {
-  IsHasHelpTipInfo();
+  followHelpHints(helpButton());
 }
 
 void RunTutorial::startFirstSteps(double delay) {
@@ -75,14 +75,6 @@ Task RunTutorial::FirstViewFlag(int step, int grid) {
 
 void RunTutorial::ClearYindao() {
   tutorial::cancel(*run_.ui);
-}
-
-void RunTutorial::ShakeHelpIcon(int page) {
-  app::ShakeHelpIcon(helpButton(), page);
-}
-
-void RunTutorial::IsHasHelpTipInfo() {
-  app::IsHasHelpTipInfo(helpButton());
 }
 
 void RunTutorial::FlyHelpIcon() {

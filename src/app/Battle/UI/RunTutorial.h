@@ -18,10 +18,6 @@ class RunTutorial : public RunPart {
   /// Ends the step that shows; it stays open.
   void ClearYindao();
 
-  /// Marks a page of the help book as new, and shakes the help button.
-  void ShakeHelpIcon(int page);
-  /// No query: shakes the help button exactly if a page is new.
-  void IsHasHelpTipInfo();
   /// Flies the help button to its place from half a screen away. No page of the help book asks for it yet.
   void FlyHelpIcon();
 

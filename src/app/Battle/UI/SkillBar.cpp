@@ -1,5 +1,6 @@
 #include "app/Battle/UI/SkillBar.h"
 
+#include "app/Base/Follow.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunTips.h"
@@ -70,6 +71,7 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
   operateCom_ = attackBox.add<ComOperateGrid>(run.ui->CurHero());
   operateCom_->onClick([this] { pressAttack(); });
   fill(attackBox, *operateCom_);
+  follow(*this, [this] { operateCom_->update(run_.ui->CurHero()); });
   addCells();
 
   listen<SkillBarChanged>([this](const SkillBarChanged& push) { upDateOperateBox(push); },
@@ -184,8 +186,7 @@ Task SkillBar::upDateOperateBox(SkillBarChanged push) {
       desOperateBox_ = *box(place);
     }
   }
-  // A passive card changes the hero's numbers, his most energy among them.
-  run_.status->UpdateBasePlane();
+  // A passive card may change his most energy.
   run_.status->updateNengLiang(false);
 }
 

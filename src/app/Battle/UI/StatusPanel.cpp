@@ -2,13 +2,11 @@
 
 #include <algorithm>
 
+#include "app/Base/Follow.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/Floaters.h"
-#include "app/Battle/UI/HeroActor.h"
 #include "app/Battle/UI/PveAdventureUI.h"
-#include "app/Battle/UI/SkillBar.h"
-#include "app/Battle/UI/TopBar.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HeroTables.h"
 #include "app/Common/Constants/EffectIds.h"
@@ -16,11 +14,9 @@
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/Quantities.h"
-#include "app/Dlgs/RunCells/ComOperateGrid.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/messages/Hero.h"
-#include "app/Network/messages/Items.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -58,17 +54,12 @@ StatusPanel::StatusPanel(RunParts& run)
       nengliangEffect_(
           addEffect(run.ui->bottom().panel("nengliang"), kEnergyEffect, {.clip = "wu", .at = kEnergyCentre})),
       shownLevel_(run.ui->CurHero().base->curLevel) {
-  // The pack that has asked may be closed by then.
-  listenToAny<EquipItemResult, UnequipItemResult, EquipBestResult>([this] {
-    UpdateBasePlane();
-    run_.heroActor->UpdateEquipAvatar();
-  });
+  follow(*this, [this] { UpdateBasePlane(); });
   listen<LevelUpGains>([this](const LevelUpGains& push) { addAttris_ = push.addAttris; });
 }
 
 void StatusPanel::enterRoom() {
   updateNengLiang(false);
-  UpdateBasePlane();
   checkWarnIng();
   // Experience that had not left the last room never flies to its bar.
   const HeroInfo& hero = *run_.ui->CurHero().base;
@@ -76,37 +67,13 @@ void StatusPanel::enterRoom() {
 }
 
 void StatusPanel::UpdateBasePlane() {
-  UpdateAttText();
-  update_HuDunPer();
-  update_HPPer();
-}
-
-void StatusPanel::UpdateAttText() {
-  const HeroData& hero = run_.ui->CurHero();
-  run_.skillBar->operateCom().update(hero);
-  run_.ui->centre().text("shuzhi1").set(hero.getToatl_att());
-  run_.ui->centre().text("shuzhi2").set(hero.getToatl_yuansuHurt());
-  UpdateFanjiText();
-}
-
-void StatusPanel::UpdateFanjiText() {
-  run_.ui->centre().text("shuzhi12").set(run_.ui->CurHero().getToatl_fanjiHurt());
-}
-
-void StatusPanel::update_HPPer() {
   const HeroData& hero = run_.ui->CurHero();
   Layout& view = run_.ui->centre();
-  showShare(view.bar("hptiao"), view.text("hpTxt"), hero.base->curHP, hero.getMaxHp());
-}
-
-void StatusPanel::update_HuDunPer() {
-  const HeroData& hero = run_.ui->CurHero();
-  Layout& view = run_.ui->centre();
+  view.text("shuzhi1").set(hero.getToatl_att());
+  view.text("shuzhi2").set(hero.getToatl_yuansuHurt());
+  view.text("shuzhi12").set(hero.getToatl_fanjiHurt());
   showShare(view.bar("huduntiao"), view.text("hdTxt"), hero.base->huDun, hero.getMaxHudunNum());
-  if (hero.base->huDun > 0)
-    run_.heroActor->addHudunEffect();
-  else
-    run_.heroActor->removeHuDunEffect();
+  showShare(view.bar("hptiao"), view.text("hpTxt"), hero.base->curHP, hero.getMaxHp());
 }
 
 void StatusPanel::update_ExpPer() {
@@ -150,11 +117,9 @@ void StatusPanel::piaoAttrui(FeedingGain getType, int getValue) {
 
 Task StatusPanel::playUpLevelEffect() {
   soundhelper.simplePlayEffect(SoundId::HeroLevelUp);
-  run_.topBar->UpdatecishuTxt();
   co_await playEffect(run_.ui->centre().panel("StartBox"), kLevelUpEffect,
                       {.clip = "chixu", .at = Vec2{32, 0}, .order = kEffectOrder});
   PiaoAddAttributes();
-  UpdateBasePlane();
 }
 
 Task StatusPanel::PiaoAddAttributes() {

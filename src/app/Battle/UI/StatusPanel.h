@@ -11,23 +11,14 @@ class Effect;
 
 namespace app {
 
-/// The hero's numbers: hit points, shield, attack values, experience and energy. Each operation redraws from
-/// the records as they stand.
+/// The hero's numbers. Hit points, shield and attack values follow the records; experience and energy count
+/// when they have flown to their place.
 class StatusPanel : public RunPart {
  public:
   explicit StatusPanel(RunParts& run);
 
-  /// Redraws all of them for a new room.
+  /// Redraws what had not arrived in the last room.
   void enterRoom();
-  /// Redraws the attack values, the shield and the hit points.
-  void UpdateBasePlane();
-  /// Redraws the normal-attack button and the attack, magic and counter values.
-  void UpdateAttText();
-  /// Redraws the counter value alone.
-  void UpdateFanjiText();
-  void update_HPPer();
-  /// Redraws the shield, and puts up or breaks its aura.
-  void update_HuDunPer();
   /// Redraws level and experience, and plays a level-up if the level has risen since the last time.
   void update_ExpPer();
   /// Redraws the energy; with `bChange` it pulses.
@@ -39,6 +30,7 @@ class StatusPanel : public RunPart {
   void piaoAttrui(FeedingGain getType, int getValue);
 
  private:
+  void UpdateBasePlane();
   Task playUpLevelEffect();
   Task PiaoAddAttributes();
 

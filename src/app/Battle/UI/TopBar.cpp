@@ -1,12 +1,12 @@
 #include "app/Battle/UI/TopBar.h"
 
+#include "app/Base/Follow.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/CurrentGate.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/AnnouncementLine.h"
-#include "app/Network/messages/Role.h"
 #include "app/Network/messages/RunEvents.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -15,13 +15,11 @@ namespace app {
 
 TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
   add<AnnouncementLine>(view_.text("liaotian"));
-  // Chests, slabs and guests give and take crystals, and none of them flies to the counter.
-  listen<GoldAndCrystalsChanged>([this](const GoldAndCrystalsChanged&) { UpdatecishuTxt(); },
-                                 ListenOrder::LaterScreens);
+  // No crystal flies to its counter.
+  follow(*this, [this] { view_.text("choukacishu").set(playerdata.roleInfo.basicInfo.bs); });
   // Gold that is won counts when its coins arrive; a payment has no flight.
   listenToAny<BuyMazeGoodsResult, MakeOfferingResult, EncounterResult>([this] { updateMoney(); });
   enterRoom();
-  UpdatecishuTxt();
 }
 
 void TopBar::enterRoom() {
@@ -32,10 +30,6 @@ void TopBar::enterRoom() {
 
 void TopBar::tmUpRoundTxt() {
   showRound(curRound_ + 1);
-}
-
-void TopBar::UpdatecishuTxt() {
-  view_.text("choukacishu").set(playerdata.roleInfo.basicInfo.bs);
 }
 
 void TopBar::updateMoney() {

@@ -16,8 +16,6 @@ class TopBar : public RunPart {
   void enterRoom();
   /// Counts one more round.
   void tmUpRoundTxt();
-  /// Redraws the crystals.
-  void UpdatecishuTxt();
   /// Redraws the gold.
   void updateMoney();
 

@@ -5,7 +5,6 @@
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/Floaters.h"
-#include "app/Battle/UI/StatusPanel.h"
 #include "app/Battle/map/Rooms/BigObjectRoom.h"
 #include "app/Network/messages/Hero.h"
 #include "platform/base/Concat.h"
@@ -21,7 +20,6 @@ void AttributeGains::onUpdateJichengAttr(const InheritedAttrsChanged& push) {
   // What a mushroom gives is floated with the reply to eating it.
   if (push.addVal == 0 || run_.roomKind() == RoomDetailType::Room_MoGu) return;
   run_.floaters->ShowLableByPos(Floaters::kGainGrid, eEffect_Attribute_Name(push.attrID), push.addVal);
-  run_.status->UpdateBasePlane();
   if (run_.roomKind() != RoomDetailType::Room_HuShui) return;
   OpenElementsByGridNO(kPuzzleKey, 0);
   if (auto* lake = run_.terrain->top<TerrainElement>(kBigObjectGrid)) lake->addOpenEffect();

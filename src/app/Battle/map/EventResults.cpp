@@ -176,8 +176,6 @@ Task EventResults::OnCmdEatAMogu(FeedCreatureResult reply) {
   }
   if (monkey)
     co_await run_.awards->AddHuodeDlg(gain == Gold ? AwardType::Gold : AwardType::Crystals, reply.getValue);
-  else
-    run_.status->UpdateBasePlane();
   RemoveAllMugu();
   run_.signals->AddTipEffect(RoomHint::Leave);
 }

@@ -14,7 +14,6 @@
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/UI/RoomSignals.h"
-#include "app/Battle/UI/StatusPanel.h"
 #include "app/Battle/map/PveAdventureMap.h"
 #include "app/Battle/map/RoomTutorial.h"
 #include "app/Network/Client.h"
@@ -45,9 +44,6 @@ void TapResults::onCmdFix(const DigResult& reply) {
     case PickGood::Chest:
       after(kChestExperienceDelay,
             [this, grid] { run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::Pick_Box, grid); });
-      break;
-    case PickGood::Blessing:
-      run_.status->UpdateBasePlane();
       break;
     case PickGood::CardReward:
       run_.signals->AddSelectSkillReward();

@@ -46,7 +46,7 @@ constexpr Hint kDeckHint{9, 0.8};
 constexpr Hint kProfessionHint{14, 0.4};
 
 void raiseHint(Layout& view, Hint hint) {
-  ShakeHelpIcon(view.button("mijishu"), hint.page, hint.delay);
+  ShakeHelpIcon(view, hint.page, hint.delay);
 }
 
 int64_t crystals() {
@@ -76,7 +76,6 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
     allowLeaving();
   }
   raiseHint(view(), kOfferHint);
-  IsHasHelpTipInfo(view().button("mijishu"));
   startTutorial();
   hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
                            ListenOrder::LaterScreens);
@@ -93,6 +92,7 @@ void TakeFromMainPackDlg::showHero() {
 void TakeFromMainPackDlg::wireButtons() {
   view().button("guanbi").onClick([this] { onBackBtn(); });
   view().button("mijishu").onClick([this] { curDlg_.open<StudyDlg>(Shade::None); });
+  followHelpHints(view().button("mijishu"));
   tellStoryOn(view().button("gushi"), Story::Deck, Shade::Dark);
   view().button("kachi").onClick([this] { host_->openSkillKu(LibraryKind::DrawPile, {}); });
   view().button("qipaidui").onClick([this] { host_->openSkillKu(LibraryKind::DiscardPile, {}); });
@@ -118,7 +118,6 @@ void TakeFromMainPackDlg::SetTabIndex(Page page) {
   if (page == OfferPage) return;
   InitkazuUI();
   raiseHint(view(), kDeckHint);
-  IsHasHelpTipInfo(view().button("mijishu"));
 }
 
 void TakeFromMainPackDlg::InitXuankaUI(bool animated) {
@@ -182,7 +181,6 @@ void TakeFromMainPackDlg::SendDuiHuanSkill(int nindex, int skillID) {
 }
 
 void TakeFromMainPackDlg::onTaken(const TakeCardResult& reply) {
-  host_->UpdatecishuTxt();
   switch (const auto outcome = reply.result) {
     case TakeOutcome::MergedToLevel2:
     case TakeOutcome::MergedToLevel3:

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Guide/HelpHints.h"
 
+#include "app/Base/Follow.h"
 #include "app/Data/PlayerData.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
@@ -29,18 +30,15 @@ void raiseHelpState(int page, HelpState state) {
   client.sendMsg(SetHelpHint{page, state});
 }
 
-void ShakeHelpIcon(Node& button, int page, double delay) {
-  if (helpState(page) != HelpState::Locked) return;
-  const auto raise = [&button, page] {
-    raiseHelpState(page, HelpState::New);
-    IsHasHelpTipInfo(button);
-  };
-  if (delay <= 0) return raise();
-  button.after(delay, raise);
+void ShakeHelpIcon(Node& screen, int page, double delay) {
+  if (helpState(page) == HelpState::Locked)
+    screen.after(delay, [page] { raiseHelpState(page, HelpState::New); });
 }
 
-void IsHasHelpTipInfo(Node& button) {
-  switchEffect(button, EffectId::HelpShake, anyPageIsNew(), {.at = kShakePlace, .loop = Loop::Forever});
+void followHelpHints(Node& button) {
+  follow(button, [&button] {
+    switchEffect(button, EffectId::HelpShake, anyPageIsNew(), {.at = kShakePlace, .loop = Loop::Forever});
+  });
 }
 
 }  // namespace app

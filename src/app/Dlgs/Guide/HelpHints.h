@@ -12,10 +12,9 @@ HelpState helpState(int page);
 /// Raises the state of a page, here and on the server. It never falls.
 void raiseHelpState(int page, HelpState state);
 
-/// The player meets a feature: if its page is still locked, it becomes new after the delay and the button
-/// shakes.
-void ShakeHelpIcon(Node& button, int page, double delay = 0);
-/// No query: shakes the button exactly if a page is new.
-void IsHasHelpTipInfo(Node& button);
+/// The player meets a feature on this screen: if its page is still locked, it becomes new after the delay.
+void ShakeHelpIcon(Node& screen, int page, double delay);
+/// Shakes the button while a page is new.
+void followHelpHints(Node& button);
 
 }  // namespace app

@@ -67,8 +67,6 @@ class HubHost {
   /// Gold and gems read as they do now until `updateUserMoney`, while some of them still fly there.
   virtual void holdUserMoney() = 0;
   virtual void updateUserMoney() = 0;
-  /// No query: shakes the help button exactly if a page of the help book is new.
-  virtual void IsHasHelpTipInfo() = 0;
   virtual void ResumeMusic() = 0;
 
   /// The gem counter, for what flies there.

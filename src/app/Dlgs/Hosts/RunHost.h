@@ -22,8 +22,6 @@ class RunHost {
   virtual HeroData& CurHero() const = 0;
   /// Opens the card library. When a card is to be given away, `chosen` gets its unique id.
   virtual void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) = 0;
-  /// Redraws the crystals from the player's record.
-  virtual void UpdatecishuTxt() = 0;
 };
 
 }  // namespace app

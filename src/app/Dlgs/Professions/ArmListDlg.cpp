@@ -27,11 +27,8 @@ void ArmListDlg::show() {
 
   backOn(view.button("fanhui"));
   tellStoryOn(view.button("gushi"), Story::Professions);
-  Button& help = view.button("tishi");
-  help.onClick([this, &help] {
-    openDlg<StudyDlg>(Shade::None).onClosed(whileAlive([&help] { IsHasHelpTipInfo(help); }));
-  });
-  IsHasHelpTipInfo(help);
+  view.button("tishi").onClick([] { openDlg<StudyDlg>(Shade::None); });
+  followHelpHints(view.button("tishi"));
 
   // The detail may have been closed before its reply came.
   listen<StarUpProfessionResult>([this](const StarUpProfessionResult& reply) {

@@ -27,7 +27,6 @@ ComOperateGrid::ComOperateGrid(const HeroData& hero)
   const DamageTypeRow& type = damageType(hero.GetAttackType());
   showPicture(view_.panel("gongjileixin"), type.attackIcon);
   view_.text("gongjitxt2").set(type.name);
-  update(hero);
 }
 
 void ComOperateGrid::update(const HeroData& hero) {
@@ -54,10 +53,8 @@ void ComOperateGrid::PlayAttactTexiao() {
 
 void ComOperateGrid::showBadge(std::string_view name, bool ready) {
   Panel& badge = view_.panel(name);
-  Panel& glow = badge.panel("glow");
   badge.setVisible(ready);
-  glow.removeChildren();
-  if (ready) addEffect(glow, kBadgeGlowEffect);
+  switchEffect(badge.panel("glow"), kBadgeGlowEffect, ready);
 }
 
 }  // namespace app

@@ -13,7 +13,7 @@ class ComOperateGrid : public BaseSprite {
  public:
   explicit ComOperateGrid(const HeroData& hero);
 
-  /// Redraws the strength and the badges.
+  /// Draws the strength and the badges.
   void update(const HeroData& hero);
   void setSelected(bool selected);
   bool selected() const;

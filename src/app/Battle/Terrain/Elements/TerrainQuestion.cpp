@@ -6,7 +6,6 @@
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RunPace.h"
-#include "app/Battle/UI/StatusPanel.h"
 #include "app/Battle/UI/TopBar.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/CommandDlg.h"
@@ -73,7 +72,6 @@ void TerrainQuestion::endQuestion(std::optional<int> hpChange, AnswerState answe
   if (answer != AnswerState::Taken) return;
   if (hpChange) run_.floaters->hpNumShow(*hpChange, eHP_When_Update::HP_Update_Answer_Question);
   run_.topBar->updateMoney();
-  run_.status->UpdateFanjiText();
   makeDelayDestory();
 }
 

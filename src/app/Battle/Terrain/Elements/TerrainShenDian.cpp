@@ -2,7 +2,6 @@
 
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/UI/RunPace.h"
-#include "app/Battle/UI/StatusPanel.h"
 #include "app/Dlgs/Events/ShendianDlg.h"
 #include "platform/animation/Effect.h"
 
@@ -24,7 +23,6 @@ void TerrainShenDian::endVisit(bool offered) {
   if (!offered) return;
   // A dialog opened during the pause would close with the shrine, and leave its music playing.
   armed_ = false;
-  run_.status->UpdateFanjiText();
   makeDelayDestory();
 }
 
