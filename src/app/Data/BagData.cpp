@@ -2,6 +2,7 @@
 
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/ext/Command.h"
 
 namespace app {
 
@@ -61,6 +62,7 @@ int BagData::getItemNum(int itemID) const {
 
 void BagData::SetNewByOnlyID(uint32_t onlyID) {
   if (const auto item = getItemByOnlyID(onlyID)) item->isNew = 1;
+  command.noteChange();
 }
 
 BagData::Items BagData::pick(const std::function<bool(const ItemInfo&)>& wanted) const {

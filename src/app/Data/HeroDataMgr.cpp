@@ -30,10 +30,17 @@ std::shared_ptr<HeroData> HeroDataMgr::getHeroData(uint32_t id) const {
 void HeroDataMgr::changeHeroPos() {
   if (heros.empty() || isTrainHeroInFront()) return;
   std::ranges::rotate(heros, heros.begin() + 1);
+  command.noteChange();
 }
 
 void HeroDataMgr::removeTrainHero() {
   if (!heros.empty()) heros.erase(heros.begin());
+  command.noteChange();
+}
+
+void HeroDataMgr::returnTrainHero(std::shared_ptr<HeroData> hero) {
+  if (!isTrainHeroInFront()) heros.insert(heros.begin(), std::move(hero));
+  command.noteChange();
 }
 
 std::shared_ptr<HallHero> HeroDataMgr::getVahallaHeroData(uint32_t onlyID) const {

@@ -51,6 +51,8 @@ class HeroDataMgr {
   bool isTrainHeroInFront() const { return !heros.empty() && heros.front()->isTrainHero(); }
   /// Removes the first hero unconditionally: check `isTrainHeroInFront` first.
   void removeTrainHero();
+  /// Puts him back in front, unless a training hero stands there.
+  void returnTrainHero(std::shared_ptr<HeroData> hero);
 
   std::shared_ptr<HallHero> getVahallaHeroData(uint32_t onlyID) const;
   /// What he is worth in a guardian slot: 1 to 6 are the places of `Quantity`. 0 for a number that is no

@@ -13,6 +13,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/Quantities.h"
+#include "app/ext/Command.h"
 
 namespace app {
 
@@ -145,6 +146,16 @@ double passiveMagic(const HeroNumbers& hero, double magic) {
 }
 
 }  // namespace
+
+void HeroNumbers::setCurHP(int curHP) {
+  base->curHP = std::min(curHP, getMaxHp());
+  command.noteChange();
+}
+
+void HeroNumbers::setHuDun(int huDun) {
+  base->huDun = huDun;
+  command.noteChange();
+}
 
 int HeroNumbers::getMaxHp() const {
   if (isTrainHero()) return getJichengAttr(EFFECT_ATTRIBUTE_HP);

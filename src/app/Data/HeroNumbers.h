@@ -9,6 +9,10 @@ class HeroNumbers : public HeroAttributes {
  public:
   using HeroAttributes::HeroAttributes;
 
+  // Values that the server has sent ahead count from their moment on.
+  void setCurHP(int curHP);  ///< the maximum at most
+  void setHuDun(int huDun);
+
   int getMaxHp() const;
   int getToatl_att() const;
   int getToatl_yuansuHurt() const;  ///< magic

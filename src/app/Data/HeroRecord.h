@@ -40,7 +40,7 @@ class HeroRecord {
  public:
   HeroRecord(uint32_t id, std::shared_ptr<HeroInfo> base) : base(std::move(base)), id_(id) {}
 
-  /// Never null. Pushes and screens change it in place.
+  /// Never null. Pushes change it in place.
   std::shared_ptr<HeroInfo> base;
 
   uint32_t getId() const { return id_; }

@@ -7,6 +7,7 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/Lists.h"
 #include "app/Data/Quantities.h"
+#include "app/ext/Command.h"
 
 namespace app {
 
@@ -39,6 +40,12 @@ std::vector<XuemaiInfo> PlayerFamily::getSelectXuemais() const {
   for (const XuemaiInfo& xuemai : allXuemais)
     if (xuemai.lev > 0) owned.push_back(xuemai);
   return owned;
+}
+
+void PlayerFamily::skipSpouseChoice() {
+  constexpr int kNoChoice = 2;
+  isMatinged = kNoChoice;
+  command.noteChange();
 }
 
 void PlayerFamily::apply(const SpouseRecord& reply) {

@@ -46,6 +46,8 @@ class PlayerFamily {
   std::shared_ptr<SpouseInfo> getSpouseInfoByOnlyID(uint32_t onlyID) const;
   /// Takes the place of the spouse with its unique id, if there is one.
   void updateSpouseInfo(const std::shared_ptr<SpouseInfo>& spouse);
+  /// No choice is due until the server's next record.
+  void skipSpouseChoice();
   std::vector<XuemaiInfo> getSelectXuemais() const;  ///< the bloodlines that the family owns
 
   void apply(const SpouseRecord& reply);

@@ -13,6 +13,11 @@ void PlayerRole::updateRoleInfo(const RoleRecord& role) {
   loginTime = now();
 }
 
+void PlayerRole::addMoney(int64_t amount) {
+  roleInfo.basicInfo.money += amount;
+  command.noteChange();
+}
+
 std::string PlayerRole::getMoneyString() const {
   return getTheMoneyString(roleInfo.basicInfo.money);
 }
@@ -44,6 +49,7 @@ int PlayerRole::getYindaoFlag(int tutorial) const {
 
 void PlayerRole::setYindaoFlag(int tutorial, int value) {
   setEntry(roleInfo.yindaoFlags, tutorial, value);
+  command.noteChange();
 }
 
 TequanInfo PlayerRole::teuqan(int privilege) const {

@@ -11,13 +11,14 @@ struct ClaimFirstTopUpGiftResult;
 /// The player's role: money, level, hints and privileges. A part of `playerdata`.
 class PlayerRole {
  public:
-  /// Screens may change it in place; the server's next push replaces their change.
   RoleRecord roleInfo;
   bool isLiveup = false;             ///< the level has changed and no screen has shown it yet
   std::optional<int64_t> loginTime;  ///< when the role record came, in seconds
 
   void updateRoleInfo(const RoleRecord& role);
 
+  /// Gold that is won or lost before the server says so; its next push replaces the sum.
+  void addMoney(int64_t amount);
   std::string getMoneyString() const;  ///< gold
   std::string getGoldString() const;   ///< gems, whatever the name says
   static std::string getTheMoneyString(int64_t amount);

@@ -10,6 +10,7 @@
 #include "app/Data/Lists.h"
 #include "app/Data/UserDefault.h"
 #include "app/Network/messages/Fight.h"
+#include "app/ext/Command.h"
 
 namespace app {
 
@@ -58,6 +59,7 @@ void PlayerRun::setCountInfo(const tagAdventrueCountInfo& count, std::shared_ptr
   curHero = std::move(hero);
   isNormalBackCity = isNormalBack;
   mapLeixing = leixing;
+  command.noteChange();
 }
 
 std::optional<int> PlayerRun::getCurRoomID() const {
@@ -201,6 +203,16 @@ void PlayerRun::apply(const RunStatistics& push) {
 
 void PlayerRun::apply(const EnergyChanged& push) {
   countInfo.roomCountInfo.energyNum = push.allNum;
+}
+
+void PlayerRun::apply(const RoomCounters& push) {
+  tagAdvRoom& counters = countInfo.roomCountInfo;
+  counters.critNum = push.critNum;
+  counters.yazhiNum = push.yazhiNum;
+  counters.lianjiNum = push.lianjiNum;
+  counters.dodgeNum = push.dodgeNum;
+  counters.attackNum = push.attackNum;
+  command.noteChange();
 }
 
 void PlayerRun::apply(const RunCounter& push) {

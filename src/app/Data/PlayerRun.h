@@ -11,6 +11,7 @@ namespace app {
 
 class HeroData;
 struct EnergyChanged;
+struct RoomCounters;
 
 /// The run as the server last sent it. The board is built from it and changes it in place.
 struct PveMapInfo {
@@ -109,6 +110,7 @@ class PlayerRun {
   void apply(const MazeProgress& push);
   void apply(const RunStatistics& push);
   void apply(const EnergyChanged& push);
+  void apply(const RoomCounters& push);  ///< the run calls it, some pushes at a later moment
   void apply(const RunCounter& push);
   void apply(const MonsterStateSet& push);
   void apply(const MonstersAdded& push);

@@ -20,15 +20,6 @@ bool changesAllCosts(const RunCounter& counter) {
   return counter.type == RunCounterId::AttacksMade || counter.type == RunCounterId::FreeCards;
 }
 
-void store(const RoomCounters& push) {
-  tagAdvRoom& counters = playerdata.countInfo.roomCountInfo;
-  counters.critNum = push.critNum;
-  counters.yazhiNum = push.yazhiNum;
-  counters.lianjiNum = push.lianjiNum;
-  counters.dodgeNum = push.dodgeNum;
-  counters.attackNum = push.attackNum;
-}
-
 }  // namespace
 
 HeroCounters::HeroCounters(RunParts& run) : RunPart(run, "heroCounters") {
@@ -53,13 +44,13 @@ void HeroCounters::OnCmdNotityAdvRecords(const RoomCounters& push) {
   if (push.whenUpdate == HP_Update_Dig_Grid || push.whenUpdate == Hp_Update_XueMai_CiTiao)
     dugSoilCount_.add(push);
   else
-    store(push);
+    playerdata.apply(push);
 }
 
 bool HeroCounters::getDugSoilCount(int grid, eHP_When_Update when) {
   const auto held = dugSoilCount_.take(
       [&](const RoomCounters& push) { return push.toGrid == grid && push.whenUpdate == when; });
-  if (held) store(*held);
+  if (held) playerdata.apply(*held);
   return held.has_value();
 }
 

@@ -1,7 +1,5 @@
 #include "app/Battle/Hero/HeroVitals.h"
 
-#include <algorithm>
-
 #include "app/Battle/Hero/HeroEffects.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/Floaters.h"
@@ -10,7 +8,6 @@
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Data/HeroData.h"
-#include "app/ext/Command.h"
 
 namespace app {
 
@@ -56,7 +53,7 @@ HeroVitals::HeroVitals(RunParts& run) : RunPart(run, "heroVitals") {
   });
 }
 
-HeroInfo& HeroVitals::hero() const {
+const HeroInfo& HeroVitals::hero() const {
   return *run_.ui->CurHero().base;
 }
 
@@ -102,8 +99,7 @@ void HeroVitals::updateCurHP(int newHP) {
     run_.heroPopups->showHealing();
   else if (newHP < hero().curHP)
     updateHudunByWhen(HP_Update_HP_Buzu);
-  hero().curHP = std::min(newHP, run_.ui->CurHero().getMaxHp());
-  command.noteChange();
+  run_.ui->CurHero().setCurHP(newHP);
   run_.heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_DecHp_Hero_Type);
   if (hero().curHP <= 0) return;
 
@@ -116,8 +112,7 @@ void HeroVitals::updateCurHP(int newHP) {
 }
 
 void HeroVitals::updateHudun(int newHudun) {
-  hero().huDun = newHudun;
-  command.noteChange();
+  run_.ui->CurHero().setHuDun(newHudun);
   if (newHudun == 0) {
     updateCurHPByWhen(HP_Update_HP_Buzu);
     run_.heroEffects->CheckSkillByType(Passive_Skill_Type::Skill_Condition_HuDun_Zero_Type);

@@ -33,7 +33,7 @@ class HeroVitals : public RunPart {
   struct Tick;
   std::optional<Tick> applyTick(eHP_When_Update when);
   Task showTick(Tick tick, int buffID, double delay);
-  HeroInfo& hero() const;
+  const HeroInfo& hero() const;
 
   Held<HeroHpHeld> heroHpCache_;
   Held<HeroShieldHeld> heroHudunCache_;

@@ -94,7 +94,7 @@ void Flights::jinBi_fly(int grid, int64_t amount) {
 }
 
 Task Flights::stealMoney(int64_t amount, int grid) {
-  playerdata.roleInfo.basicInfo.money -= amount;
+  playerdata.addMoney(-amount);
   co_await itemMoveTo(kStolenGoldImage, goldPlace(), getUIPosByGrid(grid));
   run_.topBar->updateMoney();
 }

@@ -22,8 +22,7 @@ namespace app {
 
 namespace {
 
-constexpr int kDied = 1;            ///< `isNormalBack`, in spite of its name
-constexpr int kNoSpouseChoice = 2;  ///< `isMatinged`
+constexpr int kDied = 1;  ///< `isNormalBack`, in spite of its name
 constexpr int kTrainResultEffect = dbEID::ID_114;
 constexpr int kTrainResultOrder = 300;
 
@@ -61,10 +60,10 @@ void RunEnd::leave(LeaveKind kind, Callback askAgain) {
 void RunEnd::leaveSideMode(LeaveKind kind, Callback askAgain) {
   const auto lent = herodatamgr.isTrainHeroInFront() ? herodatamgr.currentHero() : nullptr;
   leave(kind, [lent, askAgain = std::move(askAgain)] {
-    if (lent && !herodatamgr.isTrainHeroInFront()) herodatamgr.heros.insert(herodatamgr.heros.begin(), lent);
+    if (lent) herodatamgr.returnTrainHero(lent);
     askAgain();
   });
-  playerdata.isMatinged = kNoSpouseChoice;
+  playerdata.skipSpouseChoice();
   if (lent) herodatamgr.removeTrainHero();
 }
 
