@@ -1,4 +1,6 @@
+#include "app/Common/Config/Config.h"
 #include "app/Common/Config/ItemTables.h"
+#include "app/Common/Config/MapTables.h"
 #include "app/Data/UserDefault.h"
 #include "app/Network/messages/Fight.h"
 #include "tests/Data/DataTest.h"
@@ -47,7 +49,7 @@ const Field kFields[] = {
     RUN(mapGrids), RUN(elements), RUN(monsters), RUN(tip), RUN(monsterFlag), RUN(roomMapInfos),
     RUN(roomTypePoints), RUN(finishedRoomTypes), RUN(skillBar), RUN(itemShortBars), RUN(skillIds),
     RUN(skillIdsPoll), RUN(skillIdsLastPoll), RUN(skillResult), RUN(skillPoolCount), RUN(skillLastPoolCount),
-    RUN(bag), RUN(heiShopItems), RUN(toMapID), RUN(capterRewards),
+    RUN(bag), RUN(heiShopItems), RUN(passedFloor), RUN(toMapID), RUN(capterRewards),
     PLAYER(countInfo), PLAYER(selMapId), PLAYER(mapMode), PLAYER(deadedMapID), PLAYER(deadedMapLayer),
     PLAYER(tiaozhanGateInfo), PLAYER(shendianGateInfo), PLAYER(pataGateInfo), PLAYER(vahallaGateInfo),
 
@@ -119,6 +121,7 @@ class PushesTest : public DataTest {
          MailList, ChatMessage, HeroList, QuestionList, HallRecord, HeroBasicAttrsChanged,
          GoldAndCrystalsChanged>();
     server(RoleLevelChanged{1, 2, 3, 4, 5, 6});
+    playerdata.pveMapInfo.passedFloor = 1;  // only a door of the tower sets it
   }
   template <class... Messages>
   static void tell() {
@@ -173,6 +176,7 @@ TEST_F(PushesTest, RunFromItsStartToItsTombstone) {
             "monsters [{8, 0, 0, 0, 0, 0, 0, [], []}], tip [25], "
             "roomMapInfos [{31, 900, 0, {}}, {32, 901, 1, {}}]")
       << "the room is explored now";
+  EXPECT_EQ(changes(LeaveRoomResult{kNoGrid, 2}), "curLayer 3, curPos -1");
 
   EXPECT_EQ(changes(MonsterStateSet{9, 1}), "") << "nobody stands there";
   EXPECT_EQ(changes(MonsterStateSet{8, 1}), "monsters [{8, 0, 0, 0, 0, 1, 0, [], []}]");
@@ -230,10 +234,31 @@ TEST_F(PushesTest, RunPack) {
 TEST_F(PushesTest, SideModes) {
   EXPECT_EQ(changes(TrainRecordChanged{{{{1, 0}}, {301}}}), "tiaozhanGateInfo {[{1, 0}], [301]}");
   EXPECT_EQ(changes(TempleRecordChanged{{3, {}}}), "shendianGateInfo {3, []}");
-  playerdata.pataGateInfo.isJilu = true;
-  EXPECT_EQ(changes(TowerRecordChanged{{12, 11, {1}}}), "pataGateInfo {12, 11, [1], 1, 0}");
+  EXPECT_EQ(changes(TowerRecordChanged{{12, 11, {1}}}), "pataGateInfo {12, 11, [1], 1}");
   EXPECT_EQ(changes(ArenaTriesChanged{{0, 5}}), "vahallaGateInfo {0, 5}");
   EXPECT_EQ(changes(ClaimRankRewardResult{0}), "vahallaGateInfo {1, 5}");
+}
+
+TEST_F(PushesTest, ADoorOfTheTowerLeadsUpAndRemembersTheFloorOfANewRecord) {
+  constexpr int kGate = 301;
+  const Wholes floors = config.find<MapRow>(kGate)->cengIDs;
+  const struct {
+    std::optional<PataGateInfo> record;
+    int layerIndex, gate, passedFloor;
+  } cases[] = {
+      {{}, 3, kGate, 0},
+      {{}, 0, kGate + 1, 0},
+      {{{kGate, 5}}, 5, kGate, floors.nth(5)},
+      {{{kGate + 1, 0}}, 0, kGate + 1, floors.nth(floors.size())},
+  };
+  for (const auto& [record, layerIndex, gate, passedFloor] : cases) {
+    playerdata.pveMapInfo = {.mapID = kGate, .curLayer = 1, .curPos = 27};
+    if (record) server(TowerRecordChanged{*record});
+    server(LeaveRoomResult{kNoGrid, layerIndex});
+    const PveMapInfo& run = playerdata.pveMapInfo;
+    EXPECT_EQ(std::tuple(run.mapID, run.curLayer, run.curPos, run.passedFloor),
+              std::tuple(gate, layerIndex + 1, kNoGrid, passedFloor));
+  }
 }
 
 TEST_F(PushesTest, TasksAndAchievements) {

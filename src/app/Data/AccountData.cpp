@@ -48,9 +48,9 @@ Listeners subscribeAll() {
   subscribe<RoleLevelChanged, GoldAndCrystalsChanged, GemsChanged, CampfireCounters, GenerationChanged,
             NextStaminaRefill, PrivilegesChanged, ClaimFirstTopUpGiftResult>(all, playerdata);
   // The run
-  subscribe<EnterMapReply, LayerEntered, EnterRoomResult, SkillBarChanged, CardOffers, RunPackRecord,
-            RunPackGridsChanged, BlackMarketList, MazeProgress, RunStatistics, EnergyChanged, RunCounter,
-            MonsterStateSet, MonstersAdded, MonsterMarks, TombstonePlace>(all, playerdata);
+  subscribe<EnterMapReply, LayerEntered, EnterRoomResult, LeaveRoomResult, SkillBarChanged, CardOffers,
+            RunPackRecord, RunPackGridsChanged, BlackMarketList, MazeProgress, RunStatistics, EnergyChanged,
+            RunCounter, MonsterStateSet, MonstersAdded, MonsterMarks, TombstonePlace>(all, playerdata);
   // Side modes and tasks
   subscribe<TrainRecordChanged, TempleRecordChanged, TowerRecordChanged, ArenaTriesChanged,
             ClaimRankRewardResult>(all, playerdata);

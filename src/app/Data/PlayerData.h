@@ -33,11 +33,16 @@ class PlayerData : public PlayerRole,
   using PlayerRun::apply;
   using PlayerTasks::apply;
   void apply(const CurrentMap& reply);
+  void apply(const EnterMapReply& reply);
+  void apply(const LeaveRoomResult& reply);
 
   /// Reads the two figures that all heroes are dressed from, so that the first of them shows at once.
   static void preCreateSpouses();
   /// The undressed figure of a sex, 1 male or 2 female: `add<Figure>(playerdata.getModelByGende(1))`.
   static std::shared_ptr<const SkeletonData> getModelByGende(int gende);
+
+ private:
+  void climbTower(int curLayerIndex);
 };
 
 extern PlayerData playerdata;

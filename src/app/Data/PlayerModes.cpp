@@ -12,6 +12,11 @@ void PlayerModes::apply(const CurrentMap& reply) {
   vahallaGateInfo = reply.vahallaGateInfo;
 }
 
+/// The last run may have ended with a record.
+void PlayerModes::apply(const EnterMapReply& reply) {
+  if (reply.result == EnterNewMapResult::Success) pataGateInfo.update = false;
+}
+
 void PlayerModes::apply(const TrainRecordChanged& push) {
   tiaozhanGateInfo = push.tiaozhanGateInfo;
 }
@@ -23,7 +28,6 @@ void PlayerModes::apply(const TempleRecordChanged& push) {
 void PlayerModes::apply(const TowerRecordChanged& push) {
   pataGateInfo = push.pataGateInfo;
   pataGateInfo.update = true;
-  pataGateInfo.isJilu = false;
 }
 
 void PlayerModes::apply(const ArenaTriesChanged& push) {

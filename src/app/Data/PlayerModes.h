@@ -5,6 +5,7 @@ namespace app {
 
 struct ClaimRankRewardResult;
 struct CurrentMap;
+struct EnterMapReply;
 
 /// How far the player has come beside the chapters: training, challenge, temple, tower, arena. A part of
 /// `playerdata`.
@@ -17,6 +18,7 @@ class PlayerModes {
   int BattlePVP = 0;  ///< 1: an arena fight has started, and the hub returns to the arena after it
 
   void apply(const CurrentMap& reply);
+  void apply(const EnterMapReply& reply);
   void apply(const TrainRecordChanged& push);
   void apply(const TempleRecordChanged& push);
   void apply(const TowerRecordChanged& push);

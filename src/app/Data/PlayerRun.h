@@ -44,6 +44,8 @@ struct PveMapInfo {
   OrderedMap<int, std::shared_ptr<ItemInfo>> bag;  ///< the run pack by place
   std::vector<HeiShopItem> heiShopItems;
 
+  int passedFloor = 0;  ///< the tower's layer behind the last door, if it was a new record; else 0
+
   int toMapID = 0;                     ///< the furthest gate ever reached; features open with it
   OrderedMap<int, int> capterRewards;  ///< by map of the gate; 0: the chest is still there
   uint32_t mubeiRoomID = 0;            ///< the room of the tombstone

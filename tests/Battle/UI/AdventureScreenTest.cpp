@@ -258,16 +258,6 @@ TEST_F(AdventureScreenTest, OfTwoAwardsATapClosesOnlyTheUpperOne) {
   EXPECT_TRUE(upper.whole() && lower.active());
 }
 
-TEST_F(AdventureScreenTest, TheTowersLastFloorIsRewardedOnceTheRecordNamesTheNextGate) {
-  startRun({}, kTowerMap);
-  playerdata.pataGateInfo = {.curGate = kTowerMap + 1};
-  const Task shown = run().awards->CreateBoxResult();
-  EXPECT_TRUE(playerdata.pataGateInfo.isJilu);
-  wait(0.5);
-  driver.tap(Vec2{20, 800});
-  EXPECT_TRUE(shown.whole());
-}
-
 TEST_F(AdventureScreenTest, TheHelpButtonFliesHomeAlsoWhenItIsSentTwice) {
   startRun();
   const Node& button = run().ui->top().widget("tishi");

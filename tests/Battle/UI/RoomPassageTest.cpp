@@ -126,6 +126,7 @@ TEST_F(RoomPassageTest, AtACheckpointOfTheTowerThePlayerGoesOnOrStops) {
 
 TEST_F(RoomPassageTest, BelowTheTowersRecordARunCountsItsOwnFloors) {
   server(TowerRecordChanged{{.curGate = kTowerGate + 2}});  // the end of an earlier run
+  server(EnterMapReply{EnterNewMapResult::Success, kTowerGate});
   for (const auto& [layerIndex, floor] : {std::pair{8, "第9层"}, {0, "第11层"}}) {
     startRun({}, kTowerGate);
     server(LeaveRoomResult{kNoGrid, layerIndex});

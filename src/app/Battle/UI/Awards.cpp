@@ -4,12 +4,9 @@
 
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/TopBar.h"
-#include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/ItemIds.h"
-#include "app/Data/CurrentGate.h"
-#include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Items/Rewards.h"
 #include "app/Media/Visuals.h"
@@ -38,15 +35,6 @@ RewardItem awardOf(AwardType awardType, int itemNum, const ItemInfo* itemInfo) {
   return itemInfo ? RewardItem{itemInfo->itemID, 1, itemInfo->equipLevel} : RewardItem{};
 }
 
-/// Once the record names a later gate, the floor was the last of the run's gate.
-Row<LayerRow> passedFloor() {
-  const auto gate = currentGate();
-  if (!gate) return {};
-  const PataGateInfo& tower = playerdata.pataGateInfo;
-  const int floor = tower.curGate > gate->ID ? gate->cengshu : tower.gateRecode;
-  return config.find<LayerRow>(gate->cengIDs.nth(std::min(floor, gate->cengIDs.size())));
-}
-
 std::vector<RewardItem> rewardsOf(const LayerRow& floor) {
   Rewards rewards;
   rewards.gold(floor.jiangli2);
@@ -69,12 +57,9 @@ Task Awards::addDecLunpanAward(AwardType awardType) {
   return AddHuodeDlg(awardType, 1);
 }
 
-Task Awards::CreateBoxResult() {
-  const auto floor = passedFloor();
-  if (!floor) return {};
-  if (floor->jilu == 1) playerdata.pataGateInfo.isJilu = true;
+Task Awards::CreateBoxResult(const LayerRow& floor) {
   Task closed;
-  showChestRewards(rewardsOf(*floor), *run_.ui, closed.done());
+  showChestRewards(rewardsOf(floor), *run_.ui, closed.done());
   return closed;
 }
 

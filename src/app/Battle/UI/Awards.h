@@ -8,6 +8,7 @@
 namespace app {
 
 struct ItemInfo;
+struct LayerRow;
 
 /// The panels that show what the hero has won. Each task ends when the player has tapped its panel away.
 class Awards : public RunPart {
@@ -18,8 +19,8 @@ class Awards : public RunPart {
   Task AddHuodeDlg(AwardType awardType, int itemNum, std::shared_ptr<ItemInfo> itemInfo = nullptr);
   /// One prize of the wheel.
   Task addDecLunpanAward(AwardType awardType);
-  /// The rewards of the tower's floor that was just passed. Notes whether it is a checkpoint.
-  Task CreateBoxResult();
+  /// The rewards of a floor of the tower.
+  Task CreateBoxResult(const LayerRow& floor);
   /// The flash of a cleared room; its chest is laid in the same moment.
   void AddFinishedBoxEffect2();
 };

@@ -19,7 +19,6 @@
 #include "app/Data/CurrentGate.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
-#include "app/Data/UserDefault.h"
 #include "app/Dlgs/CommonDlg.h"
 #include "app/Dlgs/CommonTishiDlg.h"
 #include "app/Dlgs/Deck/TakeFromMainPackDlg.h"
@@ -71,7 +70,7 @@ bool IsOpenEnterSkillDlg(const HeroData& hero) {
 
 RoomPassage::RoomPassage(RunParts& run) : RunPart(run, "passage") {
   listen<EnterRoomResult>([this](const EnterRoomResult& reply) { OnCmdEnterNewRoom(reply); });
-  listen<LeaveRoomResult>([this](const LeaveRoomResult& reply) { OnCmdExitCurRoom(reply); });
+  listenToAny<LeaveRoomResult>([this] { OnCmdExitCurRoom(); });
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
     // A tap that waited for this reply enters the room now.
     if (reply.result != LeaveMazeOutcome::Left && roomCard_ && !entering_.active()) roomCard_->rearm();
@@ -83,7 +82,6 @@ RoomPassage::RoomPassage(RunParts& run) : RunPart(run, "passage") {
 }
 
 void RoomPassage::start() {
-  playerdata.pataGateInfo.update = false;  // the last run may have ended with a record
   const PveMapInfo& run = playerdata.pveMapInfo;
   if (run.curPos >= 0) {
     run_.pace->playOpeningTrack();
@@ -139,42 +137,16 @@ void RoomPassage::PickMubei() {
     openDlg<CommonDlg>(Shade::None, TextId::PickUpTombstone, Callback{}, Callback{}, Buttons::PickUpCancel);
 }
 
-void RoomPassage::OnCmdExitCurRoom(const LeaveRoomResult& reply) {
+Task RoomPassage::OnCmdExitCurRoom() {
   passing_ = run_.input->hold(Input::Wait);
   run_.input->answered(Awaited::Exit).end();
   soundhelper.simplePlayEffect(SoundId::LeaveRoom);
   run_.pace->ResetTimeScale(false);
   run_.signals->CloseUiRoom();
-  playerdata.pveMapInfo.curPos = reply.curPos;
-  if (GetMapType() == MapKind::Tower)
-    ExeExitPataRoom(reply.curLayerIndex);
-  else
-    ExeExitCurRoom(reply.curLayerIndex);
-}
-
-void RoomPassage::ExeExitCurRoom(int curLayerIndex) {
-  PveMapInfo& run = playerdata.pveMapInfo;
-  const bool inFurthestGate = !isTrainingRun() && run.mapID != STUDY_GATE_ID && run.mapID >= run.toMapID;
-  if (inFurthestGate) {
-    run.curLayer = curLayerIndex + 1;
-    // The side modes have higher ids than any gate, but no path on the chapter map.
-    if (GetMapType() == MapKind::Chapter && userdefault.getCurLayer() < curLayerIndex)
-      userdefault.saveCurLayer(curLayerIndex);
-  }
-  leadToNextRoom();
-}
-
-Task RoomPassage::ExeExitPataRoom(int curLayerIndex) {
-  PveMapInfo& run = playerdata.pveMapInfo;
-  PataGateInfo& tower = playerdata.pataGateInfo;
-  run.curLayer = curLayerIndex + 1;
-  if (tower.update) {
-    tower.update = false;
-    co_await run_.awards->CreateBoxResult();
-    run.mapID = tower.curGate;
-    if (tower.isJilu) co_return askAtCheckpoint();
-  } else if (curLayerIndex == 0) {
-    ++run.mapID;  // below the record nothing else announces the next gate
+  // A new record in the tower is rewarded first.
+  if (const auto floor = config.find<LayerRow>(playerdata.pveMapInfo.passedFloor)) {
+    co_await run_.awards->CreateBoxResult(*floor);
+    if (floor->jilu == 1) co_return askAtCheckpoint();
   }
   leadToNextRoom();
 }

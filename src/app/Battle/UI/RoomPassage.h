@@ -6,7 +6,6 @@
 namespace app {
 
 struct EnterRoomResult;
-struct LeaveRoomResult;
 class RoomJieshao;
 
 /// The wipe over the whole screen between two rooms.
@@ -34,9 +33,7 @@ class RoomPassage : public RunPart {
 
  private:
   void OnCmdEnterNewRoom(const EnterRoomResult& reply);
-  void OnCmdExitCurRoom(const LeaveRoomResult& reply);
-  void ExeExitCurRoom(int curLayerIndex);
-  Task ExeExitPataRoom(int curLayerIndex);
+  Task OnCmdExitCurRoom();
   void askAtCheckpoint();
   Task leadToNextRoom();
   void openDoorway(bool withCardPack, bool afterRoom);

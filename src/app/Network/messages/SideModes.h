@@ -28,8 +28,7 @@ struct PataGateInfo {
   int curGate = 0;
   int gateRecode = 0;              ///< floors cleared
   std::vector<int> capterRewards;  ///< checkpoints, by floor
-  Local<bool> update;              ///< a new record has arrived that no screen has shown yet
-  Local<bool> isJilu;              ///< the floor just finished is a checkpoint
+  Local<bool> update;              ///< a new record has arrived since the last door
 };
 
 /// Arena.
