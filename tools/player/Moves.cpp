@@ -10,6 +10,7 @@
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Fog.h"
+#include "app/Battle/Terrain/TargetMarks.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/UI/PveAdventureUI.h"
@@ -156,7 +157,7 @@ Choice Moves::atTarget() {
   Choice choice;
   for (const int grid : allGrids()) {
     const bool hasMonster = run_.team->getMonsterByIndex(grid);
-    offerCell(choice, grid, !run_.room->isSelectCell(grid) ? kInVain : hasMonster ? 3 : 1);
+    offerCell(choice, grid, !run_.targetMarks->isSelectCell(grid) ? kInVain : hasMonster ? 3 : 1);
   }
   Panel& wholeScreen = run_.ui->centre().panel("quanpingjineng");
   if (wholeScreen.visible()) offerControl(choice, wholeScreen, 10);

@@ -2,7 +2,7 @@
 
 #include "app/Battle/Monster/MonsterHead.h"
 #include "app/Battle/Shared/PhasePushes.h"
-#include "app/Battle/Terrain/TileHost.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Common/Constants/BuffIds.h"
 #include "app/Data/PlayerData.h"
 #include "tests/Battle/Monster/MonsterTest.h"
@@ -80,7 +80,7 @@ TEST_F(MonsterBuffsTest, BuffsForAnEmptyCellWaitForItsMonsterAlsoInTheNextRoom) 
   server(BuffsAdded{0, Init_Added, -1, {{BuffId::Poisoned, 2, 3}}});
   enterRoom({"#m1 . . . ."});
   EXPECT_FALSE(monster(0).buffs().isHasTheBuff(BuffId::Poisoned));
-  run().tileHost->insertOneMonster(0);
+  run().room->insertOneMonster(0);
   EXPECT_TRUE(monster(0).buffs().isHasTheBuff(BuffId::Poisoned));
 }
 

@@ -6,7 +6,6 @@
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/map/Rooms/LampRiddle.h"
 #include "app/Data/HeroData.h"
@@ -423,7 +422,7 @@ TEST_F(RoomRulesTest, ABigObjectIsUsedOnceFromAnyOfItsCells) {
   tapCell(11);
   wait(0.3);
   tap("queding");
-  run().tileHost->SetElementResult(7);
+  run().room->SetElementResult(7);
   tapCell(7);
   EXPECT_THAT(sent<DigCell>(), ElementsAre(testing::Field(&DigCell::gridNO, 7)));
 }

@@ -4,10 +4,10 @@
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/MonInitBuffs.h"
 #include "app/Battle/Shared/PhasePushes.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/map/ClearSweep.h"
@@ -68,7 +68,7 @@ TEST_F(RoomTest, BuffsThatComeWithoutARoomWaitForTheirMonster) {
   EXPECT_FALSE(run().room);
 
   enterRoom({". . . #m2 ."});
-  run().tileHost->insertOneMonster(3);
+  run().room->insertOneMonster(3);
   EXPECT_TRUE(monster(3).buffs().isHasTheBuff(202));
 }
 

@@ -69,7 +69,7 @@ void HeroDeath::revive() {
   run_.heroActor->playRelive();
   run_.topBar->updateMoney();
   if (run_.room)
-    run_.room->finishMonsterStep();
+    run_.room->heroRevived();
   else
     run_.heroTurn->heroStepAction();
 }

@@ -95,7 +95,7 @@ void HeroEffects::applyEntry(int entryID, int dugGrid) {
       break;
     case GivesShield:
       run_.heroVitals->updateHudunByWhen(kMoment);
-      if (afterDig && run_.room) run_.room->removeItemEffectDun(dugGrid);
+      if (afterDig && run_.room) run_.room->shieldDug(dugGrid);
       break;
     case Heals:
       run_.heroVitals->updateCurHPByWhen(kMoment);

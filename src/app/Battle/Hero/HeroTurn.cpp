@@ -32,7 +32,7 @@ Task HeroTurn::heroStepAction() {
 
 Task HeroTurn::heroStepActionOnly(Subscription hold) {
   settle();
-  if (run_.room) run_.room->checkAllMonsterBuff(Hero_Passive_Skill_Added);
+  if (run_.room) run_.room->heroActionOver();
   run_.heroVitals->updateHudunByWhen(HP_Update_PassSkill);
   co_await run_.heroEffects->CheckBuffByType(Round_Update_Added);
   run_.heroEffects->CheckSkillByType(Skill_Condition_UseSkill_Type);

@@ -106,9 +106,7 @@ void HeroVitals::updateCurHP(int newHP) {
   run_.status->checkWarnIng();
   run_.heroEffects->CheckBuffByType(eBuff_How_Add::Hero_HP_Change_Added);
   run_.heroEffects->checkRemoveBuff(eBuff_How_End::HERO_HP_CHANGE_TO_END);
-  if (!run_.room) return;
-  run_.room->checkAllMonsterBuff(eBuff_How_Add::Hero_HP_Change_Added);
-  run_.room->CheckRemoveBuffByType(eBuff_How_End::HERO_HP_CHANGE_TO_END);
+  if (run_.room) run_.room->heroHpChanged();
 }
 
 void HeroVitals::updateHudun(int newHudun) {

@@ -7,13 +7,13 @@
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterBuffs.h"
 #include "app/Battle/Monster/MonsterHead.h"
-#include "app/Battle/Monster/MonsterHost.h"
 #include "app/Battle/Monster/MonsterPopups.h"
 #include "app/Battle/Monster/MonsterVitals.h"
 #include "app/Battle/Monster/Passives.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/MonInitBuffs.h"
 #include "app/Battle/Shared/PhasePushes.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/Guards.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Common/Config/Config.h"
@@ -82,7 +82,7 @@ void AdvMonsterTeam::removeMonster(Monster& monster) {
 
   std::erase_if(playerdata.pveMapInfo.monsters,
                 [&](const auto& info) { return info.get() == &monster.getMonsterInfo(); });
-  run_.monsterHost->monsterLeft();
+  run_.room->monsterLeft();
 }
 
 void AdvMonsterTeam::updateMonsterGrid(Monster& monster, int grid) {
@@ -140,11 +140,6 @@ bool AdvMonsterTeam::IsMomstersIdleState() const {
 
 bool AdvMonsterTeam::IsWaitMonsterStep(int grid) const {
   return !IsEmptyByGridNo(grid) || !IsEmptyBattleMonster() || !IsMomstersIdleState();
-}
-
-bool AdvMonsterTeam::isHasTheBuff(int buffId) const {
-  return std::ranges::any_of(
-      getMonsters(), [buffId](const Monster* monster) { return monster->buffs().isHasTheBuff(buffId); });
 }
 
 void AdvMonsterTeam::checkAllMonsterBuff(eBuff_How_Add when, std::optional<int> spellGrid) {

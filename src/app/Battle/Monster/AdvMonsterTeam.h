@@ -46,7 +46,6 @@ class AdvMonsterTeam : public RunPart {
   bool IsMomstersIdleState() const;      ///< all of the run's records are hidden
   /// Whether a dig of that cell is followed by a monster phase, as far as the client can tell.
   bool IsWaitMonsterStep(int grid) const;
-  bool isHasTheBuff(int buffId) const;  ///< a shown one has it
 
   /// Each takes its buffs of the moment; without a speller, as if it had cast them itself.
   void checkAllMonsterBuff(eBuff_How_Add when, std::optional<int> spellGrid = {});

@@ -2,8 +2,8 @@
 
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Monster/Monster.h"
-#include "app/Battle/Monster/MonsterHost.h"
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
@@ -57,7 +57,7 @@ void BoardEdits::addSpeilSoil_du(int grid, int soilId) {
   if (locked) wall.addLockSp();
 
   if (Monster* covered = run_.team->getMonsterByIndex(grid)) {
-    run_.monsterHost->removeMonsterBy_AddbaoziYun(grid);
+    run_.room->monsterCovered(grid);
     covered->monsterShow(false);
   }
 }

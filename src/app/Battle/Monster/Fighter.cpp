@@ -8,10 +8,10 @@
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterBuffs.h"
 #include "app/Battle/Monster/MonsterHead.h"
-#include "app/Battle/Monster/MonsterHost.h"
 #include "app/Battle/Monster/MonsterPopups.h"
 #include "app/Battle/Monster/MonsterVitals.h"
 #include "app/Battle/Monster/Passives.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Common/Config/Config.h"
@@ -116,7 +116,7 @@ void Fighter::leave() {
 }
 
 Task Fighter::die(std::function<void()> done, bool flinchesFirst) {
-  const Subscription sweep = run_.monsterHost->expectSweep();
+  const Subscription sweep = run_.room->expectSweep();
   if (flinchesFirst) co_await monster_.model().playAction(ArmatureType::injury);
   co_await monster_.model().playDeath(ifhasPassiveSkillDead(monster_));
   setFinishDead(done);
@@ -139,7 +139,7 @@ void Fighter::setFinishDead(const std::function<void()>& done) {
   monster_.setVisible(false);
   monster_.model().setArmatureHid(false);
   monster_.buffs().checkBack_stealMoney();
-  run_.monsterHost->monsterDied(grid);
+  run_.room->monsterDied(grid);
   run_.terrain->ClickOpenClouds(grid);
   CheckPassiveSkill(monster_, Skill_Condition_Dead_Type);
 
@@ -148,7 +148,7 @@ void Fighter::setFinishDead(const std::function<void()>& done) {
   team.checkAllMonsterPassiveSkill(Skill_Condition_Monster_Die_Type);
   team.checkAllMonsterBuff(eBuff_How_Add::Monster_Num_Change_Added);
   team.CheckRemoveBuffByType(eBuff_How_End::MONSTER_NUM_CHANGE_END);
-  run_.monsterHost->CheckMonsterDeadedYindao();
+  run_.room->monsterDeathOver();
   done();
   monster_.remove();
 }

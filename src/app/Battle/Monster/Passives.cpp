@@ -7,7 +7,7 @@
 #include "app/Battle/Monster/MonsterTurn.h"
 #include "app/Battle/Monster/SkillActions.h"
 #include "app/Battle/Shared/PhasePushes.h"
-#include "app/Battle/Terrain/TileHost.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/Flights.h"
 #include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/SkillKinds.h"
@@ -65,7 +65,7 @@ void changeAllHp(Monster& monster, const BaseSkill&) {
 }
 
 void dropDisguise(Monster& monster, const BaseSkill&) {
-  if (monster.IsBaoXiang()) monster.runParts().tileHost->insertOneMonster(monster.grid());
+  if (monster.IsBaoXiang()) monster.runParts().room->insertOneMonster(monster.grid());
 }
 
 void releaseHero(Monster& monster, const BaseSkill&) {

@@ -35,7 +35,6 @@ class HeroVitals;
 class InputState;
 class Loot;
 class MonInitBuffs;
-class MonsterHost;
 class MonsterPhase;
 class PhasePushes;
 class PveAdvBattleUI;
@@ -54,7 +53,6 @@ class SkillBar;
 class StatusPanel;
 class TargetMarks;
 class Terrain;
-class TileHost;
 class TopBar;
 class TrapPlays;
 class WallProbes;
@@ -71,7 +69,7 @@ enum class RoomClass {
 /// How the parts of a run find one another. The scene owns it, so it outlives them all.
 ///
 /// A folder includes only those before it in this list: Shared, UI, Hero, Terrain, Monster, map.
-/// The few calls against that order go through `room`, `tileHost` and `monsterHost`.
+/// The few calls against that order go through `room`.
 struct RunParts {
   explicit RunParts(int mapID);
 
@@ -122,8 +120,6 @@ struct RunParts {
   // The standing room. All of these are empty without one, and name the next room's parts once that stands.
   Handle<Node> board;  ///< what tiles, monsters and board effects are added to
   Handle<RoomLink> room;
-  Handle<TileHost> tileHost;
-  Handle<MonsterHost> monsterHost;
   Handle<PhasePushes> phasePushes;
 
   // Its terrain

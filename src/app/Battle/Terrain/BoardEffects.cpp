@@ -29,12 +29,11 @@ constexpr int kKnock = dbEID::ID_74;
 constexpr int kSuppression = dbEID::ID_3016;
 constexpr int kShieldGain = dbEID::ID_412;
 constexpr int kKeyFound = dbEID::ID_101;
-constexpr int kLowHpWarning = dbEID::ID_105;
 constexpr double kBalanceSeconds = 0.2;
 constexpr Vec2 kAlarmPlace{360, 640};
 
 // Draw orders of what covers the whole screen.
-constexpr int kWarningOrder = 1000;  ///< of low hit points, and the alarm
+constexpr int kAlarmOrder = 1000;
 constexpr int kSkillOrder = 1005;
 constexpr int kTouchPanelOrder = 2900;
 constexpr int kKeyOrder = 3000;
@@ -110,7 +109,7 @@ void BoardEffects::removeItemEffectDun(int grid) {
 }
 
 Task BoardEffects::playAlarm() {
-  return playEffect(*run_.board, EffectId::ScreenAlarm, {.at = kAlarmPlace, .order = kWarningOrder});
+  return playEffect(*run_.board, EffectId::ScreenAlarm, {.at = kAlarmPlace, .order = kAlarmOrder});
 }
 
 void BoardEffects::keyEffect() {
@@ -122,16 +121,6 @@ void BoardEffects::keyEffect() {
 
 void BoardEffects::shake(double dt, Vec2 strength, Vec2 ratio) {
   run_.board->run(tools::shake(dt, strength, ratio));
-}
-
-void BoardEffects::addWaringHp() {
-  if (warningDisPlay_hp_) return;
-  warningDisPlay_hp_ = addEffect(*run_.board, kLowHpWarning,
-                                 {.at = stage.center(), .order = kWarningOrder, .loop = Loop::Forever});
-}
-
-void BoardEffects::removeWaringHp() {
-  warningDisPlay_hp_.remove();
 }
 
 }  // namespace app

@@ -50,15 +50,9 @@ class BoardEffects : public RunPart {
   /// Shakes the board; see `tools::shake`.
   void shake(double dt, Vec2 strength, Vec2 ratio);
 
-  /// The warning of low hit points, which plays until it is removed.
-  void addWaringHp();
-  void removeWaringHp();
-
  private:
   struct Placement;
   Task playOnCell(int grid, int effectId, std::string_view clip, const Placement& placement);
-
-  Handle<Node> warningDisPlay_hp_;
 };
 
 }  // namespace app

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
-#include "app/Battle/Terrain/TileHost.h"
 
 namespace app {
 
@@ -27,7 +27,7 @@ std::vector<int> around(int grid) {
 }  // namespace
 
 void Guards::addLock(int grid) {
-  const auto owner = run_.tileHost->occupantAt(grid);
+  const auto owner = run_.room->occupantAt(grid);
   if (!owner || !guards(*owner)) return;
   // A poison wall is locked only by taking the place of a locked wall.
   for (TerrainSoil* wall : wallsAround(grid))
@@ -47,7 +47,7 @@ void Guards::removeLockNow(int grid) {
 void Guards::clearWarnings(int grid) {
   for (const int watched : around(grid)) {
     auto* object = run_.terrain->top<TerrainElement>(watched);
-    if (object && !run_.tileHost->occupantAt(watched) && !anyOtherAround(watched, grid, watches))
+    if (object && !run_.room->occupantAt(watched) && !anyOtherAround(watched, grid, watches))
       object->removeWarningNow();
   }
 }
@@ -61,7 +61,7 @@ std::vector<TerrainSoil*> Guards::wallsAround(int grid) const {
 
 bool Guards::anyOtherAround(int grid, int except, bool (*holds)(const Occupant&)) const {
   return std::ranges::any_of(around(grid), [&](int other) {
-    const auto monster = run_.tileHost->occupantAt(other);
+    const auto monster = run_.room->occupantAt(other);
     return other != except && monster && holds(*monster);
   });
 }

@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunTips.h"
 #include "app/Battle/Terrain/Fog.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/Terrain/TerrainSurface.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdvBattleUI.h"
 #include "app/Common/Config/SkillTables.h"
@@ -27,16 +27,12 @@ constexpr auto kHeroSign = "ui/explorecommon/b7.png";
 }  // namespace
 
 void TargetMarks::addSelect(Marking marking, const SkillRow* skill) {
-  RemoveSelect_skill();
-  if (markTargets(marking, skill)) return;
-  run_.floaters->tip(RunTip::NoTarget);
-  if (marking == Marking::AllMonster) run_.targeting->esc_endCurOperate();
-}
-
-void TargetMarks::RemoveSelect_skill() {
   for (auto& sign : signs_) sign.remove();
   signs_.clear();
   selectCells_.clear();
+  if (markTargets(marking, skill)) return;
+  run_.floaters->tip(RunTip::NoTarget);
+  if (marking == Marking::AllMonster) run_.targeting->esc_endCurOperate();
 }
 
 bool TargetMarks::isSelectCell(int grid) const {
@@ -51,10 +47,12 @@ bool TargetMarks::markTargets(Marking marking, const SkillRow* skill) {
   };
   const auto freeFloor = [this](int grid) {
     const auto* floor = run_.terrain->top<TerrainSurface>(grid);
-    return floor && floor->soilId() == 0 && !run_.tileHost->occupantAt(grid);
+    return floor && floor->soilId() == 0 && !run_.room->occupantAt(grid);
   };
 
   switch (marking) {
+    case Marking::None:
+      return true;
     case Marking::Skill:
       return skill && markForSkill(*skill);
     case Marking::Screen:
@@ -101,7 +99,7 @@ bool TargetMarks::markForSkill(const SkillRow& skill) {
 
 bool TargetMarks::markMonsters(bool onlyFrozen) {
   for (const int grid : allGrids()) {
-    const auto monster = run_.tileHost->occupantAt(grid);
+    const auto monster = run_.room->occupantAt(grid);
     if (monster && monster->attackable && (monster->frozen || !onlyFrozen) && run_.fog->isOpenedCloud(grid))
       mark(grid, monster->rank == MonsterRank::Boss ? kBossSign : kTargetSign);
   }
@@ -126,7 +124,7 @@ bool TargetMarks::showScreenMarker(bool hasTarget) {
 
 bool TargetMarks::anyMonsterInSight(bool Occupant::* isTarget) const {
   return std::ranges::any_of(allGrids(), [&](int grid) {
-    const auto monster = run_.tileHost->occupantAt(grid);
+    const auto monster = run_.room->occupantAt(grid);
     return monster && monster->attackable && (*monster).*isTarget && run_.fog->isOpenedCloud(grid);
   });
 }

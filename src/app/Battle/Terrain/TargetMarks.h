@@ -7,8 +7,6 @@
 
 namespace app {
 
-struct Occupant;
-
 /// Marks the cells on which the pending operation can be cast, or says that there are none.
 class TargetMarks : public RunPart {
  public:
@@ -16,7 +14,6 @@ class TargetMarks : public RunPart {
 
   /// Replaces the marks. Only `Marking::Skill` reads the skill.
   void addSelect(Marking marking, const SkillRow* skill = nullptr);
-  void RemoveSelect_skill();
 
   bool isSelectCell(int grid) const;
   /// The marked grids.

@@ -1,10 +1,10 @@
 #include "app/Battle/Terrain/Terrain.h"
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Fog.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Network/messages/Run.h"
 #include "platform/base/Concat.h"
 #include "platform/base/Log.h"
@@ -76,12 +76,12 @@ void Terrain::createFlagOnSoil(const OrderedMap<int, int>& marks) {
 
     auto* wall = top<TerrainSoil>(grid);
     if (!wall || value != kMonsterMark || value <= wall->flagid()) continue;
-    if (const auto monster = run_.tileHost->occupantAt(grid)) {
+    if (const auto monster = run_.room->occupantAt(grid)) {
       wall->tipToHasEl_MO(value, monster->rank);
       monsterMarked = true;
     }
   }
-  if (monsterMarked) run_.tileHost->monsterMarked();
+  if (monsterMarked) run_.room->monsterMarked();
 }
 
 Subscription Terrain::reserveWall(int grid) {
@@ -98,7 +98,7 @@ bool Terrain::removeWall(int grid) {
 
 bool Terrain::breakWall(int grid, bool withoutLocks) {
   if (!removeWall(grid)) return false;
-  run_.tileHost->insertOneMonster(grid, withoutLocks);
+  run_.room->insertOneMonster(grid, withoutLocks);
   return true;
 }
 

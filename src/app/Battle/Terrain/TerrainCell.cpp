@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/Elements/ElementClasses.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/Terrain/TerrainSurface.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Common/Config/Config.h"
 #include "app/Data/PlayerData.h"
 #include "platform/base/Log.h"
@@ -104,18 +104,18 @@ void TerrainCell::removeSpeilSoil(TerrainSoil& wall) {
   const bool wasLocked = wall.isGuarded();
   removeTile(wall);
   if (!wall.leavesWall()) {
-    if (!run_.tileHost->insertOneMonster(grid_)) setElements(true);
+    if (!run_.room->insertOneMonster(grid_)) setElements(true);
     return;
   }
   TerrainSoil& restored = insertSoil(WallId::FirstStyle);
   if (wasLocked) restored.addLockSp();
-  if (const auto monster = run_.tileHost->occupantAt(grid_))
+  if (const auto monster = run_.room->occupantAt(grid_))
     restored.tipToHasEl_MO(playerdata.pveMapInfo.monsterFlag.get(grid_), monster->rank);
 }
 
 void TerrainCell::showTerrainElements(bool visible) {
   if (!isSoilOnTopTile()) return;
-  if (const auto monster = run_.tileHost->occupantAt(grid_); monster && monster->shown) return;
+  if (const auto monster = run_.room->occupantAt(grid_); monster && monster->shown) return;
   setElements(visible);
 }
 

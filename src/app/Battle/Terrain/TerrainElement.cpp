@@ -1,10 +1,10 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/TerrainCell.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/Flights.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/TextTables.h"
@@ -115,7 +115,7 @@ void TerrainElement::rearm() {
 }
 
 void TerrainElement::offerBigObject() {
-  const Callback use = [this] { run_.tileHost->SetElementResult(kBigObjectGrid); };
+  const Callback use = [this] { run_.room->SetElementResult(kBigObjectGrid); };
   curDlg_.open<CommandDlg>(Shade::None, CommandDlg::Type::Confirm, roomTextID(), use,
                            [this] { resetLock(); });
 }

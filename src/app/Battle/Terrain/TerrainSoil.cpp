@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunParts.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/LockMark.h"
 #include "app/Battle/Terrain/Terrain.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Common/Constants/MonsterRanks.h"
@@ -185,7 +185,7 @@ void TerrainSoil::crumble(bool revealsMonster) {
   soundhelper.simplePlayEffectPath(kDigSound);
   leave();
   run_.terrain->ClickOpenClouds(grid());
-  if (revealsMonster) run_.tileHost->insertOneMonster(grid());
+  if (revealsMonster) run_.room->insertOneMonster(grid());
 }
 
 }  // namespace app

@@ -89,8 +89,8 @@ void PveAdvBattleUI::showScreenTarget() {
   run_.ui->centre().show("quanpingjineng");
 }
 
-void PveAdvBattleUI::Operate_skSeTag(int grid) {
-  if (run_.room->isSelectCell(grid)) return cast(grid);
+void PveAdvBattleUI::Operate_skSeTag(int grid, bool isMarked) {
+  if (isMarked) return cast(grid);
   esc_endCurOperate();
   run_.floaters->tip(RunTip::WrongTarget);
 }
@@ -119,7 +119,7 @@ void PveAdvBattleUI::release() {
   run_.input->choice = Input::Idle;
   const OperationUnit ended = std::exchange(unit_, {});
   if (ended.node && ended.removeSelect) ended.removeSelect();
-  if (run_.room) run_.room->RemoveSelect_skill();
+  if (run_.room) run_.room->addSelect(Marking::None);
 }
 
 void PveAdvBattleUI::cast(int grid) {

@@ -47,7 +47,7 @@ class PveAdvBattleUI : public RunPart {
   /// Lets a tap anywhere on the board cast the pending operation.
   void showScreenTarget();
   /// A tap on the board while an operation waits: a marked cell goes to its unit, any other cancels it.
-  void Operate_skSeTag(int grid);
+  void Operate_skSeTag(int grid, bool isMarked);
   /// Ends the pending operation with its marks, hint and tip.
   void esc_endCurOperate();
   /// The same for an operation that can go on no longer. Without one, nothing changes.

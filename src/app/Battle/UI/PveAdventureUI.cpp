@@ -135,7 +135,7 @@ void PveAdventureUI::RemovenTishiTxtNum() {
 bool PveAdventureUI::onKey(std::string_view key) {
   if (!run_.room) return false;
   if (key == "Space") run_.board->run(tools::shake(0.04, {5, 10}, {1, 2}));
-  if (key == "A") run_.room->addWarning();
+  if (key == "A") run_.status->showWarning(true);
   return key == "Space" || key == "A";
 }
 

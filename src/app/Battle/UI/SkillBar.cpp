@@ -1,6 +1,9 @@
 #include "app/Battle/UI/SkillBar.h"
 
+#include <algorithm>
+
 #include "app/Base/Follow.h"
+#include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunTips.h"
@@ -9,7 +12,6 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Common/Config/SkillTables.h"
-#include "app/Common/Constants/BuffIds.h"
 #include "app/Common/Constants/SkillIds.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/PlayerData.h"
@@ -39,20 +41,27 @@ constexpr int kMineSkill = 352;  ///< needs a cell
 std::optional<int> targetOf(const SkillRow& skill, int grid, const RoomLink& room) {
   using enum SkillTargetType;
   const auto chosen = grid == kNoGrid ? std::nullopt : std::optional(grid);
+  const auto monsterIs = [&](bool Occupant::* trait, int cell) {
+    const auto monster = room.occupantAt(cell);
+    return monster && monster->shown && (*monster).*trait;
+  };
+  const auto anyMonsterIs = [&](bool Occupant::* trait) {
+    return std::ranges::any_of(allGrids(), [&](int cell) { return monsterIs(trait, cell); });
+  };
   switch (SkillTargetType(skill.aim)) {
     case SKill_TARGET_Owner:
       return kHeroGrid;
     case SKill_TARGET_Owner_Or_Enemy:
     case SKill_TARGET_Specal_Sruface:
-      if (skill.id == SkillId::Balance && !room.isHasTheBuff(BuffId::Frozen)) return {};
+      if (skill.id == SkillId::Balance && !anyMonsterIs(&Occupant::frozen)) return {};
       return skill.id == kMineSkill ? chosen : chosen.value_or(kHeroGrid);
     case Skill_TARGET_ENEMY_ALL:
     case SKill_TARGET_Random_NUM:
     case SKill_TARGET_JUMP_ALL:
-      if (skill.id == SkillId::EchoOfLight || room.IsEmptyBattleMonster()) return {};
+      if (skill.id == SkillId::EchoOfLight || !anyMonsterIs(&Occupant::shown)) return {};
       return kAllTargets;
     default:
-      if (skill.id == SkillId::IceBreaker && !room.isHasTheBuffAt(grid, BuffId::Frozen)) return {};
+      if (skill.id == SkillId::IceBreaker && !monsterIs(&Occupant::frozen, grid)) return {};
       return chosen;
   }
 }

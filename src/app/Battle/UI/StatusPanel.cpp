@@ -4,7 +4,6 @@
 
 #include "app/Base/Follow.h"
 #include "app/Battle/Shared/BoardGeometry.h"
-#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/Config.h"
@@ -17,6 +16,7 @@
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/messages/Hero.h"
+#include "platform/scene/Stage.h"
 #include "platform/widgets/Bar.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -30,7 +30,9 @@ constexpr int kEnergyEffect = dbEID::ID_271;
 constexpr int kEnergyPulseEffect = dbEID::ID_272;
 constexpr int kExperienceEffect = dbEID::ID_99;
 constexpr int kLevelUpEffect = dbEID::ID_98;
+constexpr int kWarningEffect = dbEID::ID_105;
 constexpr int kEffectOrder = 300;
+constexpr int kWarningOrder = 1000;
 constexpr int kEnergyPulseOrder = 10;
 constexpr Vec2 kEnergyCentre{39, 39};
 constexpr double kGainInterval = 0.3;
@@ -101,12 +103,14 @@ void StatusPanel::updateNengLiang(bool bChange) {
 }
 
 void StatusPanel::checkWarnIng() {
-  if (!run_.room) return;
   const HeroData& hero = run_.ui->CurHero();
-  if (hero.base->curHP * 100.0 / hero.getMaxHp() <= WarnIng::hp)
-    run_.room->addWarning();
-  else
-    run_.room->removeWaringHp();
+  showWarning(hero.base->curHP * 100.0 / hero.getMaxHp() <= WarnIng::hp);
+}
+
+void StatusPanel::showWarning(bool on) {
+  if (!run_.board) return;
+  switchEffect(*run_.board, kWarningEffect, on,
+               {.at = stage.center(), .order = kWarningOrder, .loop = Loop::Forever});
 }
 
 void StatusPanel::piaoAttrui(FeedingGain getType, int getValue) {

@@ -23,8 +23,9 @@ class StatusPanel : public RunPart {
   void update_ExpPer();
   /// Redraws the energy; with `bChange` it pulses.
   void updateNengLiang(bool bChange = true);
-  /// Shows or removes the board's warning of low hit points.
+  /// Shows or removes the warning of low hit points over the board.
   void checkWarnIng();
+  void showWarning(bool on);
 
   /// Floats what a mushroom gave over the board.
   void piaoAttrui(FeedingGain getType, int getValue);

@@ -4,10 +4,10 @@
 #include "app/Battle/Monster/IntentBubble.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Monster/MonsterHead.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Media/Visuals.h"
 
 namespace app {
@@ -54,7 +54,7 @@ Task Alarm::wake(int grid, bool afterCry) {
   if (afterCry) co_await seconds(kCrySeconds);
   TerrainSoil* wall = run_.terrain->top<TerrainSoil>(grid);
   if (!wall) {
-    run_.tileHost->insertOneMonster(grid);
+    run_.room->insertOneMonster(grid);
     co_return;
   }
   if (afterCry)

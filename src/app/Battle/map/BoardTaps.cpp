@@ -11,6 +11,7 @@
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Fog.h"
+#include "app/Battle/Terrain/TargetMarks.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
 #include "app/Battle/UI/Floaters.h"
@@ -67,8 +68,10 @@ void BoardTaps::autoOperate(int grid) {
     case Input::Idle:
       return tapCell(grid);
     case Input::SkSeTag:
-    case Input::SkSeTagToGrid:
-      return run_.targeting->Operate_skSeTag(run_.covertCellPosBoss(grid));
+    case Input::SkSeTagToGrid: {
+      const int target = run_.covertCellPosBoss(grid);
+      return run_.targeting->Operate_skSeTag(target, run_.targetMarks->isSelectCell(target));
+    }
     case Input::Battle:
       return run_.floaters->tip(RunTip::InBattle);
     case Input::MonsterStep:

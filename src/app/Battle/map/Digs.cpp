@@ -4,11 +4,11 @@
 
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/map/Alarm.h"
 #include "app/Battle/map/BoardTaps.h"
 #include "app/Battle/map/ClearSweep.h"
@@ -87,7 +87,7 @@ Task Digs::dugSoilPross(int grid, Subscription /*reserved*/) {
   if (wall) wall->leave();
   run_.terrain->ClickOpenClouds(grid);
   const bool covered = run_.terrain->top<TerrainSoil>(grid) != nullptr;
-  const bool freedMonster = !covered && run_.tileHost->insertOneMonster(grid);
+  const bool freedMonster = !covered && run_.room->insertOneMonster(grid);
   for (const DigDrop& drop : drops_.takeAll(&DigDrop::toGrid, grid))
     if (!freedMonster) dropMoveBySoil(drop);
   run_.alarm->DelayAddJingxingEffect();

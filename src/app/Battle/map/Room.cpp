@@ -80,8 +80,6 @@ Task Room::showMarks() {
 void Room::addParts() {
   run_.board = *this;
   run_.room = *this;
-  run_.tileHost = *this;
-  run_.monsterHost = *this;
 
   run_.phasePushes = add<PhasePushes>(run_);
   run_.fog = add<Fog>(run_);
@@ -134,65 +132,52 @@ void Room::EnterNewRoomLater() {
   run_.roomTutorial->showGateHint();
 }
 
-void Room::checkAllMonsterBuff(eBuff_How_Add when) {
-  run_.team->checkAllMonsterBuff(when);
+void Room::heroHpChanged() {
+  run_.team->checkAllMonsterBuff(eBuff_How_Add::Hero_HP_Change_Added);
+  run_.team->CheckRemoveBuffByType(eBuff_How_End::HERO_HP_CHANGE_TO_END);
 }
 
-void Room::CheckRemoveBuffByType(eBuff_How_End when) {
-  run_.team->CheckRemoveBuffByType(when);
-}
-
-void Room::checkAllMonsterKeZhiBySkill(const SkillRow* skill) {
-  run_.team->checkAllMonsterKeZhiBySkill(skill);
-}
-
-bool Room::isHasTheBuff(int buffId) const {
-  return run_.team->isHasTheBuff(buffId);
-}
-
-bool Room::isHasTheBuffAt(int grid, int buffId) const {
-  const Monster* monster = run_.team->getMonsterByIndex(grid);
-  return monster && monster->buffs().isHasTheBuff(buffId);
-}
-
-bool Room::IsEmptyBattleMonster() const {
-  return run_.team->IsEmptyBattleMonster();
+void Room::heroActionOver() {
+  run_.team->checkAllMonsterBuff(eBuff_How_Add::Hero_Passive_Skill_Added);
 }
 
 void Room::heroDied() {
   run_.loot->playRest();
 }
 
-void Room::finishMonsterStep() {
+void Room::heroRevived() {
   run_.monsterPhase->finishMonsterStep();
 }
 
-void Room::autoOperate(int grid) {
-  run_.taps->autoOperate(grid);
-}
-
-void Room::addSelect(Marking marking, const SkillRow* skill) {
-  run_.targetMarks->addSelect(marking, skill);
-}
-
-bool Room::isSelectCell(int grid) const {
-  return run_.targetMarks->isSelectCell(grid);
-}
-
-void Room::RemoveSelect_skill() {
-  run_.targetMarks->RemoveSelect_skill();
-}
-
-void Room::addWarning() {
-  run_.boardEffects->addWaringHp();
-}
-
-void Room::removeWaringHp() {
-  run_.boardEffects->removeWaringHp();
-}
-
-void Room::removeItemEffectDun(int grid) {
+void Room::shieldDug(int grid) {
   run_.boardEffects->removeItemEffectDun(grid);
+}
+
+void Room::monsterMarked() {
+  run_.roomTutorial->monsterMarked();
+}
+
+void Room::monsterCovered(int grid) {
+  run_.monsterPhase->removeMonsterBy_AddbaoziYun(grid);
+}
+
+void Room::monsterDied(int grid) {
+  run_.loot->checkMonsterDrop_monsterStep(grid);
+  run_.loot->checkMonsterEquip(grid);
+}
+
+void Room::monsterLeft() {
+  run_.doors->RemoveRoomDoors();
+  run_.rules->ResetRoomResult();
+  if (run_.team->IsEmpty()) run_.sweep->checkPefectPassgate();
+}
+
+void Room::monsterDeathOver() {
+  run_.roomTutorial->CheckMonsterDeadedYindao();
+}
+
+void Room::SetElementResult(int grid) {
+  run_.rules->SetElementResult(grid);
 }
 
 std::optional<Occupant> Room::occupantAt(int grid) const {
@@ -214,39 +199,24 @@ bool Room::insertOneMonster(int grid, bool withoutLocks) {
   return true;
 }
 
-void Room::SetElementResult(int grid) {
-  run_.rules->SetElementResult(grid);
+void Room::checkAllMonsterKeZhiBySkill(const SkillRow* skill) {
+  run_.team->checkAllMonsterKeZhiBySkill(skill);
+}
+
+void Room::addSelect(Marking marking, const SkillRow* skill) {
+  run_.targetMarks->addSelect(marking, skill);
+}
+
+void Room::autoOperate(int grid) {
+  run_.taps->autoOperate(grid);
 }
 
 bool Room::PressLampBulb() {
   return run_.rules->PressLampBulb();
 }
 
-void Room::monsterMarked() {
-  run_.roomTutorial->monsterMarked();
-}
-
-void Room::monsterDied(int grid) {
-  run_.loot->checkMonsterDrop_monsterStep(grid);
-  run_.loot->checkMonsterEquip(grid);
-}
-
-void Room::monsterLeft() {
-  run_.doors->RemoveRoomDoors();
-  run_.rules->ResetRoomResult();
-  if (run_.team->IsEmpty()) run_.sweep->checkPefectPassgate();
-}
-
 Subscription Room::expectSweep() {
   return run_.sweep->expect();
-}
-
-void Room::CheckMonsterDeadedYindao() {
-  run_.roomTutorial->CheckMonsterDeadedYindao();
-}
-
-void Room::removeMonsterBy_AddbaoziYun(int grid) {
-  run_.monsterPhase->removeMonsterBy_AddbaoziYun(grid);
 }
 
 }  // namespace app

@@ -5,12 +5,12 @@
 #include "app/Battle/Hero/HeroVitals.h"
 #include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Shared/InputState.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/Terrain/TerrainSoil.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/UI/RoomPassage.h"
 #include "app/Battle/UI/RoomSignals.h"
@@ -101,7 +101,7 @@ void TapResults::refuseExit() {
 void TapResults::wallDug(int grid) {
   constexpr auto kDig = eHP_When_Update::HP_Update_Dig_Grid;
   constexpr auto kDugAWall = Passive_Skill_Type::Skill_Condition_Dug_A_Soil_Type;
-  const bool freedMonster = run_.tileHost->insertOneMonster(grid);
+  const bool freedMonster = run_.room->insertOneMonster(grid);
   run_.heroVitals->updateHudunByWhen(kDig);
   if (run_.heroCounters->getDugSoilCount(grid, kDig)) run_.boardEffects->suppressionEffect(grid);
   run_.heroEffects->CheckSkillByType(kDugAWall);

@@ -1,7 +1,7 @@
 #include "app/Battle/Terrain/Elements/TerrainLampBulb.h"
 
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunParts.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 
@@ -9,7 +9,7 @@ namespace app {
 
 void TerrainLampBulb::custom() {
   TerrainElement::custom();
-  if (run_.tileHost->PressLampBulb()) client.sendMsg(PressLamp{grid()});
+  if (run_.room->PressLampBulb()) client.sendMsg(PressLamp{grid()});
 }
 
 }  // namespace app

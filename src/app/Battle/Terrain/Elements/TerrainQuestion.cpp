@@ -1,8 +1,8 @@
 #include "app/Battle/Terrain/Elements/TerrainQuestion.h"
 
 #include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunParts.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RunPace.h"
@@ -62,7 +62,7 @@ void TerrainQuestion::offerSwitch() {
   if (switchKind != SwitchKind::ForCrystals && switchKind != SwitchKind::Free) return;
   const auto type = switchKind == SwitchKind::Free ? CommandDlg::Type::Start : CommandDlg::Type::GivenCost;
   const Cost cost{conf().linkIds.nth(1), playerdata.roleInfo.basicInfo.bs};
-  const Callback start = [this] { run_.tileHost->SetElementResult(grid()); };
+  const Callback start = [this] { run_.room->SetElementResult(grid()); };
   curDlg_.open<CommandDlg>(Shade::None, type, roomTextID(), start, [this] { resetLock(); }, cost);
 }
 

@@ -1,8 +1,8 @@
 #include "app/Battle/Terrain/Elements/TerrainYingdi.h"
 
 #include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Shared/RunParts.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/RunPace.h"
 #include "app/Dlgs/Events/TreeAndXixueDlg.h"
 #include "app/Media/SoundHelper.h"
@@ -28,7 +28,7 @@ void TerrainYingdi::custom() {
   const auto sleep = [this] {
     soundhelper.stopAll();
     soundhelper.simplePlayEffect(kSleepSound);
-    run_.tileHost->SetElementResult(grid());
+    run_.room->SetElementResult(grid());
     awaitAnswer();
   };
   offer({.panel = EventPanel::Campfire, .giveTextID = conf().linkIds.nth(1), .onGive = sleep});

@@ -7,11 +7,11 @@
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PuzzleState.h"
+#include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/Terrain/BoardEffects.h"
 #include "app/Battle/Terrain/Elements/TerrainShiBan.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainSurface.h"
-#include "app/Battle/Terrain/TileHost.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Common/Constants/ElementIds.h"
 #include "app/Dlgs/Hosts/RoomHint.h"
@@ -116,7 +116,7 @@ void SlabRoom::startFight(int first, int second) {
   run_.signals->RemovenTishiTxtNum();
   for (const int grid : {second, first}) {
     removeObject(grid);
-    run_.tileHost->insertOneMonster(grid, /*withoutLocks=*/true);
+    run_.room->insertOneMonster(grid, /*withoutLocks=*/true);
   }
   LockSpShiBan(true);
 }
