@@ -13,16 +13,15 @@ Skeletal::Skeletal(std::shared_ptr<const SkeletonData> data)
 Skeletal::~Skeletal() = default;
 
 void Skeletal::play(std::string_view animation, Loop loop) {
-  SkeletonPose& pose = *pose_;
-  if (pose.listensToPlay) onPass({});
-  pose.animation = pose.data() ? pose.data()->animation(animation) : nullptr;
-  if (pose.data() && !pose.animation && !animation.empty())
+  if (listensToPlay_) onPass({});
+  animation_ = pose_->data() ? pose_->data()->animation(animation) : nullptr;
+  if (pose_->data() && !animation_ && !animation.empty())
     reportFault(
-        concat("There is no animation \"", animation, "\" in the armature \"", pose.data()->name, "\""));
-  pose.time = 0;
-  pose.passesLeft = loop == Loop::Once ? 1 : 0;
-  if (loop == Loop::AsMade && pose.animation) pose.passesLeft = pose.animation->plays;
-  ++pose.plays;
+        concat("There is no animation \"", animation, "\" in the armature \"", pose_->data()->name, "\""));
+  time_ = 0;
+  passesLeft_ = loop == Loop::Once ? 1 : 0;
+  if (loop == Loop::AsMade && animation_) passesLeft_ = animation_->plays;
+  ++plays_;
   showTime();
   if (!playing()) tick();
 }
@@ -36,20 +35,20 @@ void Skeletal::playThen(std::string_view animation, std::string_view next, std::
 }
 
 void Skeletal::tick() {
-  pose_->ticking = everyFrame([this](double dt) { advance(dt); });
+  ticking_ = everyFrame([this](double dt) { advance(dt); });
 }
 
 void Skeletal::stop() {
-  pose_->ticking.stop();
-  ++pose_->plays;
+  ticking_.stop();
+  ++plays_;
 }
 
 bool Skeletal::playing() const {
-  return pose_->ticking.active();
+  return ticking_.active();
 }
 
 bool Skeletal::willEnd() const {
-  return pose_->passesLeft > 0 && playing();
+  return passesLeft_ > 0 && playing();
 }
 
 bool Skeletal::has(std::string_view animation) const {
@@ -57,18 +56,18 @@ bool Skeletal::has(std::string_view animation) const {
 }
 
 void Skeletal::setSpeed(double speed) {
-  pose_->speed = speed;
+  speed_ = speed;
 }
 
 void Skeletal::onPass(std::function<void()> done) {
-  pose_->onPass = std::move(done);
-  pose_->listensToPlay = false;
-  ++pose_->listeners;
+  onPass_ = std::move(done);
+  listensToPlay_ = false;
+  ++listeners_;
 }
 
 void Skeletal::onThisPass(std::function<void()> done) {
   onPass(std::move(done));
-  pose_->listensToPlay = true;
+  listensToPlay_ = true;
 }
 
 std::optional<Vec2> Skeletal::bone(std::string_view name) const {
@@ -88,26 +87,25 @@ void Skeletal::draw(Canvas& canvas) {
 }
 
 void Skeletal::advance(double dt) {
-  SkeletonPose& pose = *pose_;
   // An animation of length 0, or a missing one, ends once; looping would report its end every frame.
-  const double length = pose.animation ? pose.animation->seconds : 0;
-  const unsigned play = pose.plays;
-  pose.time += dt * pose.speed;
-  while (pose.time >= length) {
-    const bool last = length <= 0 || pose.passesLeft == 1;
-    if (pose.passesLeft > 1) --pose.passesLeft;
-    pose.time = last ? length : pose.time - length;
+  const double length = animation_ ? animation_->seconds : 0;
+  const unsigned play = plays_;
+  time_ += dt * speed_;
+  while (time_ >= length) {
+    const bool last = length <= 0 || passesLeft_ == 1;
+    if (passesLeft_ > 1) --passesLeft_;
+    time_ = last ? length : time_ - length;
     if (last) stop();
     showTime();
     report();
-    if (last || pose.plays != play || !isRunning()) return;
+    if (last || plays_ != play || !isRunning()) return;
   }
   showTime();
 }
 
 void Skeletal::showTime() {
-  if (!pose_->animation) return;
-  pose_->show(pose_->animation, pose_->time);
+  if (!animation_) return;
+  pose_->show(animation_, time_);
   // What is hidden moves, too, but nothing need be drawn for it.
   for (const Node* node = this; node->visible(); node = node->parent())
     if (!node->parent()) return changed();
@@ -115,13 +113,12 @@ void Skeletal::showTime() {
 
 /// The callback may replace itself, remove this node or start another animation.
 void Skeletal::report() {
-  SkeletonPose& pose = *pose_;
-  if (!pose.onPass) return;
-  const unsigned listener = pose.listeners;
-  std::function<void()> call = std::move(pose.onPass);
-  pose.onPass = nullptr;
+  if (!onPass_) return;
+  const unsigned listener = listeners_;
+  std::function<void()> call = std::move(onPass_);
+  onPass_ = nullptr;
   guarded(call);
-  if (pose.listeners == listener) pose.onPass = std::move(call);
+  if (listeners_ == listener) onPass_ = std::move(call);
 }
 
 }  // namespace platform

@@ -11,6 +11,7 @@ namespace platform {
 
 class SkeletonData;
 class SkeletonPose;
+struct Animation;
 
 /// How often an animation plays. `AsMade`: as its file says.
 enum class Loop { AsMade, Once, Forever };
@@ -57,6 +58,17 @@ class Skeletal : public Node {
   void advance(double dt);
   void showTime();
   void report();
+
+  Running ticking_;
+  const Animation* animation_ = nullptr;  ///< nothing: the end of a missing one is reported at the next frame
+  double time_ = 0;
+  double speed_ = 1;
+  int passesLeft_ = 0;  ///< 0: until it is stopped
+  unsigned plays_ = 0;  ///< counted, to notice that a callback started another one
+
+  std::function<void()> onPass_;
+  unsigned listeners_ = 0;      ///< counted, to notice that a callback replaced itself
+  bool listensToPlay_ = false;  ///< the callback is removed when another animation starts
 };
 
 }  // namespace platform

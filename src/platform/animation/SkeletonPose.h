@@ -1,10 +1,8 @@
 #pragma once
-#include <functional>
 #include <memory>
 #include <vector>
 
 #include "platform/animation/SkeletonData.h"
-#include "platform/scene/Action.h"
 
 namespace platform {
 
@@ -28,19 +26,6 @@ class SkeletonPose {
 
   Vec2 bone(int index) const;
   void draw(Canvas& canvas) const;
-
-  // Playback.
-  Running ticking;
-  const Animation* animation = nullptr;  ///< nothing: the end of a missing one is reported at the next frame
-  double time = 0;
-  double speed = 1;
-  int passesLeft = 0;  ///< 0: until it is stopped
-  unsigned plays = 0;  ///< counted, to notice that a callback started another one
-
-  // Callbacks.
-  std::function<void()> onPass;
-  unsigned listeners = 0;      ///< counted, to notice that a callback replaced itself
-  bool listensToPlay = false;  ///< the callback is removed when another animation starts
 
  private:
   struct Worn {
