@@ -121,7 +121,9 @@ void SkillBar::addSeleckSkillCD() {
 }
 
 void SkillBar::addAttack(int skillID, int grid) {
-  act(FollowUpAttack{grid, skillID});
+  run_.input->await(Awaited::FollowUp);
+  client.sendMsg(FollowUpAttack{grid, skillID});
+  run_.targeting->esc_endCurOperate();
 }
 
 void SkillBar::pressCard(int place) {
@@ -209,7 +211,7 @@ void SkillBar::castCard(SkGrid& card, int grid) {
   card.add_SpellEffect();
   const auto target = check_ifSpell(card) ? targetOf(*card.sConf(), grid, *run_.room) : std::nullopt;
   if (!target) return run_.targeting->esc_endCurOperate();
-  act(HeroAction{*target, card.place()});
+  act(*target, card.place());
 }
 
 bool SkillBar::check_ifSpell(const SkGrid& card) {
@@ -223,13 +225,12 @@ bool SkillBar::check_ifSpell(const SkGrid& card) {
 void SkillBar::attack(int grid) {
   if (grid == kNoGrid) return run_.targeting->esc_endCurOperate();
   operateCom_->PlayAttactTexiao();
-  act(HeroAction{grid, kNormalAttack});
+  act(grid, kNormalAttack);
 }
 
-template <class Request>
-void SkillBar::act(const Request& request) {
-  run_.input->await(std::is_same_v<Request, FollowUpAttack> ? Awaited::FollowUp : Awaited::Action);
-  client.sendMsg(request);
+void SkillBar::act(int target, int skill) {
+  run_.input->await(Awaited::Action);
+  client.sendMsg(HeroAction{target, skill});
   run_.targeting->esc_endCurOperate();
 }
 

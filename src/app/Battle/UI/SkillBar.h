@@ -53,8 +53,7 @@ class SkillBar : public RunPart {
   /// Whether the card can be cast. A tip tells of a cooldown or a lack of energy.
   bool check_ifSpell(const SkGrid& card);
   void attack(int grid);
-  template <class Request>
-  void act(const Request& request);
+  void act(int target, int skill);
 
   std::map<int, Handle<SkGrid>> cells_;  ///< by place
   Handle<ComOperateGrid> operateCom_;
