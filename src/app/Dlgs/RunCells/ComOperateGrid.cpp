@@ -16,8 +16,6 @@ namespace {
 
 constexpr int kAttackEffect = dbEID::ID_365;
 constexpr int kBadgeGlowEffect = dbEID::ID_67;
-constexpr int kCritReady = 100;
-constexpr int kSuppressionReady = 3;
 
 }  // namespace
 
@@ -31,8 +29,8 @@ ComOperateGrid::ComOperateGrid(const HeroData& hero)
 
 void ComOperateGrid::update(const HeroData& hero) {
   const tagAdvRoom& counters = playerdata.countInfo.roomCountInfo;
-  showBadge("baoji", counters.critNum == kCritReady);
-  showBadge("yazhi", counters.yazhiNum == kSuppressionReady);
+  showBadge("baoji", counters.critNum == kFullGauge);
+  showBadge("yazhi", counters.yazhiNum == kFullCount);
   showBadge("zhangshu1", counters.attackNum > 0);
   view_.text("lianjishu").set("X", int64_t(counters.attackNum) + 1);
   view_.text("gongjitxt").set(hero.getToatl_att());
