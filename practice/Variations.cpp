@@ -3,12 +3,13 @@
 #include <algorithm>
 
 #include "app/Network/messages/Board.h"
+#include "app/Network/messages/Cards.h"
 #include "app/Network/messages/Fight.h"
 #include "app/Network/messages/Monster.h"
 #include "app/Network/messages/Run.h"
 #include "app/Network/messages/RunEvents.h"
-#include "practice/Player.h"
 #include "practice/Results.h"
+#include "practice/Server.h"
 #include "practice/run/Run.h"
 
 namespace practice {
@@ -33,8 +34,14 @@ void add(Burst& burst, const Message& message) {
 }
 
 template <class Message>
+void sendFirst(Burst& burst) {
+  std::ranges::stable_partition(burst, [](const Letter& letter) { return letter.id == Message::id; });
+}
+
+template <class... Messages>
 void sendLast(Burst& burst) {
-  std::ranges::stable_partition(burst, [](const Letter& letter) { return letter.id != Message::id; });
+  std::ranges::stable_partition(burst,
+                                [](const Letter& letter) { return ((letter.id != Messages::id) && ...); });
 }
 
 /// The room in which the hero stands, if he is in one.
@@ -63,13 +70,42 @@ void endTurnsFirst(Player&, int, Burst& burst) {
   if (hasAny<MonsterPhaseStart>(burst)) sendLast<DigResult>(burst);
 }
 
-void endTurnsOfAttacks(Player&, int request, Burst& burst) {
-  if (request == HeroAction::id && hasAny<HeroAttackResult, ActingMonsters>(burst))
-    add(burst, MonsterPhaseStart{});
+void endTurnsOfActions(Player&, int request, Burst& burst) {
+  if (request == HeroAction::id) add(burst, MonsterPhaseStart{});
 }
 
-void bringMonstersLast(Player&, int, Burst& burst) {
-  if (hasAny<EncounterResult, PressLampResult>(burst)) sendLast<MonstersAdded>(burst);
+void correctTurns(Player&, int, Burst& burst) {
+  if (hasAny<ActingMonsters>(burst))
+    burst.insert(burst.begin(), {ActingMonsters::id, Codec<ActingMonsters>::write({})});
+}
+
+void answerAttacksFirst(Player& player, int, Burst& burst) {
+  // Spread over many frames, the rest would miss its moments.
+  if (player.server.messagesPerPoll == 0) sendFirst<HeroAttackResult>(burst);
+}
+
+void answerTapsFirst(Player&, int, Burst& burst) {
+  const auto reply = find<DigResult>(burst);
+  if (reply != burst.end() && Codec<DigResult>::read(reply->payload).pickGood == 0)
+    sendFirst<DigResult>(burst);
+}
+
+void bringNewsLast(Player&, int, Burst& burst) {
+  if (!hasAny<DigResult, HeroAttackResult, TriggerTrapResult, EncounterResult, FeedCreatureResult,
+              PressLampResult>(burst))
+    return;
+  sendLast<MonstersAdded, DigDrop, MonstersAlarmed, RoomCleared, LampSequence, ActingMonsters>(burst);
+  sendLast<MonsterPhaseStart>(burst);
+}
+
+void groupPushes(Player&, int, Burst& burst) {
+  // These use what has come before them.
+  constexpr int kUsers[] = {DigResult::id,           HeroAttackResult::id, HeroSpellResult::id,
+                            HeroAreaSkillResult::id, EncounterResult::id,  BoxOpened::id,
+                            ProbeWallResult::id,     TakeCardResult::id,   EquipCardResult::id,
+                            MonsterPhaseStart::id};
+  const auto end = std::ranges::find_first_of(burst, kUsers, {}, &Letter::id);
+  if (end != burst.end()) std::ranges::stable_sort(burst.begin(), end, {}, &Letter::id);
 }
 
 void answerDoorsLast(Player& player, int, Burst& burst) {
@@ -108,8 +144,12 @@ void askForFollowUps(Player& player, int, Burst& burst) {
 constexpr Variation kVariations[] = {
     {"fight-turns", "a dig ends the turn only with a monster in sight", endTurnsInFightsAlone},
     {"early-turns", "a dig ends the turn ahead of its reply", endTurnsFirst},
-    {"attack-turns", "an attack ends the turn, too", endTurnsOfAttacks},
-    {"late-monsters", "the monsters of a guest or a wrong lamp follow the reply", bringMonstersLast},
+    {"action-turns", "an attack or a card ends the turn, too", endTurnsOfActions},
+    {"corrected-turns", "the monsters that act are named anew before they do", correctTurns},
+    {"early-attacks", "an attack is answered ahead of all that it brings", answerAttacksFirst},
+    {"early-taps", "so is a tap on an object", answerTapsFirst},
+    {"late-news", "new monsters, drops, alarms, lamps and a cleared room follow the reply", bringNewsLast},
+    {"grouped-pushes", "the pushes ahead of a reply come grouped by kind", groupPushes},
     {"late-doors", "the tap on a door is answered after the request to leave", answerDoorsLast},
     {"stuck-doors", "the first request to leave a room is refused like a tap", refuseDoors},
     {"follow-ups", "the skill 226 asks for a follow-up attack", askForFollowUps},
