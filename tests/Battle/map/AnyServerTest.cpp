@@ -116,6 +116,17 @@ TEST_F(AnyServerTest, RefusesADoorWithTheTapsAnswerAlone) {
   EXPECT_EQ(input(), "idle");
 }
 
+TEST_F(AnyServerTest, SendsLootAfterTheAnswerToItsTap) {
+  startRun({"501 . 127 . ."});
+  tapCell(0);
+  server(DigResult{0, 0});
+  tapCell(2);
+  wait(0.3);
+  server(LootDrop{.dropGrid = 0, .isPacketFull = 1, .items = {std::make_shared<ItemInfo>()}});
+  waitFor("qinglibeibao");
+  EXPECT_TRUE(sent<LeaveRoom>().empty());
+}
+
 TEST_F(AnyServerTest, LetsAMonsterMoveAndDieInOneTurn) {
   constexpr int kTeleport = 712;
   startRun({.cells = "m1 . # . .",

@@ -27,12 +27,14 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
+#include "platform/scene/Stage.h"
 #include "platform/scene/Touch.h"
 
 namespace app {
 namespace {
 
 constexpr double kLongestTap = 0.3;
+constexpr double kLongestOutcome = 0.5;  ///< from the answer to a tap
 
 }  // namespace
 
@@ -40,7 +42,9 @@ BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
   listen<DigResult>([this](const DigResult& reply) {
     const auto tap =
         std::ranges::find_if(asked_, [&](const Asked& each) { return answersTap(reply, each.grid); });
-    if (tap != asked_.end()) asked_.erase(tap);
+    if (tap == asked_.end()) return;
+    if (reply.result == 0 && reply.pickGood == 0) awaitOutcome();
+    asked_.erase(tap);
   });
   onTouch({.began =
                [this](const Touch&) {
@@ -136,6 +140,11 @@ void BoardTaps::ask(int grid) {
   // What the exit answers, he need not wait for.
   if (!run_.terrain->top<TerrainExitRecord>(grid))
     asked_.push_back({grid, run_.input->holdForReply(Input::Idle)});
+}
+
+Task BoardTaps::awaitOutcome() {
+  const Subscription stay = run_.input->hold(Input::Idle);
+  co_await seconds(kLongestOutcome * stage.speed());
 }
 
 void BoardTaps::knockInVain(int grid, std::string_view tip) {

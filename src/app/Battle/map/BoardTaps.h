@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "app/Battle/Shared/RunPart.h"
+#include "platform/scene/Task.h"
 
 namespace app {
 
@@ -25,6 +26,8 @@ class BoardTaps : public RunPart {
   /// False if no monster takes the tap.
   bool tapMonster(int grid);
   void tapObject(TerrainElement& object);
+  /// An answer that shows nothing by itself may come ahead of the loot.
+  Task awaitOutcome();
   /// The knock and the tip of a cell that takes no tap.
   void knockInVain(int grid, std::string_view tip);
 
