@@ -86,7 +86,7 @@ void answerAttacksFirst(Player& player, int, Burst& burst) {
 
 void answerTapsFirst(Player&, int, Burst& burst) {
   const auto reply = find<DigResult>(burst);
-  if (reply != burst.end() && Codec<DigResult>::read(reply->payload).pickGood == 0)
+  if (reply != burst.end() && Codec<DigResult>::read(reply->payload).pickGood == PickGood::Nothing)
     sendFirst<DigResult>(burst);
 }
 

@@ -43,7 +43,7 @@ BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
     const auto tap =
         std::ranges::find_if(asked_, [&](const Asked& each) { return answersTap(reply, each.grid); });
     if (tap == asked_.end()) return;
-    if (reply.result == 0 && reply.pickGood == 0) awaitOutcome();
+    if (reply.result == 0 && reply.pickGood == PickGood::Nothing) awaitOutcome();
     asked_.erase(tap);
   });
   onTouch({.began =
