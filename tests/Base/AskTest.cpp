@@ -1,4 +1,5 @@
 #include "app/Base/Ask.h"
+#include "app/Base/Screen.h"
 #include "app/Login/ReturnToLogin.h"
 #include "app/Network/messages/Shop.h"
 #include "platform/widgets/Button.h"
@@ -82,18 +83,19 @@ TEST_F(AskTest, AnAskerHearsItsOwnReplyOnceAndMayAskAgainFromIt) {
   EXPECT_THAT(heard, testing::ElementsAre(1, 12));
 }
 
-TEST_F(AskTest, OtherListenersKnowTheRequestWhenItsAskerIsGone) {
+TEST_F(AskTest, AScreenHearsWhatAnotherHasAskedButNothingUnasked) {
+  struct Other : Screen<Node> {
+    using Screen::onAnswer;
+  };
   std::vector<int> tabs;
-  const Subscription listener = command.add<RefreshShopResult>([&](const RefreshShopResult&) {
-    const auto* request = pendingRequests.answered<RefreshShop>();
-    tabs.push_back(request ? request->tab : 0);
-  });
+  stage.scene().add<Other>().onAnswer<RefreshShop>(
+      [&](const RefreshShop& request, const auto&) { tabs.push_back(request.tab); });
   Node& asker = stage.scene().add<Node>();
   ask(RefreshShop{2}, asker, [](const RefreshShopResult&) { ADD_FAILURE() << "a removed asker was told"; });
   asker.remove();
   server(RefreshShopResult{RefreshShopOutcome::Done});
   server(RefreshShopResult{RefreshShopOutcome::Done});
-  EXPECT_THAT(tabs, testing::ElementsAre(2, 0));
+  EXPECT_THAT(tabs, testing::ElementsAre(2));
 }
 
 }  // namespace

@@ -231,13 +231,13 @@ TEST_F(KitTest, EachSwitchIsStoredAtOnce) {
 TEST_F(KitTest, GiftCodesAnswerWhileTheSettingsAreOpenAndNoLonger) {
   Opener opener;
   openDlg<SettingDlg>(Shade::None, opener);
-  server(RedeemCodeResult{.result = GiftOutcome{3}});
+  answer(RedeemCode{}, {.result = GiftOutcome{3}});
   EXPECT_THAT(driver.texts(), testing::HasSubstr("兑换码无效"));
-  server(RedeemCodeResult{.result = GiftOutcome::Claimed, .items = {{.itemID = 2, .itemNum = 5}}});
+  answer(RedeemCode{}, {.result = GiftOutcome::Claimed, .items = {{.itemID = 2, .itemNum = 5}}});
   EXPECT_EQ(opener.rewards, 1u);
 
   stage.replaceScene<Scene>();
-  server(RedeemCodeResult{.result = GiftOutcome::Claimed, .items = {{}, {}}});
+  answer(RedeemCode{}, {.result = GiftOutcome::Claimed, .items = {{}, {}}});
   EXPECT_EQ(opener.rewards, 1u) << "a dialog that left with its scene still listens";
 }
 

@@ -183,7 +183,9 @@ TEST_F(HubDisplayTest, TheShopShowsTheGoldThatArrivesWhileItIsOpen) {
   order("achievement 2 400");
   open(HubPlace::Achievements);
   LateReplies late;
-  play({"Panel_2/1/lingqu", "chengjiuUI/fanhui"});
+  play({"Panel_2/1/lingqu"});
+  wait(LateReplies::kPastTheShield);
+  play({"chengjiuUI/fanhui"});
   goOnTo(HubPlace::GoldShop);
   ASSERT_EQ(textOf("shangdianUI/goldTxt_0"), "0");
   answer(late);
@@ -194,7 +196,9 @@ TEST_F(HubDisplayTest, TheFundsListTicksTheDayJustClaimed) {
   order("privilege 8");
   open(HubPlace::HeroFund);
   LateReplies late;
-  play({"linqu", "gushi"});
+  play({"linqu"});
+  wait(LateReplies::kPastTheShield);
+  play({"gushi"});
   answer(late);
   EXPECT_TRUE(sees("jijinUI2/duigou"));
 }

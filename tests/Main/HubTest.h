@@ -29,6 +29,7 @@ class HubTest : public GameTest {
   void play(const std::vector<std::string_view>& taps) {
     for (const auto widget : taps) tapAndWait(widget);
   }
+  using GameTest::answer;
   void answer(LateReplies& late) {
     late.arrive();
     wait(0.5);

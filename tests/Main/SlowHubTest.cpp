@@ -97,6 +97,32 @@ INSTANTIATE_TEST_SUITE_P(Hub, SlowPaymentTest, testing::Values(
     [](const auto& payment) { return std::string(payment.param.name); });
 // clang-format on
 
+TEST_F(SlowHubTest, AReopenedDialogPresentsWhatTheOneBeforeHasClaimed) {
+  for (const auto line : {"privilege 8", "achievement 2 400"}) order(line);
+  const struct {
+    HubPlace place;
+    Taps claim, reopen;
+    std::string_view popUp;
+  } kClaims[] = {
+      {HubPlace::AdventureTab, {"kuaisu", "kuaisuguajiUI/lingqu"}, {"likai", "kuaisu"}, kRewardGrid},
+      {HubPlace::AdventureTab,
+       {"saodang1", "saodangUI/likai"},
+       {"saodangUI/guanbi", "saodang1"},
+       kRewardGrid},
+      {HubPlace::HeroFund, {"linqu"}, {}, kRewardGrid},
+      {HubPlace::TrialTrack, {"yijian"}, {}, kRewardGrid},
+      {HubPlace::Achievements, {"Panel_2/1/lingqu"}, {}, kSingleReward},
+  };
+  for (const auto& [place, claim, reopen, popUp] : kClaims) {
+    SCOPED_TRACE(claim.back());
+    open(place);
+    playUnanswered(claim);
+    reopen.empty() ? open(place) : play(reopen);
+    answer();
+    EXPECT_TRUE(sees(popUp));
+  }
+}
+
 TEST_F(SlowHubTest, ARunIsEnteredThoughItsStartScreenHasGone) {
   open(HubPlace::AdventureTab);
   playUnanswered({"kaishimaox"});

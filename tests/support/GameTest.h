@@ -5,6 +5,7 @@
 #include <utility>
 #include <vector>
 
+#include "app/Base/Ask.h"
 #include "app/Common/Config/Config.h"
 #include "app/Dlgs/BaseDlg.h"
 #include "platform/net/Codec.h"
@@ -16,8 +17,9 @@
 /// account loaded; `SessionSetup` has the choices.
 ///
 /// Requests are recorded and go nowhere, so the test scripts each reply:
-/// `server(BuyGoldResult{BuyGoldOutcome::LacksGems})`. After `usePracticeServer` they are answered by the
-/// practice server, a frame later.
+/// `server(BuyGoldResult{BuyGoldOutcome::LacksGems})`. Without a tap that asks,
+/// `answer(BuyGold{}, {BuyGoldOutcome::LacksGems})` does both. After `usePracticeServer` they are answered by
+/// the practice server, a frame later.
 class GameTest : public ScreenTest {
  protected:
   explicit GameTest(const SessionSetup& setup = {});
@@ -35,6 +37,13 @@ class GameTest : public ScreenTest {
   static void server(const Message& message) {
     ::server(message);
     sharedDriver().wait(0);
+  }
+
+  /// The reply to what some screen has asked. If nothing of the kind is pending, it is asked first.
+  template <class Request>
+  static void answer(const Request& request, const typename Request::Reply& reply) {
+    app::ask(request);
+    server(reply);
   }
 
   /// The requests of one type that were sent, oldest first.

@@ -36,10 +36,11 @@ Handler whileRunning(Node& asker, Handler answered) {
 
 }  // namespace detail
 
-/// Sends a request that costs something, or whose reply a screen must hear, and shields the screen until the
-/// reply. While one of its kind is pending, whichever screen sent that, it sends nothing and returns false.
+/// Sends a request that costs something, and shields the screen until the reply. While one of its kind is
+/// pending, whichever screen sent that, it sends nothing and returns false.
 ///
-/// `answered` hears the reply to this request, and to no other, on whatever scene is running by then.
+/// Screens present the reply with `onAnswer`. `answered` is for what belongs to this one call: it hears the
+/// reply to this request, and to no other, on whatever scene is running by then.
 ///
 /// Not for the board's requests, which the input's state guards, nor for one that may get no reply.
 template <class Request>

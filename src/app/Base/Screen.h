@@ -2,6 +2,7 @@
 #include <functional>
 #include <utility>
 
+#include "app/Network/PendingRequests.h"
 #include "app/app.h"
 #include "app/ext/Command.h"
 #include "platform/scene/Node.h"
@@ -20,7 +21,7 @@ class Screen : public Kind {
   /// Called when it leaves the scene; the listeners are already inactive.
   virtual void onCleanup() {}
 
-  /// Listens to a reply while the screen is in the running scene. The player's data are updated first.
+  /// Listens to a message while the screen is in the running scene. The player's data are updated first.
   template <class Reply>
   void listen(std::function<void(const Reply&)> handle, ListenOrder order = ListenOrder::Screens) {
     this->hold(command.add<Reply>(
@@ -33,6 +34,16 @@ class Screen : public Kind {
   template <class... Replies>
   void listenToAny(const std::function<void()>& handle) {
     (listen<Replies>([handle](const Replies&) { handle(); }), ...);
+  }
+
+  /// The same for the reply to a request that went out through `ask`, whoever has asked.
+  template <class Request>
+  void onAnswer(AnswerHandler<Request> handle, ListenOrder order = ListenOrder::Screens) {
+    this->hold(pendingRequests.onAnswer<Request>(
+        [this, handle = std::move(handle)](const Request& request, const typename Request::Reply& reply) {
+          if (this->isRunning()) handle(request, reply);
+        },
+        order));
   }
 
   void onEnter() override {

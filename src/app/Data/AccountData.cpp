@@ -28,18 +28,14 @@ void subscribe(Listeners& listeners, Data& data) {
 }
 
 /// The server takes the badge even when it refuses the name.
-void takeNameAndBadge(const SaveFamilyNameResult& reply) {
-  const auto* sent = pendingRequests.answered<SaveFamilyName>();
-  if (!sent) return;
-  playerdata.roleInfo.huizhangID = sent->huizhangID;
+void takeNameAndBadge(const SaveFamilyName& sent, const SaveFamilyNameResult& reply) {
+  playerdata.roleInfo.huizhangID = sent.huizhangID;
   if (reply.result == RoleReNameResult::Success) playerdata.roleInfo.nickName = reply.newName;
 }
 
 /// No push brings the gems of a gate's chest.
-void AddUserYB(const ClaimChestResult& reply) {
-  const auto* claim = pendingRequests.answered<ClaimChest>();
-  if (claim && claim->form == kGateChest && reply.result == 0)
-    playerdata.roleInfo.basicInfo.yb += int(reply.baoshiNum);
+void AddUserYB(const ClaimChest& claim, const ClaimChestResult& reply) {
+  if (claim.form == kGateChest && reply.result == 0) playerdata.roleInfo.basicInfo.yb += int(reply.baoshiNum);
 }
 
 Listeners subscribeAll() {
@@ -69,8 +65,8 @@ Listeners subscribeAll() {
   subscribe<ProfessionChanged, ProfessionEquips>(all, armdatamgr);
   subscribe<WarehouseChanged>(all, bagdata);
   // Replies that say enough only together with their request
-  all.push_back(command.add<SaveFamilyNameResult>(takeNameAndBadge, ListenOrder::Data));
-  all.push_back(command.add<ClaimChestResult>(AddUserYB, ListenOrder::Data));
+  all.push_back(pendingRequests.onAnswer<SaveFamilyName>(takeNameAndBadge, ListenOrder::Data));
+  all.push_back(pendingRequests.onAnswer<ClaimChest>(AddUserYB, ListenOrder::Data));
   return all;
 }
 

@@ -12,7 +12,7 @@ namespace app {
 void SettingDlg::show(Handle<SettingOwner> owner) {
   BaseDlg::show();
   owner_ = std::move(owner);
-  listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) { onRedeemed(reply); });
+  onAnswer<RedeemCode>([this](const auto&, const auto& reply) { onRedeemed(reply); });
 
   Layout& view = addLayout("ui/shezhiUI.json");
   showAccountID(view);

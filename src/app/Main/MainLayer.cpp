@@ -36,14 +36,14 @@ constexpr std::string_view kStaminaBoughtTip = "j139";
 constexpr std::string_view kNoPurchasesLeftTip = "j135";
 constexpr std::string_view kGoldBoughtTip = "j133";
 
-void onCmdBuyTili(const BuyStaminaResult& reply) {
+void onCmdBuyTili(const BuyStamina&, const BuyStaminaResult& reply) {
   using enum BuyStaminaOutcome;
   toast.tip(reply.result == Bought      ? kStaminaBoughtTip
             : reply.result == LacksGems ? TipKey::LacksGems
                                         : kNoPurchasesLeftTip);
 }
 
-void onCmdBuyMoney(const BuyGoldResult& reply) {
+void onCmdBuyMoney(const BuyGold&, const BuyGoldResult& reply) {
   using enum BuyGoldOutcome;
   toast.tipFor(reply.result, {{Bought, kGoldBoughtTip}, {LacksGems, TipKey::LacksGems}});
 }
@@ -115,8 +115,8 @@ void MainLayer::addCommand() {
     if (push.isPlayLiveup == 1) showPendingLiveup(frontScreen());
   };
   listen<RoleLevelChanged>(onLevel, ListenOrder::LaterScreens);
-  listen<BuyStaminaResult>(onCmdBuyTili);
-  listen<BuyGoldResult>(onCmdBuyMoney);
+  onAnswer<BuyStamina>(onCmdBuyTili);
+  onAnswer<BuyGold>(onCmdBuyMoney);
   listen<EnterMapReply>(RunStart::enterUnlessTaken, ListenOrder::Hub);
 }
 

@@ -27,7 +27,7 @@ Succession::Succession(Handle<HubHost> hub, DlgSlot& slot, Callback heirChosen)
     : hub_(std::move(hub)), slot_(slot), heirChosen_(std::move(heirChosen)) {}
 
 void Succession::addCommand() {
-  listen<HallOffer>([this](const HallOffer& offer) { onNewVahallaInfo(offer); });
+  onAnswer<AskHallOffer>([this](const auto&, const HallOffer& offer) { onNewVahallaInfo(offer); });
 }
 
 void Succession::resume() {

@@ -10,6 +10,10 @@
 
 namespace app {
 
+/// What hears the reply to a request, and that request.
+template <class Request>
+using AnswerHandler = std::function<void(const Request&, const typename Request::Reply&)>;
+
 /// The requests that went out through `ask` (app/Base/Ask.h) and still await their reply. They belong to the
 /// connection, not to a screen: only the reply or the end of the connection ends the wait.
 ///
@@ -24,11 +28,17 @@ class PendingRequests {
     return pending_.contains(Request::Reply::id);
   }
 
-  /// For a listener of the reply: the request that it answers. Null for a reply that nobody asked for.
+  /// Hears each reply to such a request, whoever has asked, but none that nobody asked for. It ends with what
+  /// this returns. Screens have `onAnswer` of their own.
   template <class Request>
-  const Request* answered() const {
-    const auto entry = answered_.find(Request::Reply::id);
-    return entry == answered_.end() ? nullptr : std::any_cast<Request>(&entry->second.request);
+  Subscription onAnswer(AnswerHandler<Request> handle, ListenOrder order = ListenOrder::Screens) {
+    using Reply = typename Request::Reply;
+    return command.add<Reply>(
+        [this, handle = std::move(handle)](const Reply& reply) {
+          // A copy, as the handler may end the connection.
+          if (const auto* request = answered<Request>()) handle(Request(*request), reply);
+        },
+        order);
   }
 
   /// Notes a request that is not pending yet. `wait` ends before anybody hears the reply, so a listener may
@@ -60,6 +70,11 @@ class PendingRequests {
     Subscription listeners[3];
   };
 
+  template <class Request>
+  const Request* answered() const {
+    const auto entry = answered_.find(Request::Reply::id);
+    return entry == answered_.end() ? nullptr : std::any_cast<Request>(&entry->second.request);
+  }
   void settle(int replyId);
 
   std::map<int, Entry> pending_;   ///< by the id of the reply

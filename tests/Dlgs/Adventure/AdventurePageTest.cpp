@@ -308,7 +308,7 @@ TEST_F(AdventurePageTest, QuickIdleAlternatesBetweenTheFreeUseAndARefresh) {
   tapAndWait("Button_18");
   EXPECT_EQ(textOf("cishu"), "2");
   EXPECT_TRUE(sees("kuaisuguajiUI/lingqu"));
-  server(UseQuickIdleResult{QuickIdleOutcome::NoneLeft});
+  answer(UseQuickIdle{}, {QuickIdleOutcome::NoneLeft});
   EXPECT_EQ(shownTip(), "刷新次数已经用尽了");
 }
 

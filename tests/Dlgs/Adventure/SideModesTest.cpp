@@ -75,7 +75,7 @@ TEST_F(SideModesTest, DailyTasksAreListedByWhatThePlayerCanDo) {
   server(TasksUpdated{{{4003, {4003, 9, 1}}}});
   server(ClaimTaskResult{ClaimOutcome::Claimed, 4003, {{34, 3}}});
   EXPECT_EQ(textOf("meirinijingUI/neirong/1/miaoshu2"), "1/3");
-  server(ClaimTaskResult{ClaimOutcome::NoRoom});
+  answer(ClaimTask{}, {ClaimOutcome::NoRoom});
   EXPECT_FALSE(holds<TiaozhanDlg>());
 }
 

@@ -185,10 +185,10 @@ TEST_F(CardPackTest, ANewDealEndsTheOldOneAndItsBackgrounds) {
   for (int slot = 1; const int skill : {kSlash, kSweep, 307}) order(concat("card ", skill, " ", slot++));
   openPack({kWall, kWall, kWall, kFireball, kWall, kWall, kWall});
   EXPECT_TRUE(shows("魔能 1 阶"));
-  server(RefreshOfferResult{RefreshOutcome::Done});
+  answer(RefreshOffer{OfferOf::CardPack}, {RefreshOutcome::Done});
   wait(0.8);
   server(CardOffers{1, {kWall, kWall, kWall, 0}});
-  server(RefreshOfferResult{RefreshOutcome::Done});
+  answer(RefreshOffer{OfferOf::CardPack}, {RefreshOutcome::Done});
   wait(5);
   EXPECT_FALSE(shows("火球"));
   EXPECT_FALSE(shows("1 阶"));

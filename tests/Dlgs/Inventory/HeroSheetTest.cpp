@@ -101,13 +101,13 @@ TEST_F(HeroSheetTest, IsRedrawnWhenTheWorkshopCloses) {
 
 TEST_F(HeroSheetTest, ARefusalShowsItsTipAndAFullWarehouseEndsTheSheet) {
   openSheet();
-  server(EquipItemResult{EquipOutcome::WrongProfession});
+  answer(EquipItem{}, {EquipOutcome::WrongProfession});
   EXPECT_EQ(shownTip(), "装备类型与职业不匹配");
-  server(UnequipItemResult{UnequipOutcome::PackFull});
+  answer(UnequipItem{}, {UnequipOutcome::PackFull});
   EXPECT_EQ(shownTip(), "背包空间不足");
 
   bagdata.bagIsFull = 1;
-  server(UnequipItemResult{UnequipOutcome::WarehouseFull});
+  answer(UnequipItem{}, {UnequipOutcome::WarehouseFull});
   EXPECT_FALSE(holds<HeroInfoDlg>());
   EXPECT_TRUE(sees("tishi2UI"));
   EXPECT_EQ(timesPlayed(SoundId::Back), 0);
@@ -120,9 +120,10 @@ TEST_F(HeroSheetTest, TheOneKeyButtonComesBackOnlyWithASuccess) {
   server(EquipBestResult{1});
   tapAnyway("chuanzhuang");
   EXPECT_EQ(sent<EquipBest>().size(), 1u);
-  server(EquipBestResult{0});
+  answer(EquipBest{}, {0});
+  forgetHistory();
   tap("chuanzhuang");
-  EXPECT_EQ(sent<EquipBest>().size(), 2u);
+  EXPECT_EQ(sent<EquipBest>().size(), 1u);
 }
 
 TEST_F(HeroSheetTest, TheTutorialWaitsForTheListAndLeadsToEnhancing) {

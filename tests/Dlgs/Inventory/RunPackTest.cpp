@@ -149,7 +149,7 @@ TEST_F(RunPackTest, ShowsTheHitPointsLeftAndEquipsFromThePack) {
   EXPECT_FALSE(sees("qianghua"));
   tap("tihuan");
   EXPECT_EQ(lastSent<EquipItem>().source, 1);
-  server(UnequipItemResult{UnequipOutcome::WarehouseFull});
+  answer(UnequipItem{}, {UnequipOutcome::WarehouseFull});
   EXPECT_EQ(shownTip(), "仓库空间不足");
   EXPECT_TRUE(sees("beibao2UI"));
 }

@@ -82,9 +82,9 @@ TEST_F(MailTest, AClaimThatMustWaitForAnotherStillCountsAsReading) {
 TEST_F(MailTest, PushedRewardsAreShownOnce) {
   open(HubPlace::Mail);
   server(ClaimedItems{{{2, 60}}});
-  server(ClaimAllMailsResult{GiftOutcome::Claimed});
+  answer(ClaimAllMails{}, {GiftOutcome::Claimed});
   dismiss();
-  server(ClaimMailResult{GiftOutcome::Claimed, std::make_shared<MailInfo>(MailInfo{.mailID = 77})});
+  answer(ClaimMail{77}, {GiftOutcome::Claimed, std::make_shared<MailInfo>(MailInfo{.mailID = 77})});
   EXPECT_FALSE(sees(kRewardGrid));
 }
 

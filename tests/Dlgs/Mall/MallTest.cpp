@@ -103,7 +103,7 @@ TEST_F(MallTest, ThePrivilegeCheapensTenDrawsWhichFillTheBonusBox) {
 TEST_F(MallTest, ASecondDrawWaitsUntilTheFirstIsDismissed) {
   open(HubPlace::MallDraws);
   for (const int count : {111, 222, 333})
-    server(DrawTreasureResult{DrawOutcome::Drawn, {{ItemId::Gold, count}}});
+    answer(DrawTreasure{3}, {DrawOutcome::Drawn, {{ItemId::Gold, count}}});
   waitFor("queding");
   EXPECT_EQ(textOf("weizhi11/shuliangTxt"), "111");
 

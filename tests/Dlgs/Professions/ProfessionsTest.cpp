@@ -129,7 +129,7 @@ TEST_F(ProfessionsTest, TheLastStarEndsTheOfferButStillShowsItsGains) {
     EXPECT_FALSE(sees(gone)) << gone;
   EXPECT_EQ(risingGains().size(), 6u);
 
-  client.sendMsg(StarUpProfession{1});
+  ask(StarUpProfession{1});
   wait(0.1);
   EXPECT_EQ(armdatamgr.getArmByID(1)->base->armStar, 21);
 }
@@ -159,7 +159,7 @@ TEST_F(ProfessionsTest, TheServersRefusalIsToldOnceWithOrWithoutTheDetail) {
   order("profession 1 3 19");
   openDetail(1);
   forgetHistory();
-  client.sendMsg(StarUpProfession{1});
+  ask(StarUpProfession{1});
   wait(0.1);
   EXPECT_EQ(shownTip(), "碎片不足");
   EXPECT_EQ(timesPlayed(SoundId::Tip), 1);
@@ -167,12 +167,12 @@ TEST_F(ProfessionsTest, TheServersRefusalIsToldOnceWithOrWithoutTheDetail) {
   tap("fanhui");
   order("profession 1 3 20");
   setGold(399);
-  client.sendMsg(StarUpProfession{1});
+  ask(StarUpProfession{1});
   wait(0.1);
   EXPECT_EQ(shownTip(), "金币不足");
 
   setGold(400);
-  client.sendMsg(StarUpProfession{1});
+  ask(StarUpProfession{1});
   wait(0.1);
   EXPECT_EQ(textOf("liebiao/1/dengji"), "4");
 }

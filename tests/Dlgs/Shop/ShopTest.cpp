@@ -135,8 +135,9 @@ TEST_F(ShopTest, APurchaseAnsweredOnAnotherTabIsStillShownAndMarked) {
   buy(2);
   wait(LateReplies::kPastTheShield);
   tap("biaoqian2");
-  server(BuyShopGoodsResult{ShopOutcome::Bought, 999});
-  server(BuyShopGoodsResult{ShopOutcome::Bought, lastSent<BuyShopGoods>().index});
+  const BuyShopGoods purchase = lastSent<BuyShopGoods>();
+  answer(purchase, {ShopOutcome::Bought, 999});
+  answer(purchase, {ShopOutcome::Bought, purchase.index});
   dismiss(kSingleReward);
   EXPECT_FALSE(sees("shouqing"));
   tap("biaoqian1");

@@ -46,8 +46,8 @@ class SuccessionDlgsTest : public HubTest {
 TEST_F(SuccessionDlgsTest, NothingCanBeDoneDuringAReveal) {
   court();
   tap("zhaohuan");
+  answer(RefreshSpouses{}, {0});
   forgetHistory();
-  server(RefreshSpousesResult{0});
   EXPECT_FALSE(sees("zhaohuan3")) << "its slot has gone";
   wait(0.1);
   EXPECT_TRUE(sees("touxiang1/mingzitxt"));
@@ -118,6 +118,8 @@ TEST_F(SuccessionDlgsTest, APurchaseMayBeAnsweredInTheFrameInWhichTheSummonsClos
   tap("zhaohuan");
   tap("zhaohuan2");
   waitFor("goumai1");
+  tap("goumai1");
+  ask(RefreshSpouses{});
   command.response(RefreshSpousesResult{0});
   command.response(QuickBuyItemResult{0});
   wait(0.1);

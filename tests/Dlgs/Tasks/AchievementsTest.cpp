@@ -43,14 +43,16 @@ TEST_F(AchievementsTest, ClaimingEveryTierPutsTheHubsBadgeOut) {
 
 TEST_F(AchievementsTest, AClaimOutlivesItsPage) {
   open(HubPlace::Achievements);
+  usePracticeServer();
+  LateReplies late;
   tap("Panel_2/1/lingqu");
+  wait(LateReplies::kPastTheShield);
   tap("you");
   tap("zuo");
   tap("Panel_2/2/lingqu");
   tap("you");
   EXPECT_THAT(sent<ClaimAchievement>(), SizeIs(1));
-  server(ClaimAchievementResult{ClaimOutcome::Claimed});
-  wait(0.5);
+  answer(late);
   EXPECT_EQ(textOf("gongxihuodeUI/shuliangTxt"), "800");
 }
 

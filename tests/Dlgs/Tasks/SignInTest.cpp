@@ -51,9 +51,9 @@ TEST_F(SignInTest, ARefusalAllowsAnotherTry) {
 TEST_F(SignInTest, PushedRewardsAreShownOnceAlsoForADayWithoutARow) {
   openDays();
   server(SignInRewards{{{2, 30}}});
-  server(ClaimSignInDayResult{ClaimOutcome::Claimed, 99});
+  answer(ClaimSignInDay{99}, {ClaimOutcome::Claimed, 99});
   dismiss();
-  server(ClaimSignInDayResult{ClaimOutcome::Claimed, 4});
+  answer(ClaimSignInDay{4}, {ClaimOutcome::Claimed, 4});
   EXPECT_FALSE(sees(kRewardGrid));
 }
 

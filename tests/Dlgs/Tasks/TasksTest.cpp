@@ -83,8 +83,8 @@ TEST_F(TasksTest, PointsFlyFirstThoughTheirPushComesAheadOfTheReply) {
 TEST_F(TasksTest, OverlappingCountUpsEndOnTheRecordEvenIfItFalls) {
   open(HubPlace::Tasks);
   setPoints(95);
-  server(ClaimTaskResult{ClaimOutcome::Claimed, 3001});
-  server(ClaimTaskResult{ClaimOutcome::Claimed, 3003});
+  answer(ClaimTask{3001}, {ClaimOutcome::Claimed, 3001});
+  answer(ClaimTask{3003}, {ClaimOutcome::Claimed, 3003});
   wait(0.75);
   EXPECT_LE(std::stoi(textOf("shuzhi")), 57);
   setPoints(3);
@@ -193,8 +193,8 @@ TEST_F(TasksTest, TheSecondRewardOfALevelNeedsThePrivilege) {
 
 TEST_F(TasksTest, AFailedClaimFreesItsLevelButNotTheClaimOfAll) {
   open(HubPlace::TrialTrack);
-  for (int attempt = 0; attempt < 2; ++attempt) {
-    for (const auto* button : {"neirong/4/lingqu", "neirong/4/lingqu", "yijian", "yijian"}) tap(button);
+  for (const auto* button : {"neirong/4/lingqu", "yijian", "neirong/4/lingqu", "yijian"}) {
+    for (int tap = 0; tap < 2; ++tap) tapAnyway(button);
     server(ClaimTrialTrackResult{ClaimOutcome::NoRoom});
   }
   EXPECT_EQ(shownTip(), "背包空间不足");

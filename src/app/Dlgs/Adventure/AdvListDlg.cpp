@@ -58,7 +58,9 @@ AdvListDlg::AdvListDlg(Handle<HubHost> hub)
   wireStamina();
   wireChapters();
   wireIdleRewards();
-  listen<ClaimChestResult>([this](const ClaimChestResult& reply) { onCmdGetReward(reply); });
+  onAnswer<ClaimChest>([this](const auto& claim, const auto& reply) {
+    if (claim.form == kGateChest && reply.result == 0) onCmdGetReward(claim.place, reply);
+  });
 }
 
 void AdvListDlg::wireStamina() {
@@ -92,7 +94,7 @@ void AdvListDlg::wireIdleRewards() {
     showIdleChest(reply.haveTime);
     pointAtStart();
   });
-  listen<ClaimIdleRewardsResult>([](const ClaimIdleRewardsResult& reply) {
+  onAnswer<ClaimIdleRewards>([](const auto&, const auto& reply) {
     if (reply.result == 0) client.sendMsg(AskIdleTime{});
   });
   client.sendMsg(AskIdleTime{});
@@ -127,9 +129,8 @@ void AdvListDlg::startRun() {
 }
 
 /// The player's record has the gems already; the counter shows them when they have flown there.
-Task AdvListDlg::onCmdGetReward(ClaimChestResult reply) {
-  const ClaimChest* claim = grantedClaim(reply, kGateChest);
-  if (!claim || config.find<MapRow>(claim->place)->zhangjieID != chapters_.page()) co_return;
+Task AdvListDlg::onCmdGetReward(int mapID, ClaimChestResult reply) {
+  if (config.find<MapRow>(mapID)->zhangjieID != chapters_.page()) co_return;
   hub_->holdUserMoney();
   co_await curUnit_->openChest(reply.capterIndex, int(reply.baoshiNum), hub_->gemTxt());
   hub_->updateUserMoney();

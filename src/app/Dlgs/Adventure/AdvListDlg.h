@@ -27,7 +27,7 @@ class AdvListDlg : public BaseLayer {
   void pointAtStart();
 
   void startRun();
-  Task onCmdGetReward(ClaimChestResult reply);
+  Task onCmdGetReward(int mapID, ClaimChestResult reply);
   void onCleanup() override;
 
   Handle<HubHost> hub_;

@@ -7,7 +7,4 @@ namespace app {
 bool claimGateChest(int mapID, int place);
 bool claimLessonChest(int trainId, int place);
 
-/// For a listener of the reply: the claim that it grants, if that is one of this form.
-const ClaimChest* grantedClaim(const ClaimChestResult& reply, int form);
-
 }  // namespace app

@@ -26,7 +26,7 @@ void GuajiDlg::show() {
   view_->button("lingqu").onClick([] { ask(ClaimIdleRewards{}); });
   closeOn(view_->button("likai"));
   listen<IdleTime>([this](const IdleTime& reply) { onCmdHaveTime(reply); }, ListenOrder::LaterScreens);
-  listen<ClaimIdleRewardsResult>([this](const ClaimIdleRewardsResult& reply) { onCmdClaim(reply); });
+  onAnswer<ClaimIdleRewards>([this](const auto&, const auto& reply) { onCmdClaim(reply); });
   client.sendMsg(AskIdleTime{});
 }
 

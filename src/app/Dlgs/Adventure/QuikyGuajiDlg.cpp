@@ -36,7 +36,7 @@ void QuikyGuajiDlg::show() {
 
   for (const auto name : {kFree, kRefresh}) view_->button(name).onClick([] { ask(UseQuickIdle{}); });
   closeOn(view_->button("likai"));
-  listen<UseQuickIdleResult>([this](const UseQuickIdleResult& reply) { onCmdQuickIdle(reply); });
+  onAnswer<UseQuickIdle>([this](const auto&, const auto& reply) { onCmdQuickIdle(reply); });
 }
 
 void QuikyGuajiDlg::onCmdQuickIdle(const UseQuickIdleResult& reply) {

@@ -34,9 +34,8 @@ void SaodangDlg::show(int mapID, Handle<HubHost> hub) {
   }
 
   for (const auto& [name, count] : kSweepButtons)
-    view_->button(name).onClick([this, request = SweepGate{mapID, count}] {
-      ask(request, *this, [this](const SweepGateResult& reply) { onCmdSweep(reply); });
-    });
+    view_->button(name).onClick([request = SweepGate{mapID, count}] { ask(request); });
+  onAnswer<SweepGate>([this](const auto&, const auto& reply) { onCmdSweep(reply); });
   backOn(view_->button("guanbi"));
 }
 

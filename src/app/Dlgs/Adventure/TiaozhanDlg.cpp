@@ -42,7 +42,7 @@ void TiaozhanDlg::show(Handle<HubHost> hub) {
   view_->button("kaishi").onClick([&runStart] { runStart.request(kDailyChallengeMapId); });
   tellStoryOn(view_->button("gushi"), Story::DailyRealm);
   backOn(view_->button("fanhui"));
-  listen<ClaimTaskResult>([this](const ClaimTaskResult& reply) { onCmdFinishedTask(reply); });
+  onAnswer<ClaimTask>([this](const auto&, const auto& reply) { onCmdFinishedTask(reply); });
 }
 
 void TiaozhanDlg::onCmdFinishedTask(const ClaimTaskResult& reply) {

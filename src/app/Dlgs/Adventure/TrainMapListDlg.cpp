@@ -32,8 +32,8 @@ void TrainMapListDlg::show() {
   view.text("miaoshu").set(config.localize(kDescriptionText));
   createTrainView(view);
   backOn(view.button("fanhui"));
-  listen<ClaimChestResult>([this](const ClaimChestResult& reply) {
-    if (grantedClaim(reply, kLessonChest)) onCmdGetReward(reply);
+  onAnswer<ClaimChest>([this](const auto& claim, const auto& reply) {
+    if (claim.form == kLessonChest && reply.result == 0) onCmdGetReward(reply);
   });
   tutorial::start(*this, kCampStep, {}, {.delay = kCampStepDelay});
 }

@@ -68,7 +68,7 @@ void VahallaJiangDlg::show() {
     showClaimed(view);
   });
   closeOn(view.button("guanbi"));
-  listen<ClaimRankRewardResult>([this](const ClaimRankRewardResult& reply) {
+  onAnswer<ClaimRankReward>([this](const auto&, const auto& reply) {
     if (reply.result == 0) showRankRewards(reply.retAwardItems, *this);
   });
 }

@@ -29,8 +29,8 @@ void XuemaiKuDlg::show() {
   backOn(view_->button("fanhui"));
   openHelpOn(view_->button("mijishu"));
   view_->button("jinjie_0").onClick([] { ask(DrawBloodline{}); });
-  listen<DrawBloodlineResult>([this](const DrawBloodlineResult& reply) { onDrawn(reply); });
-  listen<LevelUpBloodlineResult>([this](const LevelUpBloodlineResult& reply) {
+  onAnswer<DrawBloodline>([this](const auto&, const auto& reply) { onDrawn(reply); });
+  onAnswer<LevelUpBloodline>([this](const auto&, const auto& reply) {
     if (reply.result == 0) UpdateCitiaoInfo();
   });
 }

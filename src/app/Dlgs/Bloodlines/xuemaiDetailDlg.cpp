@@ -35,7 +35,7 @@ void xuemaiDetailDlg::show(const XuemaiInfo& bloodline) {
       if (raising_) view_->button(name).setEnabled(false);
     });
   }
-  listen<LevelUpBloodlineResult>([this](const LevelUpBloodlineResult& reply) {
+  onAnswer<LevelUpBloodline>([this](const auto&, const auto& reply) {
     if (reply.result == 0) raising_ = false;
   });
 }

@@ -29,7 +29,7 @@ void DuiPenSkillCardDlg::show(Handle<RoomHost> host) {
   clickable_ = host_->puzzle().nCount < kFlipsOfNewGame;
   showFlipsLeft();
   appearAfter(kAppearDelay);
-  listen<TurnPairCardResult>([this](const TurnPairCardResult& reply) { onTurned(reply); });
+  onAnswer<TurnPairCard>([this](const auto&, const auto& reply) { onTurned(reply); });
   listen<TakeCardResult>([this](const TakeCardResult& reply) { presentPair(reply); });
 }
 

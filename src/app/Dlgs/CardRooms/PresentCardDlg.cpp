@@ -29,7 +29,7 @@ void PresentCardDlg::show(int mapID, const DriftingParcel& parcel) {
   view_->button("kuizeng").onClick([mapID] { openDlg<PresentSendDlg>(Shade::Dark, mapID); });
   view_->button("quedin").onClick([this, mapID] { ask(TakeParcelCard{mapID, selected_}); });
   closeOn(view_->button("fanhui"));
-  listenToAny<TakeParcelCardResult>([this] { close(); });
+  onAnswer<TakeParcelCard>([this](const auto&, const auto&) { close(); });
 }
 
 void PresentCardDlg::showCards(const DriftingParcel& parcel) {

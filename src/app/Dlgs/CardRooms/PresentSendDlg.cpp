@@ -30,7 +30,7 @@ void PresentSendDlg::show(int mapID) {
   view_->button("suiji").onClick([this] { view_->text("zengyan").set(drawFarewell()); });
   view_->button("quedin").onClick([this, mapID] { send(mapID); });
   closeOn(view_->button("fanhui"));
-  listenToAny<LeaveCardResult>([this] { close(); });
+  onAnswer<LeaveCard>([this](const auto&, const auto&) { close(); });
 }
 
 void PresentSendDlg::CreateItemList() {

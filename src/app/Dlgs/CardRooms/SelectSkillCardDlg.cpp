@@ -51,8 +51,8 @@ void SelectSkillCardDlg::show(Handle<RoomHost> host, OfferKind kind, bool isRand
   view_ = addLayout("ui/fanzhuangbeiUI.json");
   layOut(roomOffers(kind, host_->puzzle()));
   appearAfter(kAppearDelay);
-  listen<TakeCardResult>([this](const TakeCardResult& reply) { onTakeCard(reply); });
-  listen<PickOfferResult>([this](const PickOfferResult& reply) { onPickOffer(reply); });
+  onAnswer<TakeCard>([this](const auto&, const auto& reply) { onTakeCard(reply); });
+  onAnswer<PickOffer>([this](const auto&, const auto& reply) { onPickOffer(reply); });
 }
 
 void SelectSkillCardDlg::layOut(const std::vector<RoomOffer>& offers) {

@@ -10,7 +10,6 @@
 #include "app/Dlgs/Controls/CostText.h"
 #include "app/Dlgs/Controls/Rising.h"
 #include "app/Dlgs/Mall/BuyFlushSpouseItemDlg.h"
-#include "app/Network/PendingRequests.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
@@ -33,9 +32,9 @@ void SelectSkillReward::show(Handle<RoomHost> host) {
   view_->button("shauxin").onClick([this] {
     if (!flight_.active()) sendRefresh(OfferOf::Reward);
   });
-  listen<TakeCardResult>([this](const TakeCardResult& reply) { onTaken(reply); });
-  listen<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
-                             ListenOrder::LaterScreens);
+  onAnswer<TakeCard>([this](const auto& take, const auto& reply) { onTaken(int(take.index), reply); });
+  onAnswer<RefreshOffer>([this](const auto&, const auto& reply) { onRefreshed(reply); },
+                         ListenOrder::LaterScreens);
   showOffers();
 }
 
@@ -64,12 +63,11 @@ void SelectSkillReward::SendDuiHuanSkill(int nindex, int skillID) {
   sendTake(nindex, skillID);
 }
 
-void SelectSkillReward::onTaken(const TakeCardResult& reply) {
-  const auto* take = pendingRequests.answered<TakeCard>();
-  if (!take || take->index < 1 || take->index > std::size(kFlightEnds)) return;
+void SelectSkillReward::onTaken(int place, const TakeCardResult& reply) {
+  if (place < 1 || place > std::ssize(kFlightEnds)) return;
   const auto outcome = reply.result;
   if (outcome == TakeOutcome::LacksCrystals) toast.tip(TipKey::LacksFunds);
-  if (!isRefusal(outcome)) flight_ = flyAway(int(take->index), reply.skillID);
+  if (!isRefusal(outcome)) flight_ = flyAway(place, reply.skillID);
 }
 
 Task SelectSkillReward::flyAway(int place, int skillID) {

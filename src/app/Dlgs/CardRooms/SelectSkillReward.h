@@ -17,7 +17,7 @@ class SelectSkillReward : public RoomDialog, public CardHost {
  private:
   void showOffers();
   void OpenSkillCard(CardCell& cell, int place);
-  void onTaken(const TakeCardResult& reply);
+  void onTaken(int place, const TakeCardResult& reply);
   Task flyAway(int place, int skillID);
   void onRefreshed(const RefreshOfferResult& reply);
 

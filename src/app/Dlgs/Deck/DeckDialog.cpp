@@ -35,8 +35,8 @@ void DeckDialog::show(const Form& form) {
   InitkazuUI();
   InitKazuBuffUI();
 
-  hear<EquipCardResult>([this](const EquipCardResult& reply) { onEquipped(reply); });
-  hear<TakeCardResult>([this](const TakeCardResult& reply) { onTaken(reply); });
+  hear<EquipCard>([this](const auto&, const auto& reply) { onEquipped(reply); });
+  hear<TakeCard>([this](const auto& request, const auto& reply) { onTaken(request, reply); });
 }
 
 std::vector<int> DeckDialog::countedSkills() const {

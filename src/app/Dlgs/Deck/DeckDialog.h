@@ -36,7 +36,7 @@ class DeckDialog : public BaseDlg, public CardHost {
   /// A card was tapped.
   virtual void OpenSkillCard(CardCell& cell) = 0;
   /// A take or a sale was answered.
-  virtual void onTaken(const TakeCardResult& reply) = 0;
+  virtual void onTaken(const TakeCard& request, const TakeCardResult& reply) = 0;
   /// A card has gone into the deck or out of it.
   virtual void onDeckChanged() {}
   /// The skills that count towards set bonuses.
@@ -44,12 +44,12 @@ class DeckDialog : public BaseDlg, public CardHost {
   /// The cell of an offer; by default with its price, and an empty one for skill 0.
   virtual CardCell* AddXuanKaDlg(Node& place, int skillID);
 
-  /// Hears a reply until `stopListening`.
-  template <class Reply>
-  void hear(std::function<void(const Reply&)> handle, ListenOrder order = ListenOrder::Screens) {
-    listen<Reply>(
-        [this, handle = std::move(handle)](const Reply& reply) {
-          if (listens_) handle(reply);
+  /// Hears the replies to a request until `stopListening`.
+  template <class Request>
+  void hear(AnswerHandler<Request> handle, ListenOrder order = ListenOrder::Screens) {
+    onAnswer<Request>(
+        [this, handle = std::move(handle)](const Request& request, const typename Request::Reply& reply) {
+          if (listens_) handle(request, reply);
         },
         order);
   }

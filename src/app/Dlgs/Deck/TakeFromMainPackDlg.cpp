@@ -20,7 +20,6 @@
 #include "app/Dlgs/Portraits/ArmUnit.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/PendingRequests.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 
@@ -77,8 +76,8 @@ void TakeFromMainPackDlg::show(Handle<RunHost> host, bool delay) {
   }
   raiseHint(view(), kOfferHint);
   startTutorial();
-  hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onRefreshed(reply); },
-                           ListenOrder::LaterScreens);
+  hear<RefreshOffer>([this](const auto&, const auto& reply) { onRefreshed(reply); },
+                     ListenOrder::LaterScreens);
 }
 
 void TakeFromMainPackDlg::showHero() {
@@ -180,7 +179,7 @@ void TakeFromMainPackDlg::SendDuiHuanSkill(int nindex, int skillID) {
   DeckDialog::SendDuiHuanSkill(nindex, skillID);
 }
 
-void TakeFromMainPackDlg::onTaken(const TakeCardResult& reply) {
+void TakeFromMainPackDlg::onTaken(const TakeCard& request, const TakeCardResult& reply) {
   switch (const auto outcome = reply.result) {
     case TakeOutcome::MergedToLevel2:
     case TakeOutcome::MergedToLevel3:
@@ -193,7 +192,7 @@ void TakeFromMainPackDlg::onTaken(const TakeCardResult& reply) {
       toast.tip(TipKey::LacksFunds);
       break;
     case TakeOutcome::Gone:
-      forgetOffer(reply.index);
+      forgetOffer(reply.index, int(request.skillID));
       break;
     case TakeOutcome::PackChanged:
     case TakeOutcome::Sold:
@@ -214,12 +213,11 @@ Task TakeFromMainPackDlg::finishTake(TakeCardResult reply) {
 }
 
 // The record may still list the card, and the next deal would bring it back.
-void TakeFromMainPackDlg::forgetOffer(int place) {
+void TakeFromMainPackDlg::forgetOffer(int place, int skillID) {
   clearSelection();
   offers().take(place);
   std::vector<int>& offered = playerdata.pveMapInfo.skillIds;
-  const auto* take = pendingRequests.answered<TakeCard>();
-  if (take && entry(offered, place) == int(take->skillID)) offered[place - 1] = 0;
+  if (entry(offered, place) == skillID) offered[place - 1] = 0;
 }
 
 void TakeFromMainPackDlg::onShauxinBtn() {

@@ -30,9 +30,9 @@ class TakeFromMainPackDlg : public DeckDialog {
   CardCell* AddXuanKaDlg(Node& place, int skillID) override;
   void OpenSkillCard(CardCell& cell) override;
   void onDeckChanged() override { updateZhiyeBtn(); }
-  void onTaken(const TakeCardResult& reply) override;
+  void onTaken(const TakeCard& request, const TakeCardResult& reply) override;
   Task finishTake(TakeCardResult reply);
-  void forgetOffer(int place);
+  void forgetOffer(int place, int skillID);
   void onShauxinBtn();
   void onRefreshed(const RefreshOfferResult& reply);
   void onBackBtn();

@@ -66,9 +66,9 @@ void TakeFromMainPackDlg2::show(bool delay) {
   wireButtons();
   tabs_.select(OfferPage);
 
-  hear<RefreshOfferResult>([this](const RefreshOfferResult& reply) { onCmdUpdateSkillSel(reply); });
-  hear<LearnSkillResult>([](const LearnSkillResult& reply) { counters().flushSkLock = reply.result; });
-  hear<StartRunFromDeckResult>([this](const StartRunFromDeckResult&) {
+  hear<RefreshOffer>([this](const auto&, const auto& reply) { onCmdUpdateSkillSel(reply); });
+  hear<LearnSkill>([](const auto&, const auto& reply) { counters().flushSkLock = reply.result; });
+  hear<StartRunFromDeck>([this](const auto&, const auto&) {
     soundhelper.simplePlayEffect(SoundId::CloseDeck);
     close();
   });
@@ -133,7 +133,7 @@ Task TakeFromMainPackDlg2::openDetailShortly() {
   openDetail(/*model=*/false);
 }
 
-void TakeFromMainPackDlg2::onTaken(const TakeCardResult& reply) {
+void TakeFromMainPackDlg2::onTaken(const TakeCard&, const TakeCardResult& reply) {
   switch (const auto outcome = reply.result) {
     case TakeOutcome::NewCard:
       offers().take(reply.index, /*leaveSlot=*/true);

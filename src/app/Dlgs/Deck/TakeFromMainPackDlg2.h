@@ -26,7 +26,7 @@ class TakeFromMainPackDlg2 : public DeckDialog {
   std::vector<int> countedSkills() const override;
   void OpenSkillCard(CardCell& cell) override;
   Task openDetailShortly();
-  void onTaken(const TakeCardResult& reply) override;
+  void onTaken(const TakeCard& request, const TakeCardResult& reply) override;
   Task finishMerge(TakeCardResult reply);
   void onShuaXinBtn();
   void onCmdUpdateSkillSel(const RefreshOfferResult& reply);

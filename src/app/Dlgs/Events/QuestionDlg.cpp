@@ -49,7 +49,7 @@ void QuestionDlg::show(int questionID, Outcome onEnd) {
   openHelpOn(view_->button("tishi"));
   for (const auto name : {"fanhui", "queren"}) view_->button(name).onClick([this] { finish(); });
   listen<AnswerDrop>([this](const AnswerDrop& push) { dropItem_ = push.dropItem; });
-  listen<AnswerQuestionResult>([this](const AnswerQuestionResult& reply) { onCmdAnswerResult(reply); });
+  onAnswer<AnswerQuestion>([this](const auto&, const auto& reply) { onCmdAnswerResult(reply); });
 }
 
 void QuestionDlg::write(int textID) {

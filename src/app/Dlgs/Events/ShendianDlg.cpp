@@ -70,7 +70,7 @@ void ShendianDlg::show(const MazeElementRow& shrine, std::function<void(bool)> o
 
   openHelpOn(view_->button("tishi"));
   view_->button("fanhui").onClick([this] { leave(); });
-  listen<MakeOfferingResult>([this](const MakeOfferingResult& reply) { onCmdOfferingResult(reply); });
+  onAnswer<MakeOffering>([this](const auto&, const auto& reply) { onCmdOfferingResult(reply); });
 }
 
 void ShendianDlg::showOffer() {

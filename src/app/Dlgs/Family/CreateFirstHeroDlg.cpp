@@ -45,7 +45,7 @@ constexpr std::string_view kIncompleteTip = "d13";
 void CreateFirstHeroDlg::show() {
   BaseDlg::show();
   runStart_ = add<RunStart>(RunMode::FirstHero);
-  listen<FoundFamilyResult>([this](const FoundFamilyResult& reply) { onFounded(reply); });
+  onAnswer<FoundFamily>([this](const auto&, const auto& reply) { onFounded(reply); });
   listen<EnterMapReply>([](const EnterMapReply& reply) {
     if (reply.result != EnterNewMapResult::Success)
       print(concat("onCmdEnterNewMap result: ", int(reply.result)));

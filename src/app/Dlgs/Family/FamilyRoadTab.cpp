@@ -36,7 +36,7 @@ FamilyRoadTab::FamilyRoadTab(Widget& view) : view_(view) {
   createAwardItemList();
 
   listen<ClaimedItems>([this](const ClaimedItems& push) { GetItemList_ = push.items; });
-  listen<ClaimFamilyRoadResult>([this](const ClaimFamilyRoadResult& reply) { onClaimed(reply); });
+  onAnswer<ClaimFamilyRoad>([this](const auto&, const auto& reply) { onClaimed(reply); });
   after(kClaimStepDelay, [this] { pointAtFirstRow(); });
 }
 

@@ -42,7 +42,7 @@ void JiazhuDlg::wireProfile() {
   fillBadgePicker(view_->widget("huizhangkuang"), [this](int id) { selectAHuizhang(id); });
   view_->button("bianji").onClick([this] { editName(); });
   view_->button("quedin").onClick([this] { save(); });
-  listen<SaveFamilyNameResult>([this](const SaveFamilyNameResult& reply) { onSaved(reply); });
+  onAnswer<SaveFamilyName>([this](const auto&, const auto& reply) { onSaved(reply); });
   listen<OwnFamily>([this](const OwnFamily& reply) { showFamilyCounters(*view_, reply.countInfos); });
 }
 
@@ -79,7 +79,6 @@ void JiazhuDlg::save() {
 }
 
 void JiazhuDlg::onSaved(const SaveFamilyNameResult& reply) {
-  if (!pendingRequests.answered<SaveFamilyName>()) return;
   if (reply.result == RoleReNameResult::Success)
     toast.showSimpleTip(TipStyle::Rising, "保存家族信息成功");
   else
@@ -96,7 +95,7 @@ void JiazhuDlg::wireSettings() {
   TextField& code = view_->field("duihuanma");
   view_->button("bianji_0").onClick([&code] { code.set(""); });
   view_->button("quedin_0").onClick([&code] { ask(RedeemCode{code.get()}); });
-  listen<RedeemCodeResult>([this](const RedeemCodeResult& reply) {
+  onAnswer<RedeemCode>([this](const auto&, const auto& reply) {
     if (checkRedeemed(reply)) DisMijingItems(reply.items, *this);
   });
 }

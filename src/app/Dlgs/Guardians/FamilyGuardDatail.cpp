@@ -50,9 +50,8 @@ void FamilyGuardDatail::show(int atrrID) {
   view_->button("shengji").onClick([this] { levelUp(); });
   for (const auto name : {"genghuan", "xuanze"}) view_->button(name).onClick([this] { chooseGuardian(); });
   backOn(view_->button("fanhui"));
-  listen<LevelUpGuardianSlotResult>([this](const LevelUpGuardianSlotResult& reply) {
-    const auto* sent = pendingRequests.answered<LevelUpGuardianSlot>();
-    if (sent && reply.result == 0 && sent->slot == atrrID_) onLevelRose();
+  onAnswer<LevelUpGuardianSlot>([this](const auto& sent, const auto& reply) {
+    if (reply.result == 0 && sent.slot == atrrID_) onLevelRose();
   });
 }
 

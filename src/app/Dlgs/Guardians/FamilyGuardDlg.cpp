@@ -69,7 +69,7 @@ void FamilyGuardDlg::show() {
   view_->button("shouhu").onClick(guardAll);
   tellStoryOn(view_->button("shuoming"), Story::Guardians);
   backOn(view_->button("fanhui"));
-  listen<DrawStarStoneResult>([this](const DrawStarStoneResult& reply) { onDrawResult(reply); });
+  onAnswer<DrawStarStone>([this](const auto&, const auto& reply) { onDrawResult(reply); });
   tutorial::start(*this, kGuardAllStep, {{view_->button("shouhu"), guardAll}}, {.delay = 0.2});
 }
 

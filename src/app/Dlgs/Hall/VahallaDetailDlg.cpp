@@ -48,13 +48,15 @@ void VahallaDetailDlg::show(std::shared_ptr<HallHero> hero) {
   });
   view_->button("kaichu").onClick([this] { askDismissal(); });
   closeOn(view_->button("fanhui"));
-  listen<EquipHallHeroSlotResult>([](const auto& reply) {
+  onAnswer<EquipHallHeroSlot>([](const auto&, const auto& reply) {
     if (reply.result == EquipHallSlotOutcome::NoRoom) toast.tip(TipKey::WarehouseFull);
   });
-  listen<EquipHallHeroAllResult>([](const auto& reply) {
+  onAnswer<EquipHallHeroAll>([](const auto&, const auto& reply) {
     if (reply.result == EquipHallHeroOutcome::NoRoom) toast.tip(TipKey::WarehouseFull);
   });
-  listen<DismissalOrTombstone>([this](const auto& reply) { onDismissalResult(reply.result); });
+  onAnswer<DismissHallHero>([this](const auto& sent, const auto& reply) {
+    if (sent.onlyID == vahallaInfo_->onlyID) onDismissalResult(reply.result);
+  });
 }
 
 void VahallaDetailDlg::showHero() {
@@ -103,8 +105,6 @@ void VahallaDetailDlg::askDismissal() {
 }
 
 void VahallaDetailDlg::onDismissalResult(DismissalOutcome outcome) {
-  const auto* sent = pendingRequests.answered<DismissHallHero>();
-  if (!sent || sent->onlyID != vahallaInfo_->onlyID) return;
   if (outcome == DismissalOutcome::Done) close();
   if (outcome == DismissalOutcome::NoRoom) view_->button("kaichu").setUsable(true);
 }

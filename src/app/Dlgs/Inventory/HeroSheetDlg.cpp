@@ -123,9 +123,9 @@ void HeroSheetDlg::showGrowthPanel(bool shown) {
 }
 
 void HeroSheetDlg::listenToReplies() {
-  listen<EquipItemResult>([this](const EquipItemResult& reply) { onCmdEquip(reply); });
-  listen<UnequipItemResult>([this](const UnequipItemResult& reply) { onCmdUnequip(reply); });
-  listen<EquipBestResult>([this](const EquipBestResult& reply) { onCmdEquipBest(reply); });
+  onAnswer<EquipItem>([this](const auto& sent, const auto& reply) { onCmdEquip(sent.onlyID, reply); });
+  onAnswer<UnequipItem>([this](const auto&, const auto& reply) { onCmdUnequip(reply); });
+  onAnswer<EquipBest>([this](const auto&, const auto& reply) { onCmdEquipBest(reply); });
   listenToAny<WarehouseChanged>([this] {
     if (std::exchange(listed_, true)) return;
     follow(*this, [this] { showPage(); });
@@ -177,13 +177,12 @@ void HeroSheetDlg::equipBest() {
   if (ask(EquipBest{})) view().button("chuanzhuang").setUsable(false);
 }
 
-void HeroSheetDlg::onCmdEquip(const EquipItemResult& reply) {
+void HeroSheetDlg::onCmdEquip(uint32_t onlyID, const EquipItemResult& reply) {
   if (reply.result == EquipOutcome::WrongProfession) toast.tip(kWrongProfessionTip);
   const auto hero = herodatamgr.currentHero();
-  const auto* request = pendingRequests.answered<EquipItem>();
-  if (reply.result != EquipOutcome::Done || !hero || !request) return;
+  if (reply.result != EquipOutcome::Done || !hero) return;
   for (const auto& worn : hero->base->equips)
-    if (worn->onlyID == request->onlyID) items().slots().wear(asItem(*worn));
+    if (worn->onlyID == onlyID) items().slots().wear(asItem(*worn));
 }
 
 void HeroSheetDlg::onCmdUnequip(const UnequipItemResult& reply) {

@@ -58,7 +58,7 @@ class HeroSheetDlg : public BaseDlg {
   void showTips(const ItemInfo& item, TipsOptions options, std::function<std::vector<ItemValues>()> shown);
   /// Plays the sound of equipping and clears the selection.
   void ResumBtnState();
-  void onCmdEquip(const EquipItemResult& reply);
+  void onCmdEquip(uint32_t onlyID, const EquipItemResult& reply);
   void onCmdUnequip(const UnequipItemResult& reply);
   void onCmdEquipBest(const EquipBestResult& reply);
 

@@ -35,7 +35,7 @@ void MazeePacketDlg::show(std::function<void(bool)> closePacketDlg) {
   view().button("shanchu").setVisible(true).onClick([this] { startDiscarding(); });
   view().button("queren").onClick([this] { confirmDiscarding(); });
   view().button("chexiao").onClick([this] { undoDiscarding(); });
-  listenToAny<DiscardItemsResult>([this] { items().markChosen(); });
+  onAnswer<DiscardItems>([this](const auto&, const auto&) { items().markChosen(); });
 
   if (tutorial::isDone(kOpenPackStep))
     tutorial::start(*this, kEquipBestStep, {{view().button("chuanzhuang"), [this] { equipBest(); }}},

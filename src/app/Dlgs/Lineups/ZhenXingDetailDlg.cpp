@@ -40,7 +40,7 @@ void ZhenXingDetailDlg::show(int zhenXingID, LineupKind kind) {
     if (ask(ChooseFormation{kind, zhenXingID})) back();
   });
   backOn(view_->button("fanhui"));
-  listen<LevelUpFormationResult>([this](const LevelUpFormationResult& reply) {
+  onAnswer<LevelUpFormation>([this](const auto&, const auto& reply) {
     if (reply.result == 0) raising_ = false;
   });
 }

@@ -34,8 +34,8 @@ void MailDlg::show() {
   follow(*this, mailIDs, [this](const std::vector<int>& ids) { showMails(ids); });
 
   listen<ClaimedItems>([this](const ClaimedItems& push) { claimedItems_ = push.items; });
-  listen<ClaimMailResult>([this](const ClaimMailResult& reply) { presentClaim(reply.result); });
-  listen<ClaimAllMailsResult>([this](const ClaimAllMailsResult& reply) { presentClaim(reply.result); });
+  onAnswer<ClaimMail>([this](const auto&, const auto& reply) { presentClaim(reply.result); });
+  onAnswer<ClaimAllMails>([this](const auto&, const auto& reply) { presentClaim(reply.result); });
   view_->button("linqu").onClick([] { ask(ClaimAllMails{}); });
   view_->button("shanchu").onClick([] { ask(DeleteMails{}); });
   backOn(view_->button("fanhui"));

@@ -20,9 +20,8 @@ void BuyFlushSpouseItemDlg::show(int itemID) {
   view_ = addLayout("ui/tishi4UI.json");
   showOffer(itemID);
 
-  listen<QuickBuyItemResult>([this, itemID](const QuickBuyItemResult& reply) {
-    const auto* request = pendingRequests.answered<QuickBuyItem>();
-    if (request && request->itemID == itemID) onBuyItems(reply);
+  onAnswer<QuickBuyItem>([this, itemID](const auto& order, const auto& reply) {
+    if (order.itemID == itemID) onBuyItems(reply);
   });
   closeOn(view_->button("guanbi"));
 }

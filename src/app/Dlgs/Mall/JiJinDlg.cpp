@@ -1,9 +1,9 @@
 #include "app/Dlgs/Mall/JiJinDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Base/Follow.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Mall/JiJinInfoDlg.h"
-#include "app/Network/Client.h"
 #include "app/Toast/Toast.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
@@ -32,7 +32,7 @@ void JiJinDlg::show(Fund fund) {
 
   view_->button("linqu").onClick([this] { claim(); });
   view_->button("gushi").onClick([this, fund] { allDays_.open<JiJinInfoDlg>(Shade::None, fund); });
-  listen<ClaimFundResult>([this](const ClaimFundResult& reply) { onClaimed(reply); });
+  onAnswer<ClaimFund>([this](const auto&, const auto& reply) { onClaimed(reply); });
   // The rewards of a privilege that has just been granted.
   listen<ClaimFreeGiftResult>([this](const ClaimFreeGiftResult& reply) {
     if (reply.result == GiftOutcome::Claimed) DisMijingItems(reply.items, *this);
@@ -47,14 +47,11 @@ void JiJinDlg::showProgress(const FundProgress& progress) {
 }
 
 void JiJinDlg::claim() {
-  if (std::exchange(bGet_, true)) return;
-  client.sendMsg(ClaimFund{int(track_.fund())});
-  view_->button("linqu").setUsable(false);
+  if (ask(ClaimFund{int(track_.fund())})) view_->button("linqu").setUsable(false);
 }
 
 /// After a refusal the button stays disabled until the next opening.
 void JiJinDlg::onClaimed(const ClaimFundResult& reply) {
-  bGet_ = false;
   if (reply.result == ClaimOutcome::Claimed) DisMijingItems(reply.items, *this);
   if (reply.result == ClaimOutcome::NoRoom) toast.tip(TipKey::PackFull);
 }

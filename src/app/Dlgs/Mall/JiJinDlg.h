@@ -20,7 +20,6 @@ class JiJinDlg : public BaseDlg {
   Handle<Layout> view_;
   FundTrack track_;
   DlgSlot allDays_{*this};
-  bool bGet_ = false;  ///< a claim waits for its reply
 };
 
 }  // namespace app

@@ -51,8 +51,8 @@ MallDraws::MallDraws(ShopMallDlg& mall, Widget& body)
   body.button("libao8").onClick([] { ask(ClaimBonusBox{}); });
   body.button("tequanyouhui").onClick([this] { mall_.setTabState(ShopMallDlg::Tab::Privileges); });
   tellStoryOn(body.button("gushi"), Story::Mall);
-  listen<DrawTreasureResult>([this](const DrawTreasureResult& reply) { onDrawn(reply); });
-  listen<ClaimBonusBoxResult>([this](const ClaimBonusBoxResult& reply) { onBonusBox(reply); });
+  onAnswer<DrawTreasure>([this](const auto&, const auto& reply) { onDrawn(reply); });
+  onAnswer<ClaimBonusBox>([this](const auto&, const auto& reply) { onBonusBox(reply); });
 }
 
 void MallDraws::showPrices(bool discounted) {

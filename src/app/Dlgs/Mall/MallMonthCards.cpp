@@ -25,7 +25,7 @@ MallMonthCards::MallMonthCards(ShopMallDlg& mall, Widget& body, Node& tabBadge)
   follow(*this, [this] { UpdateMonthCardPage(); });
   for (const int card : {kMonthCard, kPremiumCard})
     body.button(concat("linqu", card)).onClick([card] { ask(ClaimMonthCard{card}); });
-  listen<ClaimMonthCardResult>([&mall](const ClaimMonthCardResult& reply) {
+  onAnswer<ClaimMonthCard>([&mall](const auto&, const auto& reply) {
     if (reply.result == GiftOutcome::Claimed) mall.showRewards(reply.items);
   });
 }

@@ -16,16 +16,14 @@ MallPrivileges::MallPrivileges(ShopMallDlg& mall, Widget& body) : mall_(mall) {
     if (const auto conf = config.find<TequanRow>(id))
       list.addCell<TequanUnit>(*conf, [id] { ask(BuyPrivilege{id}); });
   }
-  listen<BuyPrivilegeResult>([this](const BuyPrivilegeResult& reply) { onBought(reply); });
+  onAnswer<BuyPrivilege>([this](const auto& sent, const auto& reply) { onBought(sent.tequanID, reply); });
 }
 
-void MallPrivileges::onBought(const BuyPrivilegeResult& reply) {
+void MallPrivileges::onBought(int tequanID, const BuyPrivilegeResult& reply) {
   using enum PrivilegeOutcome;
-  const auto* request = pendingRequests.answered<BuyPrivilege>();
-  if (!request) return;
   switch (reply.result) {
     case Bought:
-      return mall_.showRewards(reply.items, config.find<TequanRow>(request->tequanID)->tequan);
+      return mall_.showRewards(reply.items, config.find<TequanRow>(tequanID)->tequan);
     case LacksGems:
       return toast.tip(TipKey::LacksGems);
     case NoRoom:

@@ -13,7 +13,7 @@ class MallPrivileges : public Screen<Node> {
   MallPrivileges(ShopMallDlg& mall, Widget& body);
 
  private:
-  void onBought(const BuyPrivilegeResult& reply);
+  void onBought(int tequanID, const BuyPrivilegeResult& reply);
 
   ShopMallDlg& mall_;
 };

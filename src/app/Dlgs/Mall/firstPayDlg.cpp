@@ -51,7 +51,7 @@ void firstPayDlg::show(Handle<HubHost> hub) {
   });
 
   view_->button("linqu").onClick([] { ask(ClaimFirstTopUpGift{}); });
-  listen<ClaimFirstTopUpGiftResult>([this](const ClaimFirstTopUpGiftResult& reply) {
+  onAnswer<ClaimFirstTopUpGift>([this](const auto&, const auto& reply) {
     if (reply.result == GiftOutcome::Claimed) DisMijingItems(reply.items, *this);
   });
   view_->button("qianwang").onClick([this, hub] {

@@ -70,7 +70,9 @@ void ArmInfoDlg::show(int position) {
   view_->button("gushi").onClick([this] { onGushiBtn(); });
   view_->button("jiesuo").onClick([this] { ask(StarUpProfession{profession_->base->armID}); });
   view_->button("jinjie").onClick([this] { onJinjieBtn(); });
-  listen<StarUpProfessionResult>([this](const StarUpProfessionResult& reply) { onCmdLiveupStarArm(reply); });
+  onAnswer<StarUpProfession>([this](const auto& sent, const auto& reply) {
+    if (checkStarUp(reply) && sent.armID == profession_->base->armID) PlayLiveStarEffect();
+  });
   tutorial::resume(*this, kStarUpTutorial, {{view_->button("jinjie"), [this] { onJinjieBtn(); }}},
                    {.delay = kStarUpTutorialDelay, .firstStage = 2});
 }
@@ -163,11 +165,6 @@ void ArmInfoDlg::onJinjieBtn() {
 void ArmInfoDlg::onGushiBtn() {
   switchEffect(view_->button("gushi"), EffectId::StoryMark, false);
   openDlg<ComTipDlg>(Shade::None, ComTipDlg::Kind::Profession, profession_->base->armID);
-}
-
-void ArmInfoDlg::onCmdLiveupStarArm(const StarUpProfessionResult& reply) {
-  const auto* request = pendingRequests.answered<StarUpProfession>();
-  if (checkStarUp(reply) && request && request->armID == profession_->base->armID) PlayLiveStarEffect();
 }
 
 void ArmInfoDlg::PlayLiveStarEffect() {

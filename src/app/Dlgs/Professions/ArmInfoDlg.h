@@ -7,7 +7,6 @@
 namespace app {
 
 class ArmData;
-struct StarUpProfessionResult;
 
 /// One profession, to be unlocked or given its next star: a tab with its picture and the price, and one with
 /// its skills, growth and chances. Arrows lead to its neighbours in the list.
@@ -34,7 +33,6 @@ class ArmInfoDlg : public BaseDlg {
 
   void onJinjieBtn();
   void onGushiBtn();
-  void onCmdLiveupStarArm(const StarUpProfessionResult& reply);
 
   void PlayLiveStarEffect();
   void PiaoAddAttributes();

@@ -31,7 +31,7 @@ void ArmListDlg::show() {
   followHelpHints(view.button("tishi"));
 
   // The detail may have been closed before its reply came.
-  listen<StarUpProfessionResult>([this](const StarUpProfessionResult& reply) {
+  onAnswer<StarUpProfession>([this](const auto&, const auto& reply) {
     if (!detailDlg_) checkStarUp(reply);
   });
   if (cells_.empty()) return;

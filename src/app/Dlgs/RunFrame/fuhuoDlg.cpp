@@ -52,7 +52,7 @@ void fuhuoDlg::show() {
   view_->button("goumai").onClick([this] { buyItem(); });
   view_->button("fangqi").onClick([this] { giveUp(); });
   view_->button("tishi").onClick([this] { curDlg_.open<StudyDlg>(Shade::None); });
-  listen<ReviveHeroResult>([this](const ReviveHeroResult& reply) { onCmdReliveResult(reply); });
+  onAnswer<ReviveHero>([this](const auto&, const auto& reply) { onCmdReliveResult(reply); });
   listen<LeaveMazeResult>([this](const LeaveMazeResult& reply) {
     if (reply.result == LeaveMazeOutcome::Left || state_ != State::GivingUp) return;
     state_ = State::Open;

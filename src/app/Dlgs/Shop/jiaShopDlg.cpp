@@ -53,8 +53,8 @@ void jiaShopDlg::show(Handle<HubHost> hub, Currency tab) {
   tutorial::start(*this, kTutorialStep, {}, {.delay = 0.2});
 
   view_->button("shuaxinb").onClick([this] { offerRefresh(); });
-  listen<BuyShopGoodsResult>([this](const BuyShopGoodsResult& reply) { onBought(reply); });
-  listen<RefreshShopResult>([this](const RefreshShopResult& reply) { onRefreshed(reply); });
+  onAnswer<BuyShopGoods>([this](const auto&, const auto& reply) { onBought(reply); });
+  onAnswer<RefreshShop>([this](const auto&, const auto& reply) { onRefreshed(reply); });
   // A purchase names a place, where another good may stand now.
   listenToAny<ShopRecord>([this] {
     detail_.remove();

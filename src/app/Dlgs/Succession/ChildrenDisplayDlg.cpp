@@ -73,6 +73,7 @@ void ChildrenDisplayDlg::show(std::shared_ptr<HeroData> hero, std::shared_ptr<Sp
   wireToggle(*view_, {"zizhi", "zizhibutton"}, {"shuxing1", "shuxingbutton"});
   wireToggle(*view_, {"tianfu", "tianfubuotton"}, {"kapai", "kabutton"});
   view_->button("shuaxin").onClick([this] { refreshCards(); });
+  onAnswer<RefreshOffer>([this](const auto&, const auto& reply) { onRefreshed(reply); });
   view_->button("xuanze").onClick([this] { onSelectAChild(); });
   tutorial::start(*this, kPictureStep, {}, {.delay = 0.4});
 }
@@ -126,8 +127,7 @@ void ChildrenDisplayDlg::FillBaseCards(const std::vector<int>& skillIDs) {
 
 void ChildrenDisplayDlg::refreshCards() {
   soundhelper.simplePlayEffect(SoundId::Back);
-  ask(RefreshOffer{OfferOf::Heir, children_[selected_].hero->getId()}, *this,
-      [this](const RefreshOfferResult& reply) { onRefreshed(reply); });
+  ask(RefreshOffer{OfferOf::Heir, children_[selected_].hero->getId()});
 }
 
 void ChildrenDisplayDlg::onRefreshed(const RefreshOfferResult& reply) {

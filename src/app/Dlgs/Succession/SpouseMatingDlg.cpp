@@ -73,8 +73,10 @@ void SpouseMatingDlg::show(Handle<SuccessionHost> succession) {
   view_->button("jieshu").onClick([this] { adoptAlone(); });
   view_->button("shuaxin").onClick([this] { refresh(); });
   view_->button("zhaohuan").onClick([this] { summon(); });
-  listen<RefreshSpousesResult>([this](const RefreshSpousesResult& reply) { onRefreshed(reply.result); });
-  listen<SummonSpouseResult>([this](const SummonSpouseResult& reply) { onSummoned(reply.result); });
+  onAnswer<RefreshSpouses>([this](const auto&, const auto& reply) { onRefreshed(reply.result); });
+  onAnswer<SummonSpouse>([this](const auto& sent, const auto& reply) {
+    if (reply.result == 0) onSummoned(sent.slot);
+  });
 
   reveal();
   tutorial::start(*this, kPictureStep, {}, {.delay = 0.2});
@@ -164,11 +166,9 @@ void SpouseMatingDlg::summon() {
   if (curSelect_ != 0 && !awaitsReply()) curDlg_.open<zhaopeiouDlg>(Shade::None, curSelect_);
 }
 
-void SpouseMatingDlg::onSummoned(int result) {
-  const auto* sent = pendingRequests.answered<SummonSpouse>();
-  if (!sent || result != 0) return;
-  DisplayASpouse(sent->slot);
-  selectASpouse(sent->slot);
+void SpouseMatingDlg::onSummoned(int slot) {
+  DisplayASpouse(slot);
+  selectASpouse(slot);
 }
 
 }  // namespace app

@@ -41,7 +41,7 @@ class SpouseMatingDlg : public BaseDlg {
   void refresh();
   void onRefreshed(int result);
   void summon();
-  void onSummoned(int result);
+  void onSummoned(int slot);
 
   Candidate& at(int slot) { return candidates_[slot - 1]; }
 

@@ -1,12 +1,12 @@
 #include "app/Dlgs/Tasks/AchievementDlg.h"
 
+#include "app/Base/Ask.h"
 #include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Items/RewardPopups.h"
 #include "app/Dlgs/Tasks/AchievementUnit.h"
-#include "app/Network/Client.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 
@@ -35,7 +35,10 @@ void AchievementDlg::show() {
 
   pager_.wire(*view_, {.perPage = kRowsPerPage, .text = "z1"}, [this] { buildPage(); });
   follow(*this, [] { return playerdata.achievementInfos.size(); }, [this](size_t) { buildPage(); });
-  listen<ClaimAchievementResult>([this](const ClaimAchievementResult& reply) { onClaimed(reply); });
+  onAnswer<ClaimAchievement>([this](const auto& claim, const auto& reply) {
+    allowClaims();
+    if (reply.result == ClaimOutcome::Claimed) presentClaim(claim.achievementID);
+  });
   backOn(view_->button("fanhui"));
 }
 
@@ -45,28 +48,24 @@ void AchievementDlg::buildPage() {
   allItemGrids_.clear();
   const std::vector<AchievementInfo> listed = listedAchievements();
   for (int rowsBelow = kRowsPerPage - 1; const AchievementInfo& achievement : pager_.pageOf(listed)) {
-    auto& row =
-        holder.add<AchievementUnit>(achievement.id, [this](AchievementUnit& tapped) { getAward(tapped); });
+    auto& row = holder.add<AchievementUnit>(achievement.id, [this, id = achievement.id] {
+      ask(ClaimAchievement{id});
+      allowClaims();
+    });
     row.setAnchor({0, 0}).setPosition({0, (row.size().y + kRowGap) * rowsBelow--});
     allItemGrids_.push_back(row);
   }
-  SetAllLiquState(!pending_);
+  allowClaims();
 }
 
-void AchievementDlg::getAward(const AchievementUnit& row) {
-  pending_ = row.getAwardTypeAndNum();
-  SetAllLiquState(false);
-  client.sendMsg(ClaimAchievement{row.id()});
+void AchievementDlg::allowClaims() {
+  for (const auto& row : allItemGrids_) row->setClaimEnabled(!pendingRequests.has<ClaimAchievement>());
 }
 
-void AchievementDlg::onClaimed(const ClaimAchievementResult& reply) {
-  const auto claimed = std::exchange(pending_, std::nullopt);
-  SetAllLiquState(true);
-  if (reply.result == ClaimOutcome::Claimed && claimed) DisLevBoxItems(*claimed, *this);
-}
-
-void AchievementDlg::SetAllLiquState(bool enabled) {
-  for (const auto& row : allItemGrids_) row->setClaimEnabled(enabled);
+/// The record came before the reply, so it has the claimed tier already.
+void AchievementDlg::presentClaim(int id) {
+  if (const AchievementInfo* record = playerdata.getAchievementInfoByID(id))
+    DisLevBoxItems(AchievementUnit::rewardOf(id, record->curLev), *this);
 }
 
 }  // namespace app

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <vector>
 
 #include "app/Dlgs/BaseDlg.h"
@@ -19,15 +18,13 @@ class AchievementDlg : public BaseDlg {
 
  private:
   void buildPage();
-  /// No getter: sends the claim of the row's reward.
-  void getAward(const AchievementUnit& row);
-  void onClaimed(const ClaimAchievementResult& reply);
-  void SetAllLiquState(bool enabled);
+  /// Switches the buttons off from a claim until its answer, also on a page that is built meanwhile.
+  void allowClaims();
+  void presentClaim(int id);
 
   Handle<Layout> view_;
   Pager pager_;
   std::vector<Handle<AchievementUnit>> allItemGrids_;
-  std::optional<RewardItem> pending_;  ///< of a claim that waits for its answer
 };
 
 }  // namespace app

@@ -23,7 +23,7 @@ constexpr int kEmblems = 114900;  ///< plus the id: the image row; without one t
 
 }  // namespace
 
-AchievementUnit::AchievementUnit(int id, std::function<void(AchievementUnit&)> claim)
+AchievementUnit::AchievementUnit(int id, std::function<void()> claim)
     : view_(addLayout("ui/chengjiu2UI.json")) {
   const auto record = [id] {
     const AchievementInfo* known = playerdata.getAchievementInfoByID(id);
@@ -33,24 +33,19 @@ AchievementUnit::AchievementUnit(int id, std::function<void(AchievementUnit&)> c
   if (const auto emblem = config.find<ImageRow>(kEmblems + id)) showPicture(view_.panel("emblem"), emblem);
   view_.button("lingqu").onClick([this, claim = std::move(claim)] {
     view_.hide("lingqu");
-    claim(*this);
+    claim();
   });
 }
 
-int AchievementUnit::tier() const {
-  return std::clamp(achiInfo_.curLev, 0, kTiers - 1) + 1;
-}
-
-RewardItem AchievementUnit::getAwardTypeAndNum() const {
-  const auto row = config.find<AchievementRow>(id());
-  return {row->awardTypes.nth(tier()) == kGoldReward ? ItemId::Gold : ItemId::Gems,
-          row->awardNums.nth(tier())};
+RewardItem AchievementUnit::rewardOf(int id, int tier) {
+  const auto row = config.find<AchievementRow>(id);
+  return {row->awardTypes.nth(tier) == kGoldReward ? ItemId::Gold : ItemId::Gems, row->awardNums.nth(tier)};
 }
 
 void AchievementUnit::updateInfoDisplay(const AchievementInfo& achievement) {
-  achiInfo_ = achievement;
-  const auto row = config.find<AchievementRow>(id());
-  const int target = row->maxNums.nth(tier());
+  const auto row = config.find<AchievementRow>(achievement.id);
+  const int tier = std::clamp(achievement.curLev, 0, kTiers - 1) + 1;
+  const int target = row->maxNums.nth(tier);
   const bool complete = achievement.curLev >= kTiers;
   const bool claimable = PlayerTasks::IsHasJiangli(achievement);
 
@@ -60,7 +55,7 @@ void AchievementUnit::updateInfoDisplay(const AchievementInfo& achievement) {
   for (int taken = 0; taken <= kTiers; ++taken)
     view_.widget(concat("xing", taken)).setVisible(taken == achievement.curLev);
 
-  const RewardItem reward = getAwardTypeAndNum();
+  const RewardItem reward = rewardOf(achievement.id, tier);
   view_.text("jinbishu").set(reward.itemNum);
   view_.text("baoshishu").set(reward.itemNum);
   const std::string_view rewardPanel = reward.itemID == ItemId::Gold ? "jinbi1" : "jinbi2";

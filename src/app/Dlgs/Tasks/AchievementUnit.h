@@ -9,18 +9,15 @@ namespace app {
 /// The row of an achievement at its current tier. The achievement must have a row in the sheet.
 class AchievementUnit : public BaseSprite {
  public:
-  AchievementUnit(int id, std::function<void(AchievementUnit&)> claim);
+  AchievementUnit(int id, std::function<void()> claim);
 
-  int id() const { return achiInfo_.id; }
-  /// The gold or gems of the tier that it shows.
-  RewardItem getAwardTypeAndNum() const;
+  /// The gold or gems of a tier, from 1.
+  static RewardItem rewardOf(int id, int tier);
   void setClaimEnabled(bool enabled);
 
  private:
   void updateInfoDisplay(const AchievementInfo& achievement);
-  int tier() const;
 
-  AchievementInfo achiInfo_;
   Layout& view_;
 };
 

@@ -1,5 +1,6 @@
 #include "app/Dlgs/Tasks/TaskAwardBar.h"
 
+#include "app/Base/Ask.h"
 #include "app/Base/Follow.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/HubTables.h"
@@ -7,7 +8,7 @@
 #include "app/Common/Constants/TaskTypes.h"
 #include "app/Data/Claims.h"
 #include "app/Data/PlayerData.h"
-#include "app/Network/Client.h"
+#include "app/Network/messages/Tasks.h"
 #include "platform/widgets/Button.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
@@ -42,15 +43,8 @@ TaskAwardBar::TaskAwardBar(int lev, std::function<void()> goOn)
   view_.button("qianwang").onClick(std::move(goOn));
 }
 
-void TaskAwardBar::allowClaim() {
-  bGet_ = false;
-  view_.button("lingqu").setEnabled(true);
-}
-
 void TaskAwardBar::onGetAwardBtn() {
-  if (std::exchange(bGet_, true)) return;
-  view_.button("lingqu").setEnabled(false);
-  client.sendMsg(ClaimTrialTrack{lev_});
+  ask(ClaimTrialTrack{lev_});
 }
 
 void TaskAwardBar::onGetJiXuAwardBtn() {

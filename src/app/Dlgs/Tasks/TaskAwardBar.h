@@ -12,9 +12,6 @@ class TaskAwardBar : public BaseSprite {
   /// `goOn` is the button of a level that is not reached yet.
   TaskAwardBar(int lev, std::function<void()> goOn);
 
-  /// The claim has been answered.
-  void allowClaim();
-
  private:
   void onGetAwardBtn();
   void onGetJiXuAwardBtn();
@@ -22,7 +19,6 @@ class TaskAwardBar : public BaseSprite {
   int lev_;
   Layout& view_;
   TieredRewards rewards_;
-  bool bGet_ = false;  ///< a claim waits for its answer
 };
 
 }  // namespace app

@@ -54,8 +54,8 @@ void TaskDlg::show(Handle<HubHost> hub, Tab tab) {
   tabs_.select(int(tab));
   follow(*this, [this] { showBadges(); });
 
-  listen<ClaimTaskResult>([this](const ClaimTaskResult& reply) { onTaskClaimed(reply); });
-  listen<OpenPointsChestResult>([this](const OpenPointsChestResult& reply) { onChestOpened(reply); });
+  onAnswer<ClaimTask>([this](const auto&, const auto& reply) { onTaskClaimed(reply); });
+  onAnswer<OpenPointsChest>([this](const auto&, const auto& reply) { onChestOpened(reply); });
   view_->button("fanhui").onClick([this] {
     soundhelper.simplePlayEffect(SoundId::Back);
     hub_->TtyOpenStudy({});

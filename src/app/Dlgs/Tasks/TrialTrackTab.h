@@ -1,14 +1,11 @@
 #pragma once
 #include <functional>
-#include <vector>
 
 #include "app/Base/Screen.h"
 #include "app/Network/messages/Tasks.h"
 #include "platform/widgets/Widget.h"
 
 namespace app {
-
-class TaskAwardBar;
 
 /// The third tab of the task screen: the levels of the trial track, and the claim of all at once. It lies in
 /// the screen, and its pop-ups lie over that.
@@ -25,8 +22,6 @@ class TrialTrackTab : public Screen<Node> {
   void onClaimed(const ClaimTrialTrackResult& reply);
 
   Widget& view_;
-  std::vector<Handle<TaskAwardBar>> rows_;  ///< empty handles while another tab is shown
-  bool bGet_ = false;                       ///< the claim of all waits for its answer
 };
 
 }  // namespace app

@@ -37,6 +37,7 @@ void EquipHechengDlg::show() {
 
   view_->button("hechengbt").onClick([this] { onHechengBtn(); });
   tellStoryOn(view_->button("gushi"), Story::Merging);
+  onAnswer<MergeEquip>([this](const auto&, const auto& reply) { onHechengResult(reply); });
   followWorkshop(*this, [this](uint32_t, const ItemInfo&) { slots_ = {}; });
   backOn(view_->button("fanhui"));
 }
@@ -118,7 +119,7 @@ void EquipHechengDlg::toggle(const Piece& piece) {
 void EquipHechengDlg::onHechengBtn() {
   MergeEquip request;
   for (const Piece& piece : slots_) request.onlyIDs.push_back(piece->onlyID);
-  placeOrder(request, *this, [this](const auto& reply) { onHechengResult(reply); });
+  placeOrder(request);
 }
 
 void EquipHechengDlg::onHechengResult(const MergeEquipResult& reply) {

@@ -51,10 +51,8 @@ void EquipJuexingDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   view.button("xilian")
       .setUsable(bool(awakenedForm(piece)))
       .onClick([this, request = AwakenEquip{hallHero, piece.onlyID}] { onJuexingBtn(request); });
-  // The result is presented also by a dialog that was opened for this piece after the order.
-  listen<AwakenEquipResult>([this, onlyID = piece.onlyID](const AwakenEquipResult& reply) {
-    const auto* order = pendingRequests.answered<AwakenEquip>();
-    if (order && order->onlyID == onlyID) onJuexingResult(reply);
+  onAnswer<AwakenEquip>([this, onlyID = piece.onlyID](const auto& order, const auto& reply) {
+    if (order.onlyID == onlyID) onJuexingResult(reply);
   });
   followWorkshop(*this, [&view, piece](uint32_t sentID, const ItemInfo& made) {
     if (sentID == piece.onlyID && made.itemID == piece.itemID) showForms(view, made);
@@ -64,7 +62,7 @@ void EquipJuexingDlg::show(const ItemInfo& piece, uint32_t hallHero) {
 }
 
 void EquipJuexingDlg::onJuexingBtn(const AwakenEquip& request) {
-  if (cost_.hasItemsOrOffersThem() && !isWorkshopBusy()) ask(request);
+  if (cost_.hasItemsOrOffersThem()) placeOrder(request);
 }
 
 void EquipJuexingDlg::onJuexingResult(const AwakenEquipResult& reply) {

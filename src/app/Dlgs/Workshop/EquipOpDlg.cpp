@@ -51,6 +51,9 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
     piece_ = made;
     materials_.clear();
   });
+  onAnswer<EnhanceEquip>([this](const auto& order, const auto& reply) {
+    if (pieceAfter(order, reply) == piece_.onlyID) onHechengResult(reply);
+  });
   closeWithPiece(*this, piece.onlyID);
   backOn(view_->button("fanhui"));
   tutorial::start(*this, StepId::Enhance, {{fillButton, fill}, {enhanceButton, enhance}}, {.delay = 0.1});
@@ -82,7 +85,7 @@ void EquipOpDlg::onOnekeyFillMatBtn() {
 void EquipOpDlg::onHechengBtn() {
   if (materials_.empty()) return toast.tip(kNothingChosenTip);
   const EnhanceEquip request{hallHero_, piece_.onlyID, materials_.chosen()};
-  if (!placeOrder(request, *this, [this](const auto& reply) { onHechengResult(reply); })) return;
+  if (!placeOrder(request)) return;
   soundhelper.simplePlayEffect(SoundId::StartSelling);
   showPreview();
 }

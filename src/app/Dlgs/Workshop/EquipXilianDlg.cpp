@@ -40,6 +40,9 @@ void EquipXilianDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   followWorkshop(*this, [this](uint32_t sentID, const ItemInfo& made) {
     if (sentID == request_.onlyID) showPiece(made);
   });
+  onAnswer<RerollEquip>([this](const auto& order, const auto& reply) {
+    if (pieceAfter(order, reply) == request_.onlyID) onXilianResult(order.lockFlags, reply);
+  });
   closeWithPiece(*this, piece.onlyID);
   backOn(view_->button("guanbi"));
 }
@@ -75,15 +78,14 @@ int EquipXilianDlg::locks() const {
 void EquipXilianDlg::onXilianBtn() {
   if (locks() == std::ssize(request_.lockFlags)) return toast.tip(kAllLockedTip);
   if (!cost_.hasItemsOrOffersThem()) return;
-  placeOrder(request_, *this, [this](const auto& reply) { onXilianResult(reply); });
+  placeOrder(request_);
 }
 
-void EquipXilianDlg::onXilianResult(const RerollEquipResult& reply) {
+void EquipXilianDlg::onXilianResult(const std::vector<int>& lockFlags, const RerollEquipResult& reply) {
   using enum RerollOutcome;
   if (!succeeded(reply.result, {{AllLocked, kAllLockedTip}, {LacksGold, TipKey::LacksGold}})) return;
-  for (size_t entry = 0; entry < std::min(request_.lockFlags.size(), kQualityRows.size()); ++entry)
-    if (request_.lockFlags[entry] == 0)
-      playEffect(view_->widget(kQualityRows[entry]), kFlash, {.order = kFlashOrder});
+  for (size_t entry = 0; entry < std::min(lockFlags.size(), kQualityRows.size()); ++entry)
+    if (lockFlags[entry] == 0) playEffect(view_->widget(kQualityRows[entry]), kFlash, {.order = kFlashOrder});
 }
 
 }  // namespace app

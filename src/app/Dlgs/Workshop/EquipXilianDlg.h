@@ -23,7 +23,7 @@ class EquipXilianDlg : public BaseDlg {
   void setLock(size_t entry, int locked);
   int locks() const;
   void onXilianBtn();
-  void onXilianResult(const RerollEquipResult& reply);
+  void onXilianResult(const std::vector<int>& lockFlags, const RerollEquipResult& reply);
 
   Handle<Layout> view_;
   RerollEquip request_;  ///< the next one: it names the piece and holds the locks

@@ -8,20 +8,12 @@ namespace app {
 
 namespace {
 
-/// Each of these replies has its own codes, and 0 for success.
-template <class Reply>
-bool isDone(const Reply& reply) {
-  return int(reply.result) == 0;
-}
-
 template <class Request>
 void tellOf(Node& screen, const std::function<void(uint32_t, const ItemInfo&)>& done) {
-  using Reply = typename Request::Reply;
-  screen.hold(command.add<Reply>([done](const Reply& reply) {
-    const Request* order = pendingRequests.answered<Request>();
-    if (!order || !isDone(reply)) return;
+  screen.hold(pendingRequests.onAnswer<Request>([done](const Request& order, const auto& reply) {
+    if (!isDone(reply)) return;
     uint32_t sentID = 0;
-    if constexpr (requires { order->onlyID; }) sentID = order->onlyID;
+    if constexpr (requires { order.onlyID; }) sentID = order.onlyID;
     done(sentID, *reply.finaEquipInfo);
   }));
 }
@@ -37,10 +29,8 @@ bool usesUp(const EnhanceEquip& request, uint32_t onlyID) {
 
 template <class Request>
 void closeIfUsedUp(BaseDlg& dialog, uint32_t onlyID) {
-  using Reply = typename Request::Reply;
-  dialog.hold(command.add<Reply>([&dialog, onlyID](const Reply& reply) {
-    const Request* request = pendingRequests.answered<Request>();
-    if (request && isDone(reply) && usesUp(*request, onlyID)) dialog.close();
+  dialog.hold(pendingRequests.onAnswer<Request>([&dialog, onlyID](const Request& request, const auto& reply) {
+    if (isDone(reply) && usesUp(request, onlyID)) dialog.close();
   }));
 }
 

@@ -84,9 +84,9 @@ struct BuyPrivilegeResult {
   std::vector<RewardItem> items;
 };
 
-/// Answer: ClaimFundResult.
 struct ClaimFund {
   static constexpr int id = 1412;
+  using Reply = struct ClaimFundResult;
   int tequanID = 0;  ///< 8: fund of the heroes, 9: fund of the family
 };
 

@@ -79,9 +79,9 @@ struct OpenPointsChestResult {
   std::vector<RewardItem> items;
 };
 
-/// Answer: ClaimTrialTrackResult.
 struct ClaimTrialTrack {
   static constexpr int id = 1410;
+  using Reply = struct ClaimTrialTrackResult;
   int level = 0;  ///< 0: everything
 };
 
@@ -106,9 +106,9 @@ struct AchievementList {
   OrderedMap<int, AchievementInfo> achievementMap;  ///< by achievement
 };
 
-/// Answer: ClaimAchievementResult.
 struct ClaimAchievement {
   static constexpr int id = 2802;
+  using Reply = struct ClaimAchievementResult;
   int achievementID = 0;
 };
 
