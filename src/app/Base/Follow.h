@@ -14,10 +14,12 @@ namespace app {
 ///
 /// `draw` only draws: it sends no request, opens nothing and plays no sound. A cell that has not changed
 /// stays the same node, as a finger may lie on it, or the tutorial point at it.
+///
+/// It goes on when the actions of its node are stopped. Only what it returns stops it.
 template <class Draw>
 Running follow(Node& screen, Draw draw) {
   draw();
-  return screen.everyFrame([=, seen = command.changes()](double) mutable {
+  return screen.watch([=, seen = command.changes()]() mutable {
     if (std::exchange(seen, command.changes()) != command.changes()) draw();
   });
 }

@@ -31,6 +31,12 @@ Running Actions::run(Node& node, Action action) {
   return running;
 }
 
+Running Actions::watch(Node& node, std::function<void()> look) {
+  const Running running = run(node, eachFrame([look = std::move(look)](double) { look(); }));
+  if (const auto action = running.action_.lock()) action->isWatch = true;
+  return running;
+}
+
 void Actions::stop(RunningAction& action) {
   if (action.ended) return;
   action.ended = true;
@@ -42,15 +48,19 @@ void Actions::stop(RunningAction& action) {
   if (&action != current_) action.step.reset();
 }
 
-void Actions::stopAll(Node& node) {
-  while (!node.actions_.empty()) {
-    const auto last = node.actions_.back();
-    stop(*last);
+void Actions::stopAll(Node& node, Watches watches) {
+  const auto stops = [=](const auto& action) { return watches == Watches::End || !action->isWatch; };
+  const auto& all = node.actions_;
+  // What a stopped action lets go of may start and stop others.
+  while (true) {
+    const auto last = std::find_if(all.rbegin(), all.rend(), stops);
+    if (last == all.rend()) return;
+    stop(*std::shared_ptr(*last));
   }
 }
 
 bool Actions::runsOn(const Node& node) {
-  return !node.actions_.empty();
+  return std::ranges::any_of(node.actions_, [](const auto& action) { return !action->isWatch; });
 }
 
 void Actions::pause(Node& node) {

@@ -32,6 +32,7 @@ struct RunningAction {
   bool awake = false;
   bool listed = false;  ///< is in `Actions::awake_`
   bool ended = false;
+  bool isWatch = false;  ///< of `Node::watch`
 };
 
 /// One step of an action: a state machine that names the time of its next event and fires it.
@@ -64,8 +65,10 @@ Action eachFrame(std::function<void(double)> tick);
 class Actions {
  public:
   Running run(Node& node, Action action);
+  Running watch(Node& node, std::function<void()> look);
   void stop(RunningAction& action);
-  void stopAll(Node& node);
+  enum class Watches { Stay, End };
+  void stopAll(Node& node, Watches watches);
   void pause(Node& node);
   void resume(Node& node);
   /// `removeSelf`: the rest of the action goes on with the parent.
@@ -76,6 +79,7 @@ class Actions {
   void rewind();
   /// Whether a test holds for an action of the running scene. The newest is asked first.
   bool any(bool (*holds)(const RunningAction&)) const;
+  /// Watches do not count.
   static bool runsOn(const Node& node);
 
  private:

@@ -37,7 +37,7 @@ void Node::die() {
   const Tasks::Removal removal;
   if (ownsTasks_) Stage::inner().tasks.endAll(*this);
   std::exchange(held_, {}).clear();
-  Stage::inner().actions.stopAll(*this);
+  Stage::inner().actions.stopAll(*this, Actions::Watches::End);
   for (Node* child : children())
     if (child->parent_ == this) child->die();
 }
@@ -282,7 +282,10 @@ Running Node::everyFrame(std::function<void(double)> tick) {
   return run(eachFrame(std::move(tick)));
 }
 void Node::stopActions() {
-  Stage::inner().actions.stopAll(*this);
+  Stage::inner().actions.stopAll(*this, Actions::Watches::Stay);
+}
+Running Node::watch(std::function<void()> look) {
+  return Stage::inner().actions.watch(*this, std::move(look));
 }
 
 void Node::hold(Subscription subscription) {

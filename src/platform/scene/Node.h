@@ -135,6 +135,8 @@ class Node {
   Running everyFrame(std::function<void(double)> tick);
   /// Stops all of the above, and the node's tasks that are waiting for `seconds`.
   virtual void stopActions();
+  /// Once a frame, too, but no action: it goes on until it is stopped by itself, or the node is removed.
+  Running watch(std::function<void()> look);
 
   /// Ends the subscription when the node is removed for good. It outlasts `detach`.
   void hold(Subscription subscription);

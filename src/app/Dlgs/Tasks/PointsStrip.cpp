@@ -66,8 +66,8 @@ PointsStrip::PointsStrip(Widget& view, std::function<void()> requested)
 }
 
 void PointsStrip::followRecord() {
-  stopActions();
-  follow(*this, [this] {
+  hold();
+  showing_ = follow(*this, [this] {
     showPoints(playerdata.weekGrade);
     showChests();
   });
@@ -75,8 +75,8 @@ void PointsStrip::followRecord() {
 
 void PointsStrip::countUp() {
   if (shown_ >= playerdata.weekGrade) return followRecord();
-  stopActions();
-  every(kCountTick, [this] {
+  hold();
+  showing_ = every(kCountTick, [this] {
     showPoints(shown_ + 1);
     if (shown_ >= playerdata.weekGrade) followRecord();
   });

@@ -15,7 +15,7 @@ class PointsStrip : public Node {
   /// Shows points and chests as the record has them from now on.
   void followRecord();
   /// Keeps them as they are until one of the others, as new points have yet to fly here.
-  void hold() { stopActions(); }
+  void hold() { showing_.stop(); }
   /// Lets the number rise to the record's.
   void countUp();
   void setChestsEnabled(bool enabled);
@@ -29,6 +29,7 @@ class PointsStrip : public Node {
   std::function<void()> requested_;
   int maxGrade_ = 0;
   int shown_ = 0;
+  Running showing_;  ///< follows the record, or counts up to it
 };
 
 }  // namespace app

@@ -18,7 +18,7 @@ TaskBar::TaskBar(std::string_view layout, std::string_view base, int taskid, std
   const auto row = config.find<TaskRow>(taskid);
   view_.text("miaoshu").set(row->introduce);
   finishBtn().onClick([this] { onFinishedBtn(); });
-  follow(*this, [this, row] {
+  following_ = follow(*this, [this, row] {
     const TaskInfo task = playerdata.taskInfos.get(taskid_);
     const int target = row->shuliang;
     const bool claimable = claims::task(task);

@@ -14,6 +14,8 @@ class TaskBar : public BaseSprite {
   Button& finishBtn();
   /// Sends the claim and tells the owner.
   void onFinishedBtn();
+  /// Keeps the row as it is, whatever happens to its task.
+  void hold() { following_.stop(); }
 
  protected:
   TaskBar(std::string_view layout, std::string_view base, int taskid, std::function<void()> claimed);
@@ -24,6 +26,7 @@ class TaskBar : public BaseSprite {
   int taskid_;
   std::function<void()> claimed_;
   Layout& view_;
+  Running following_;
 };
 
 }  // namespace app

@@ -102,7 +102,7 @@ std::vector<TaskBar*> TaskDlg::rows() {
 void TaskDlg::hold() {
   listing_.stop();
   strip_->hold();
-  for (TaskBar* row : rows()) row->stopActions();
+  for (TaskBar* row : rows()) row->hold();
 }
 
 void TaskDlg::showBadges() {
