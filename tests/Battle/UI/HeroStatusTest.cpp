@@ -13,6 +13,7 @@
 #include "platform/animation/Figure.h"
 #include "tests/Battle/RunTest.h"
 #include "tests/support/LateReplies.h"
+#include "tests/support/SlowLine.h"
 
 using namespace app;
 using testing::ElementsAre;
@@ -124,6 +125,17 @@ TEST_F(HeroStatusTest, PickedEnergyCountsWhenItHasLandedAndIsGranted) {
     wait(0.1);
     EXPECT_EQ(textOf("nengliangshu"), "2/3");
   }
+}
+
+TEST_F(HeroStatusTest, EnergyFromUnderAWallWaitsForItsOwnAnswer) {
+  playRun({"floor", "energy 1", "element 20 12", "wall 1 12"});
+  wait(1);
+  const SlowLine line(2);
+  tapCell(12);
+  wait(1);
+  tapCell(12);
+  wait(4);
+  EXPECT_EQ(textOf("nengliangshu"), "2/3");
 }
 
 TEST_F(HeroStatusTest, BuffsChangeOnlyTheMainRowUntilTheNextRoom) {
