@@ -145,6 +145,8 @@ Task EventResults::playEncounterGain(EncounterResult reply) {
     case EncounterGain::Experience:
       run_.heroCounters->AddSkillExpXiaoguo(eExp_And_LevelUp::Answer_Skill, grid);
       break;
+    case EncounterGain::Rest:  // the campfire plays it
+      break;
   }
 }
 
