@@ -528,7 +528,7 @@ TEST_F(RoomRulesTest, TheShopTellsWhatBecameOfAPurchase) {
                                                                 {{LacksFunds, 11, 2}, "宝石不足"},
                                                                 {{Bought, 11, 2, 0}, "购买道具成功"}};
   for (const auto& [reply, tip] : replies) {
-    server(reply);
+    answer(BuyMazeGoods{}, reply);
     EXPECT_EQ(bubble(), tip);
   }
   EXPECT_EQ(playerdata.pveMapInfo.heiShopItems[0].equipInfo->itemNum, 2);

@@ -88,7 +88,9 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
   listen<HeroCardEntriesChanged>([this](const HeroCardEntriesChanged& push) { onCmdUpSK(push); },
                                  ListenOrder::LaterScreens);
   // No card flies to the bar, and the dialog may be closed by then.
-  listenToAny<TakeParcelCardResult, LeaveCardResult>([this] { initOperateBox(); });
+  const auto rebuild = [this](const auto&, const auto&) { initOperateBox(); };
+  onAnswer<TakeParcelCard>(rebuild);
+  onAnswer<LeaveCard>(rebuild);
 }
 
 void SkillBar::initOperateBox() {

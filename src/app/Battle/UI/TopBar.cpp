@@ -18,7 +18,10 @@ TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
   // No crystal flies to its counter.
   follow(*this, [this] { view_.text("choukacishu").set(playerdata.roleInfo.basicInfo.bs); });
   // Gold that is won counts when its coins arrive; a payment has no flight.
-  listenToAny<BuyMazeGoodsResult, MakeOfferingResult, EncounterResult>([this] { updateMoney(); });
+  const auto showPayment = [this](const auto&...) { updateMoney(); };
+  onAnswer<BuyMazeGoods>(showPayment);
+  onAnswer<MakeOffering>(showPayment);
+  listen<EncounterResult>(showPayment);
   enterRoom();
 }
 

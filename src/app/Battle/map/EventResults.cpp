@@ -49,7 +49,7 @@ EventResults::EventResults(RunParts& run) : RunPart(run, "events") {
   listen<EncounterResult>([this](const EncounterResult& reply) { OnCmdSelectAAnswer(reply); });
   listen<FeedCreatureResult>([this](const FeedCreatureResult& reply) { OnCmdEatAMogu(reply); });
   listen<CampFinished>([this](const CampFinished&) { OnCmdYingDiResult(); });
-  listen<BuyMazeGoodsResult>([this](const BuyMazeGoodsResult& reply) { OnCmdBuyResult(reply); });
+  onAnswer<BuyMazeGoods>([this](const auto&, const auto& reply) { OnCmdBuyResult(reply); });
   listen<BoxOpened>([this](const BoxOpened& reply) { showFoundGold(reply); });
   listen<MonstersAdded>([this](const MonstersAdded& push) {
     if (areMonstersDue_ && push.spellGrid == kNoGrid) releaseMonsters();
