@@ -14,24 +14,38 @@ using namespace platform;
 
 namespace {
 
-/// Widgets that are left out with all that is in them.
+// Widgets are told by the end of their path.
+
+/// They are left out with all that is in them.
 // clang-format off
 constexpr std::string_view kLeftOut[] = {
-    "xuankuang", "xuankuang1", "zhuangbeixuankuang",        // frames around what the player has chosen
-    "heidi", "singleReward",                                // rewards over a screen
-    "liaotian", "paihangbang",                              // announcements pass by, leaderboards are as answered
-    "effect92",                                             // a help button shakes once its page is new
-    "you", "kaishimaox",                                    // the chapter that he has turned to
-    "wancheng", "yijian",                                   // set when a list is built: a done lesson, "claim all"
-    "suo1", "suo2", "suo3", "shouchong2",                   // set when the hub is built: lock marks, first top-up
-    "tishi1_0_0_1", "tishi5", "tishi51",                    // when a group folds: the warehouse's and groups' badges
-    "shang", "xia", "texiao", "shang2", "xia2", "texiao1",  // the toggles of the groups
+    // frames around what the player has chosen
+    "/tubiao02/xuankuang", "/jinengtubiaoUI/xuankuang", "/peioutouxiangUI/xuankuang", "/tujian2/xuankuang",
+    "/xuemaitiaoUI/xuankuang", "/zhiyejinengUI/xuankuang", "/zhiyetubiaoUI2/xuankuang",
+    "/yuanlaohui7UI/xuankuang1", "/zisijieshao2UI/xuankuang1", "/zhuangbeixuankuang",
+    // rewards over a screen
+    "/heidi", "/singleReward",
+    // announcements pass by, leaderboards are as answered
+    "/mainUI1/liaotian", "/paihangbang",
+    // a help button shakes once its page is new
+    "/tishi/effect92",
+    // the chapter that he has turned to
+    "/guanqiaUI/you", "/guanqiaUI/kaishimaox",
+    // set when a list is built: a done lesson, "claim all"
+    "/xunlianying2UI/Panel_5/wancheng", "/renwuUI/richangdiban3/yijian",
+    // set when the hub is built: lock marks, first top-up
+    "/lingdi/suo1", "/chuancheng/suo2", "/nijing/suo3", "/youhui/shouchong2",
+    // when a group folds: the warehouse's and groups' badges
+    "/anjian/cangku/tishi1_0_0_1", "/gongnenglan/tishi5", "/gongnenglan2/tishi51",
+    // the toggles of the groups
+    "/gongnenglan/shang", "/gongnenglan/xia", "/gongnenglan/texiao",
+    "/gongnenglan2/shang2", "/gongnenglan2/xia2", "/gongnenglan2/texiao1",
 };
 // clang-format on
 /// Groups of buttons that may be folded. They are compared all the same.
-constexpr std::string_view kGroups[] = {"anjian", "anjian1"};
+constexpr std::string_view kGroups[] = {"/gongnenglan/anjian", "/gongnenglan2/anjian1"};
 /// Holds the chapter that the player has turned to, with the gate that he has chosen.
-constexpr std::string_view kMap = "map";
+constexpr std::string_view kMap = "/guanqiaUI/map";
 
 /// The arrow back from a page or chapter that the player has turned to. It only tells that he has.
 constexpr std::string_view kBack = "/zuo";
@@ -46,9 +60,9 @@ constexpr std::string_view kChoices[] = {
 /// A panel with so many widgets that is not always there is a page.
 constexpr int kFewestOnPage = 3;
 
-template <class Names>
-bool has(const Names& names, const Node& node) {
-  return std::ranges::count(names, node.name()) > 0;
+template <class Ends>
+bool endsWithAny(const std::string& path, const Ends& ends) {
+  return std::ranges::any_of(ends, [&](std::string_view end) { return path.ends_with(end); });
 }
 
 std::string lookWithoutTime(const Node& node) {
@@ -57,12 +71,13 @@ std::string lookWithoutTime(const Node& node) {
 }
 
 void add(const Node& node, const std::string& around, Looks& looks) {
-  const bool isShown = (node.visible() && node.opacity() > 0) || has(kGroups, node);
-  if (!isShown || has(kLeftOut, node) || dynamic_cast<const Particles*>(&node)) return;
-  const std::string path = node.name().empty() ? around : concat(around, "/", node.name());
+  const bool isNamed = !node.name().empty();
+  const std::string path = isNamed ? concat(around, "/", node.name()) : around;
+  const bool isShown = (node.visible() && node.opacity() > 0) || (isNamed && endsWithAny(path, kGroups));
+  if (!isShown || endsWithAny(path, kLeftOut) || dynamic_cast<const Particles*>(&node)) return;
   const std::string look = lookWithoutTime(node);
   if (!look.empty() || path != around) looks[path].push_back(look);
-  if (node.name() == kMap || path.ends_with(kBack)) return;
+  if (path.ends_with(kMap) || path.ends_with(kBack)) return;
   for (const auto& child : node.drawnChildren()) add(*child, path, looks);
 }
 
@@ -92,8 +107,7 @@ bool showSamePage(const Looks& one, const Looks& other) {
     return std::ranges::any_of(these, [&](const auto& entry) {
       const auto& [path, looks] = entry;
       const auto isInside = [&](const auto& it) { return it.first.starts_with(path + "/"); };
-      const auto isNamed = [&](std::string_view name) { return path.ends_with(name); };
-      if (std::ranges::any_of(kChoices, isNamed)) return !those.contains(path) || those.at(path) != looks;
+      if (endsWithAny(path, kChoices)) return !those.contains(path) || those.at(path) != looks;
       return !those.contains(path) && std::ranges::count_if(these, isInside) >= kFewestOnPage;
     });
   };
