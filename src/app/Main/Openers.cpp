@@ -104,7 +104,7 @@ BaseDlg* buyGold(MainLayer& hub) {
 }
 
 BaseDlg* notOpenYet(MainLayer&) {
-  toast.showSimpleTip(TipStyle::Rising, "暂未开放，敬请期待！");
+  toast.say("暂未开放，敬请期待！");
   return nullptr;
 }
 

@@ -63,7 +63,7 @@ void Toast::showSimpleTip(TipStyle style, std::string_view text, int fontSize, b
 }
 
 void Toast::tip(std::string_view key) {
-  showSimpleTip(TipStyle::Rising, language2::localize(key));
+  say(language2::localize(key));
 }
 
 }  // namespace app

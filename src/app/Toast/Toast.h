@@ -33,7 +33,8 @@ class Toast {
   static constexpr bool kSilent = true;
 
   void showSimpleTip(TipStyle style, std::string_view text, int fontSize = 25, bool silent = false);
-  /// One of the client's own texts, the way nearly every caller shows it.
+  /// The way nearly every caller shows a text, and the same for one of the client's own by its key.
+  void say(std::string_view text) { showSimpleTip(TipStyle::Rising, text); }
   void tip(std::string_view key);
   /// Shows the tip that is listed for the result, if there is one.
   template <class Result>

@@ -38,7 +38,7 @@ void RankPvPDlg::show() {
   const Callback askAgain = whileAlive([this] { shuaxin(); });
   view_->button("fangshou").onClick([=] { openDlg<VahallaGroupDlg>(Shade::None).onClosed(askAgain); });
   view_->button("yuan").onClick([=] { openDlg<VahallaListDlg>(Shade::None).onClosed(askAgain); });
-  view_->button("jilu").onClick([] { toast.showSimpleTip(TipStyle::Rising, "此功能暂未开放"); });
+  view_->button("jilu").onClick([] { toast.say("此功能暂未开放"); });
   tellStoryOn(view_->button("gushi"), Story::Arena);
   backOn(view_->button("fanhui"));
   follow(*this, [this] { showRewardHint(); });

@@ -48,7 +48,7 @@ void PresentSendDlg::OpenSkillCard(CardCell& cell) {
 }
 
 void PresentSendDlg::send(int mapID) {
-  if (!selected_) return toast.showSimpleTip(TipStyle::Rising, "请先选择一张技能卡");
+  if (!selected_) return toast.say("请先选择一张技能卡");
   ask(LeaveCard{mapID, selected_->card().onlyID});
 }
 

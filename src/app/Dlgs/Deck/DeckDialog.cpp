@@ -158,8 +158,7 @@ void DeckDialog::SendDuiHuanSkill(int nindex, int skillID) {
 
 void DeckDialog::onEquipped(const EquipCardResult& reply) {
   using enum EquipCardOutcome;
-  if (reply.result == Refused || reply.result == Refused2)
-    toast.showSimpleTip(TipStyle::Rising, "现在不能调整这张技能卡");
+  if (reply.result == Refused || reply.result == Refused2) toast.say("现在不能调整这张技能卡");
   if (reply.result != Done) return;
   clearSelection();
   InitkazuUI();

@@ -80,7 +80,7 @@ void JiazhuDlg::save() {
 
 void JiazhuDlg::onSaved(const SaveFamilyNameResult& reply) {
   if (reply.result == RoleReNameResult::Success)
-    toast.showSimpleTip(TipStyle::Rising, "保存家族信息成功");
+    toast.say("保存家族信息成功");
   else
     showNameRefusal(reply.result, reply.newName);
   showSaved();

@@ -18,8 +18,7 @@ constexpr std::pair<RoleReNameResult, std::string_view> kTips[] = {
 
 void showNameRefusal(RoleReNameResult result, std::string_view name) {
   for (const auto& [refusal, key] : kTips)
-    if (refusal == result)
-      toast.showSimpleTip(TipStyle::Rising, language2::fill(language2::localize(key), name));
+    if (refusal == result) toast.say(language2::fill(language2::localize(key), name));
 }
 
 }  // namespace app

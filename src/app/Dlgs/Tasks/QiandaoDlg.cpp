@@ -35,7 +35,7 @@ void QiandaoDlg::show() {
   listen<SignInRewards>([this](const SignInRewards& push) { GetItemList_ = push.items; });
   onAnswer<ClaimSignInDay>([this](const auto&, const auto& reply) { onClaimed(reply); });
   view_->button("qiandao").onClick([this] { showDayList(true); });
-  view_->button("richang").onClick([] { toast.showSimpleTip(TipStyle::Rising, "暂未开放"); });
+  view_->button("richang").onClick([] { toast.say("暂未开放"); });
   view_->button("fanhui").onClick([this] { onBack(); });
 }
 
