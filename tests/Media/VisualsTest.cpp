@@ -41,10 +41,13 @@ TEST_F(VisualsTest, RemovingThePlaceCancelsACallbackButWakesATask) {
   EXPECT_EQ(*wentOn, 1);
 }
 
-TEST_F(VisualsTest, AShownPictureReplacesTheOldOneAndFitsItsPlace) {
-  constexpr int kCardPicture = 132301;
-  showPicture(place, kCardPicture);
-  EXPECT_DOUBLE_EQ(showPicture(place, kCardPicture).box().size.y, 60);
+TEST_F(VisualsTest, AShownPictureReplacesAnotherOneAndFitsItsPlace) {
+  constexpr int kCardPicture = 132301, kOther = 132302;
+  const Handle<Image> first = showPicture(place, kCardPicture);
+  EXPECT_DOUBLE_EQ(first->box().size.y, 60);
+  EXPECT_EQ(&showPicture(place, kCardPicture), first.get());
+  showPicture(place, kOther);
+  EXPECT_FALSE(first);
   EXPECT_EQ(place.children().size(), 1u);
   EXPECT_TRUE(showPicture(place, 987654).empty());
 }

@@ -85,6 +85,9 @@ Image& showPicture(Node& place, int imageID) {
 }
 
 Image& showPicture(Node& place, const Row<ImageRow>& image) {
+  if (const auto shown = place.children(); shown.size() == 1 && image)
+    if (auto* picture = dynamic_cast<Image*>(shown.front()); picture && picture->shows(image->path))
+      return *picture;
   place.removeChildren();
   Image& picture = addPicture(place, image);
   const Vec2 room = place.size();

@@ -56,7 +56,8 @@ std::string pathOf(const Row<ImageRow>& image);
 /// A picture at its own size, in the middle of the place.
 Image& addPicture(Node& place, int imageID, int order = 0);
 Image& addPicture(Node& place, const Row<ImageRow>& image, int order = 0);
-/// Makes the picture the only thing in the place, scaled down if it is larger than that.
+/// Makes the picture the only thing in the place, scaled down if it is larger than that. If it is so already,
+/// it stays the same node.
 Image& showPicture(Node& place, int imageID);
 Image& showPicture(Node& place, const Row<ImageRow>& image);
 

@@ -13,6 +13,10 @@ Image& Image::setPicture(std::string_view file) {
   return *this;
 }
 
+bool Image::shows(std::string_view file) const {
+  return texture_ && textures.tryLoad(file) == texture_;
+}
+
 Image& Image::setPart(Rect part) {
   part_ = part;
   fit(part.size);

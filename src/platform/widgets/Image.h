@@ -20,6 +20,7 @@ class Image : public Panel {
   /// Keeps the corners when stretched: the width of the border in pixels.
   Image& setBorder(double border);
   bool empty() const { return !texture_; }
+  bool shows(std::string_view file) const;
 
   void draw(Canvas&) override;
 

@@ -43,10 +43,13 @@ void showPromises(Widget& view, const ItemInfo& after, bool capped) {
 
 }  // namespace
 
-void showEnhancePanel(Widget& view, const ItemInfo& piece, const EnhancePreview& preview) {
-  const bool capped = piece.equipLevel >= levelCap(piece);
+void showEnhancedPiece(Widget& view, const ItemInfo& piece) {
   fillEquipmentSummary(view, piece, kWidgets);
   view.text("gongjileixing_1_0_1_0").set(piece.equipLevel);
+}
+
+void showEnhancePreview(Widget& view, const ItemInfo& piece, const EnhancePreview& preview) {
+  const bool capped = piece.equipLevel >= levelCap(piece);
   showPromises(view, raisedBy(piece, preview.levels), capped);
   for (const int dot : {1, 2, 3})
     view.widget(concat("dian", dot)).setVisible(dot <= forgeDots(piece.equipLevel, preview.levels));

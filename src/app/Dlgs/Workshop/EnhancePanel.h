@@ -5,8 +5,12 @@
 
 namespace app {
 
-/// Fills the upper half of the enhance dialog: the piece as it is and as the preview promises it, and what
-/// that takes. At the cap a notice stands in place of the promise.
-void showEnhancePanel(Widget& view, const ItemInfo& piece, const EnhancePreview& preview);
+// The upper half of the enhance dialog.
+
+/// The piece as it is.
+void showEnhancedPiece(Widget& view, const ItemInfo& piece);
+/// The piece as the preview promises it, and what that takes. At the cap a notice stands in place of the
+/// promise.
+void showEnhancePreview(Widget& view, const ItemInfo& piece, const EnhancePreview& preview);
 
 }  // namespace app

@@ -34,6 +34,7 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   purse_ = addLayout("ui/mainui3.json");
   purse_->dock({0, 1});
   view_->button("biaoqian4").setEnabled(false);
+  showEnhancedPiece(*view_, piece_);
 
   materials_.wire(*view_, [this] { return takesMore(); }, [this] { showPreview(); });
   follow(*this, [this] {
@@ -49,6 +50,7 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
   followWorkshop(*this, [this](uint32_t sentID, const ItemInfo& made) {
     if (sentID != piece_.onlyID) return;
     piece_ = made;
+    showEnhancedPiece(*view_, piece_);
     materials_.clear();
   });
   onAnswer<EnhanceEquip>([this](const auto& order, const auto& reply) {
@@ -60,7 +62,7 @@ void EquipOpDlg::show(const ItemInfo& piece, uint32_t hallHero) {
 }
 
 void EquipOpDlg::showPreview() {
-  showEnhancePanel(*view_, piece_, preview());
+  showEnhancePreview(*view_, piece_, preview());
   const bool belowCap = isTheEquipCanQianghua(piece_);
   view_->widget("zenjiazhi").setVisible(!materials_.empty());
   const bool live = belowCap && !materials_.empty() && !pendingRequests.has<EnhanceEquip>();
