@@ -1,7 +1,10 @@
 #include "app/Data/PlayerRole.h"
 
+#include "app/Common/Config/Config.h"
+#include "app/Common/Config/HeroTables.h"
 #include "app/Common/GameHelper.h"
 #include "app/Data/Lists.h"
+#include "app/Network/messages/Family.h"
 #include "app/Network/messages/Mall.h"
 #include "app/ext/Command.h"
 #include "platform/base/Clock.h"
@@ -11,6 +14,24 @@ namespace app {
 void PlayerRole::updateRoleInfo(const RoleRecord& role) {
   roleInfo = role;
   loginTime = now();
+}
+
+void PlayerRole::foundFamily(const FoundFamilyResult& reply) {
+  roleInfo.nickName = reply.newName;
+  roleInfo.huizhangID = reply.huizhangID;
+  roleInfo.timeStamp = reply.timeStamp;
+  setEntry(roleInfo.bootInfo, 1, bootInfo(1) + 1);
+  command.noteChange();
+}
+
+void PlayerRole::addExperience(int amount) {
+  RoleBasicInfo& family = roleInfo.basicInfo;
+  family.curExp += amount;
+  command.noteChange();
+  const auto row = config.find<MainRow>(family.level);
+  if (!row || family.level >= getFamilyMaxLev(config) || family.curExp < row->mainexp) return;
+  family.curExp -= row->mainexp;
+  ++family.level;
 }
 
 void PlayerRole::addMoney(int64_t amount) {

@@ -7,6 +7,7 @@
 namespace app {
 
 struct ClaimFirstTopUpGiftResult;
+struct FoundFamilyResult;
 
 /// The player's role: money, level, hints and privileges. A part of `playerdata`.
 class PlayerRole {
@@ -17,6 +18,11 @@ class PlayerRole {
 
   void updateRoleInfo(const RoleRecord& role);
 
+  /// The family has its first hero.
+  void foundFamily(const FoundFamilyResult& reply);
+  /// A run's experience. It raises the family by one level at most; what is left over counts for the next
+  /// gain.
+  void addExperience(int amount);
   /// Gold that is won or lost before the server says so; its next push replaces the sum.
   void addMoney(int64_t amount);
   std::string getMoneyString() const;  ///< gold

@@ -7,7 +7,6 @@
 #include "app/Common/Constants/Battle.h"
 #include "app/Common/Constants/EffectIds.h"
 #include "app/Common/Constants/HeroTraits.h"
-#include "app/Data/Lists.h"
 #include "app/Data/PlayerData.h"
 #include "app/Data/UserDefault.h"
 #include "app/Dlgs/Adventure/RunStart.h"
@@ -125,11 +124,7 @@ void CreateFirstHeroDlg::onFounded(const FoundFamilyResult& reply) {
   founded_ = true;
   userdefault.forgetFamily();
 
-  RoleRecord& role = playerdata.roleInfo;
-  role.nickName = reply.newName;
-  role.huizhangID = reply.huizhangID;
-  role.timeStamp = reply.timeStamp;
-  setEntry(role.bootInfo, 1, playerdata.bootInfo(1) + 1);
+  playerdata.foundFamily(reply);
   jniutil.callJavaCallbackSetUserInfo(int(client.roleId), 1, reply.timeStamp, reply.newName, true);
   runStart_->request(STUDY_GATE_ID);
 }

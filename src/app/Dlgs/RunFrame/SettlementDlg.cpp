@@ -25,16 +25,6 @@ constexpr double kBeforeGold = 0.2;
 constexpr double kAfterCount = 0.3;
 constexpr double kExpStepSeconds = 0.04;
 
-/// Raises the family by one level at most; what is left over counts for the next gain.
-void gainExperience(int amount) {
-  auto& family = playerdata.roleInfo.basicInfo;
-  family.curExp += amount;
-  const auto row = config.find<MainRow>(family.level);
-  if (!row || family.level >= getFamilyMaxLev(config) || family.curExp < row->mainexp) return;
-  family.curExp -= row->mainexp;
-  ++family.level;
-}
-
 }  // namespace
 
 void SettlementDlg::show(const tagAdventrueCountInfo& statistics, Callback goldCounted) {
@@ -87,7 +77,7 @@ Task SettlementDlg::addExperience(ExpPace pace) {
   const int step = std::max(pace.leastStep, statistics_.getRoleExpNum / pace.steps);
   for (int left = statistics_.getRoleExpNum; left > 0; left -= step) {
     co_await seconds(kExpStepSeconds);
-    gainExperience(std::min(step, left));
+    playerdata.addExperience(std::min(step, left));
     showLevel();
   }
 }
