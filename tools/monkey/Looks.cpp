@@ -25,6 +25,8 @@ constexpr std::string_view kLeftOut[] = {
     "/yuanlaohui7UI/xuankuang1", "/zisijieshao2UI/xuankuang1", "/zhuangbeixuankuang",
     // rewards over a screen
     "/heidi", "/singleReward",
+    // a box of the tutorial: opened anew, it may be the next step's
+    "/yindaoduihua", "/xinshoujiaoxueUI",
     // announcements pass by, leaderboards are as answered
     "/mainUI1/liaotian", "/paihangbang",
     // a help button shakes once its page is new
