@@ -73,9 +73,8 @@ void Model::removeMonterType_effect() {
 }
 
 Task Model::playAction(std::string_view name) {
-  Task over;
-  if (dying_) return over;
-  waiters_.add(over.done());
+  if (dying_) return {};
+  Task over = waiters_.wait();
   showAction(name);
   return over;
 }

@@ -93,15 +93,11 @@ void InputState::forgetRequests() {
 }
 
 Task InputState::free() {
-  Task freed;
-  if (isBlocked()) free_.add(freed.done());
-  return freed;
+  return isBlocked() ? free_.wait() : Task();
 }
 
 Task InputState::settled() {
-  Task settled;
-  if (isExpecting()) settled_.add(settled.done());
-  return settled;
+  return isExpecting() ? settled_.wait() : Task();
 }
 
 /// Not in the same call: whoever ends a hold may hand the turn to the next one, or find the hero dead.

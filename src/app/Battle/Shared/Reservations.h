@@ -20,11 +20,7 @@ class Reservations {
   }
   bool any() const { return claims_->count > 0; }
   /// Ends with the last of them.
-  Task over() {
-    Task over;
-    if (any()) claims_->waiting.add(over.done());
-    return over;
-  }
+  Task over() { return any() ? claims_->waiting.wait() : Task(); }
 
  private:
   struct Claims {

@@ -4,12 +4,20 @@
 #include <utility>
 #include <vector>
 
+#include "app/app.h"
+#include "platform/scene/Task.h"
+
 namespace app {
 
 /// Those who wait for one thing: a figure's animation with all that it replaced, or a free hero.
 class Waiters {
  public:
-  void add(std::function<void()> wake) { waiting_.push_back(std::move(wake)); }
+  /// Ends when they are woken next.
+  Task wait() {
+    Task woken;
+    waiting_.push_back(woken.done());
+    return woken;
+  }
   bool empty() const { return waiting_.empty(); }
 
   /// Wakes the latest first. Whoever is woken may start the next one and wait again.

@@ -54,14 +54,14 @@ Task HeroActor::playTheAction(std::string_view action) {
     action_ = ArmatureType::stay;
     waiters_.wakeAll();
   });
-  return waitForEnd();
+  return waiters_.wait();
 }
 
 Task HeroActor::playDeath() {
   action_ = ArmatureType::down;
   figure_->play(ArmatureType::down, Loop::Once);
   figure_->onPass([this] { waiters_.wakeAll(); });
-  return waitForEnd();
+  return waiters_.wait();
 }
 
 void HeroActor::playRelive() {
@@ -69,12 +69,6 @@ void HeroActor::playRelive() {
   figure_->onPass({});
   figure_->play(action_, Loop::Forever);
   waiters_.wakeAll();
-}
-
-Task HeroActor::waitForEnd() {
-  Task over;
-  waiters_.add(over.done());
-  return over;
 }
 
 void HeroActor::addHudunEffect() {

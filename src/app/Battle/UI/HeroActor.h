@@ -40,7 +40,6 @@ class HeroActor : public RunPart {
   const std::string& action() const { return action_; }
 
  private:
-  Task waitForEnd();
   /// Puts up the aura, unless it is there.
   void addHudunEffect();
   /// Takes the aura away; one that stood shatters.
