@@ -12,8 +12,7 @@ Subscription shieldScreen() {
   constexpr Color kDim{170, 170, 170};  // a tint, as the screen may change the look of the button meanwhile
   Node& shield = stage.scene().adopt(make<Node>(), kOrder);
   shield.setName("replyShield").onTouch({.everywhere = true});
-  // A run at double speed must not halve the patience.
-  shield.after(kPatienceSeconds * stage.speed(), [&shield] { shield.remove(); });
+  shield.run(sequence(realDelay(kPatienceSeconds), removeSelf()));
 
   Handle<Button> tapped;
   if (auto* button = dynamic_cast<Button*>(stage.tapped())) tapped = *button;

@@ -8,6 +8,7 @@
 #include "platform/base/Guard.h"
 #include "platform/scene/Actions.h"
 #include "platform/scene/Node.h"
+#include "platform/scene/StageInner.h"
 
 namespace platform {
 
@@ -84,6 +85,26 @@ struct Delay : Timed<Delay> {
   using Timed::Timed;
   void from(Node&) {}
   void to(Node&, double) {}
+};
+
+/// Looks at the player's clock once a frame.
+class RealDelay : public Copyable<RealDelay> {
+ public:
+  explicit RealDelay(double seconds) : seconds_(seconds) {}
+  void begin(RunningAction& run, Nanos) override {
+    end_ = Stage::inner().now + seconds_;
+    look_ = run.nextFrame;
+  }
+  Nanos due() const override { return look_; }
+  bool fire(RunningAction& run) override {
+    look_ = run.nextFrame;
+    return Stage::inner().now >= end_;
+  }
+
+ private:
+  double seconds_;
+  double end_ = 0;
+  Nanos look_ = 0;
 };
 
 /// Moves by steps that add to whatever else moves the node. The steps lie on a grid on which sums are
@@ -357,6 +378,9 @@ Action makeAction(Args&&... args) {
 
 Action delay(double seconds) {
   return makeAction<Delay>(seconds);
+}
+Action realDelay(double seconds) {
+  return makeAction<RealDelay>(seconds);
 }
 Action call(std::function<void()> callback) {
   return makeAction<Call>(std::move(callback));

@@ -50,6 +50,8 @@ class Running {
 enum class Ease { Linear, SineOut, ExpoOut, BackOut };
 
 Action delay(double seconds);
+/// The same on the player's clock, whatever the stage's speed is or becomes.
+Action realDelay(double seconds);
 Action call(std::function<void()> callback);
 Action moveBy(double seconds, Vec2 offset, Ease = Ease::Linear);  ///< two at once add up
 Action moveTo(double seconds, Vec2 position, Ease = Ease::Linear);

@@ -125,6 +125,14 @@ TEST_F(RoomTest, AHoldAnOpenDialogAndAGallerysWallAreNoDig) {
   EXPECT_THAT(sent<DigCell>(), IsEmpty());
 }
 
+TEST_F(RoomTest, AtDoubleSpeedATapMayTakeAsLong) {
+  startRun({"501 . . . ."});
+  stage.setSpeed(1.5);
+  const Vec2 chest = getTouchPointByGrid(0);
+  driver.drag(chest, chest, 0.25);
+  EXPECT_EQ(sent<DigCell>().size(), 1u);
+}
+
 TEST_F(RoomTest, ATapThatClosesATipIsNoTapOnTheRoomThatHasComeMeanwhile) {
   startRun();
   run().dialogs->clickUiBuff({BuffId::Regenerating});

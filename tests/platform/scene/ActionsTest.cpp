@@ -149,6 +149,17 @@ TEST_F(ActionsTest, HiddenNodesGoOnAndTheStagesSpeedCountsForAll) {
   EXPECT_EQ(story, "hidden");
 }
 
+TEST_F(ActionsTest, ARealDelayTakesThePlayersTimeThoughTheSpeedChanges) {
+  stage.setSpeed(2);
+  node.run(sequence(realDelay(1), call(note("over"))));
+  wait(0.6);
+  stage.setSpeed(0.5);
+  wait(0.35);
+  EXPECT_EQ(story, "");
+  wait(0.1);
+  EXPECT_EQ(story, "over");
+}
+
 TEST_F(ActionsTest, AStepWithoutLengthActsInTheFrameInWhichItIsCreated) {
   node.setVisible(false);
   other.after(0.1, [this] { node.run(sequence(showSelf(), delay(0.1))); });

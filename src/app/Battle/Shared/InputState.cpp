@@ -4,12 +4,11 @@
 #include <ranges>
 
 #include "platform/base/Concat.h"
-#include "platform/scene/Stage.h"
 
 namespace app {
 namespace {
 
-constexpr int kLongestReply = 10;  ///< seconds
+constexpr double kLongestReply = 10;
 
 Input stateDuring(Awaited request) {
   return request == Awaited::Action || request == Awaited::FollowUp ? Input::Battle : Input::Wait;
@@ -54,18 +53,17 @@ Subscription InputState::holdForReply(Input kind, Where where) {
 
 Subscription InputState::add(Holder holder) {
   const int id = ++lastId_;
-  if (holders_.emplace(id, std::move(holder)).first->second.awaitsReply) wait(id, kLongestReply);
+  Holder& added = holders_.emplace(id, std::move(holder)).first->second;
+  if (added.awaitsReply)
+    added.patience = run(sequence(realDelay(kLongestReply), call([=, this] { giveUp(id); })));
   return Subscription([input = Handle<InputState>(*this), id] {
     if (input) input->release(id);
   });
 }
 
-/// Second by second, since the run may change its speed meanwhile.
-void InputState::wait(int id, int secondsLeft) {
-  Holder& holder = holders_.at(id);
-  holder.gaveUp = secondsLeft == 0;
-  if (holder.gaveUp) return wake();
-  holder.patience = after(stage.speed(), [=, this] { wait(id, secondsLeft - 1); });
+void InputState::giveUp(int id) {
+  holders_.at(id).gaveUp = true;
+  wake();
 }
 
 void InputState::release(int id) {

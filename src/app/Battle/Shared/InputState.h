@@ -90,7 +90,7 @@ class InputState : public Node {
   };
 
   Subscription add(Holder holder);
-  void wait(int id, int secondsLeft);
+  void giveUp(int id);
   void release(int id);
   void wake();
 

@@ -27,7 +27,6 @@
 #include "app/Network/Client.h"
 #include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
-#include "platform/scene/Stage.h"
 #include "platform/scene/Touch.h"
 
 namespace app {
@@ -51,7 +50,7 @@ BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
                  holdTimer_.stop();
                  // What is waited for may end by covering the board, under a finger that is still down.
                  if (!run_.dialogs->isBoardCovered() && !run_.input->is(Input::Wait))
-                   holdTimer_ = after(kLongestTap, [] {});
+                   holdTimer_ = this->run(realDelay(kLongestTap));
                },
            .ended = [this](const Touch& touch) { touchEnded(touch.point); },
            .swallows = false,
@@ -144,7 +143,7 @@ void BoardTaps::ask(int grid) {
 
 Task BoardTaps::awaitOutcome() {
   const Subscription stay = run_.input->hold(Input::Idle);
-  co_await seconds(kLongestOutcome * stage.speed());
+  co_await perform(*this, realDelay(kLongestOutcome));
 }
 
 void BoardTaps::knockInVain(int grid, std::string_view tip) {

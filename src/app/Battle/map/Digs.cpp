@@ -18,7 +18,6 @@
 #include "app/Common/Config/Config.h"
 #include "app/Common/Constants/PickGood.h"
 #include "app/Media/SoundHelper.h"
-#include "platform/scene/Stage.h"
 
 namespace app {
 
@@ -61,10 +60,11 @@ void Digs::answered(const DigResult& reply) {
     digs_.erase(dig);
     return;
   }
-  after(kLongestTurnEnd * stage.speed(), [this, grid = dig->grid] {
+  const auto forget = [this, grid = dig->grid] {
     if (!run_.monsterPhase->isAnnounced())
       std::erase_if(digs_, [grid](const Dig& each) { return each.isAnswered && each.grid == grid; });
-  });
+  };
+  run(sequence(realDelay(kLongestTurnEnd), call(forget)));
 }
 
 std::optional<Subscription> Digs::endTurn() {
