@@ -44,6 +44,33 @@ TEST_F(AskTest, TheTappedButtonIsDimUntilTheReply) {
   EXPECT_EQ(button.tint(), Color{});
 }
 
+TEST_F(AskTest, ADoubleTapAsksOnceButALaterTapCounts) {
+  // A claimed row leaves, and the next one moves into its place.
+  Node& list = stage.scene().adopt(make<Node>(), BaseDlg::kOrder + 1);
+  std::function<void()> addRow = [&] {
+    list.removeChildren();
+    list.add<Button>().setSize({50, 50}).onClick([&] {
+      ask(RefreshShop{1});
+      server(RefreshShopResult{RefreshShopOutcome::Done});
+      addRow();
+    });
+  };
+  addRow();
+  const auto asksTwice = [&](double pause) {
+    forgetHistory();
+    tapBeside();
+    wait(pause);
+    tapBeside();
+    wait(1);
+    return sent<RefreshShop>().size() == 2;
+  };
+  for (const double speed : {1, 2}) {
+    stage.setSpeed(speed);
+    EXPECT_FALSE(asksTwice(0.15));
+    EXPECT_TRUE(asksTwice(0.2));
+  }
+}
+
 TEST_F(AskTest, AfterFiveSecondsOnlyTheTouchesComeBack) {
   stage.setSpeed(2);
   ask(RefreshShop{1});

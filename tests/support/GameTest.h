@@ -69,6 +69,11 @@ class GameTest : public ScreenTest {
   /// Clears the records of requests and sounds.
   void forgetHistory();
 
+  /// A tap on its own: it comes too late to be the second half of a double tap.
+  void tap(std::string_view widget) {
+    endDoubleTap();
+    ScreenTest::tap(widget);
+  }
   /// Taps, and waits for the reply or for the dialog that pops in.
   void tapAndWait(std::string_view widget) {
     tap(widget);
@@ -77,6 +82,7 @@ class GameTest : public ScreenTest {
 
   /// A tap that the widget may ignore, because it is covered or disabled.
   void tapAnyway(std::string_view widget) {
+    endDoubleTap();
     driver.tap(widget);
     driver.takeFailure();
   }
@@ -109,6 +115,9 @@ class GameTest : public ScreenTest {
   Session session;
 
  private:
+  void endDoubleTap() {
+    driver.waitFor([this] { return !sees("doubleTap"); });
+  }
   void expectSent(int id) const;
 
   bool scripted_ = true;

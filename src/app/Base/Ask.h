@@ -16,7 +16,7 @@ namespace detail {
 
 /// Takes all touches, over the dialogs and under the notices, and greys the button that has just been tapped,
 /// until the subscription ends. It gives the touches back after five seconds, so that a lost reply locks
-/// nobody in.
+/// nobody in. The place of that button takes no second half of a double tap, either.
 Subscription shieldScreen();
 
 template <class Request>
