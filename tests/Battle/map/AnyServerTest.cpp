@@ -127,6 +127,20 @@ TEST_F(AnyServerTest, SendsLootAfterTheAnswerToItsTap) {
   EXPECT_TRUE(sent<LeaveRoom>().empty());
 }
 
+TEST_F(AnyServerTest, ClearsTheRoomWhileItsLastMonsterDiesOrAfterwards) {
+  for (const double delay : {0.6, 0.8, 3.0}) {
+    startRun({"# m1 . . ."});
+    run().input->await(Awaited::Action);
+    server(LootDrop{.dropGrid = 1, .addMoney = 5});
+    server(HeroAttackResult{0, hit(kSwing, 1, 99), {}});
+    wait(delay);
+    server(RoomCleared{5001, 1});
+    wait(4);
+    EXPECT_EQ(cell(0), ".") << delay;
+    EXPECT_EQ(cell(1), "5001") << delay;
+  }
+}
+
 TEST_F(AnyServerTest, LetsAMonsterMoveAndDieInOneTurn) {
   constexpr int kTeleport = 712;
   startRun({.cells = "m1 . # . .",

@@ -138,14 +138,12 @@ TEST_F(ReservedWallsTest, NoWallIsDugBetweenTheAnnouncedClearAndItsSweep) {
 }
 
 TEST_F(ReservedWallsTest, WhenNoSweepFollowsTheClearThePlayerDigsOn) {
-  for (const auto cells : {". m4 . . #41", "#m4 m4 . . #41"}) {
-    startRun({cells});
-    monster(1).combat().playActionDead();
-    wait(3);
-    server(RoomCleared{5001, 22});
-    wait(3);
-    EXPECT_TRUE(takesTap(4)) << cells;
-  }
+  startRun({"#m4 m4 . . #41"});
+  monster(1).combat().playActionDead();
+  wait(3);
+  server(RoomCleared{5001, 22});
+  wait(3);
+  EXPECT_TRUE(takesTap(4));
 }
 
 }  // namespace

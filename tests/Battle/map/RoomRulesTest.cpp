@@ -7,6 +7,7 @@
 #include "app/Battle/Terrain/Elements/TerrainExitRecord.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/UI/RoomSignals.h"
+#include "app/Battle/map/ClearSweep.h"
 #include "app/Battle/map/Rooms/LampRiddle.h"
 #include "app/Data/HeroData.h"
 #include "app/Data/PlayerData.h"
@@ -55,8 +56,8 @@ using enum RoomDetailType;
 
 class LampTest : public RoomRulesTest {
  protected:
-  void startLamps(RoomDetailType kind) {
-    startPuzzle(kind, ". . 41 . .  . 601 . 601 .  . . 600 . .  . 601 . 601 .");
+  void startLamps(RoomDetailType kind, const std::string& first = ".") {
+    startPuzzle(kind, first + " . 41 . .  . 601 . 601 .  . . 600 . .  . 601 . 601 .");
   }
   void startGo() {
     use(12);
@@ -87,6 +88,21 @@ TEST_F(LampTest, TakesAsManyPressesAsWereShownAndLeavesWhenSolved) {
   server(PressLampResult{PressOutcome::Solved, 18});
   wait(4);
   EXPECT_EQ(board(), RoomSketch::tidy(". . 41 . .  . . . . .  . . 5001 . ."));
+}
+
+TEST_F(LampTest, AfterAFightTheLampsStillGoBeforeTheWalls) {
+  startLamps(Room_DengMi, "m1");
+  killAll();
+  wait(2);
+  startGo();
+  waitForMyTurn();
+  for (const int grid : {6, 8, 6}) tapCell(grid);
+  server(RoomCleared{5001, 12});
+  wait(1);
+  EXPECT_FALSE(run().sweep->isSweeping());
+  server(PressLampResult{PressOutcome::Solved, 6});
+  wait(5);
+  EXPECT_EQ(cell(12), "5001");
 }
 
 TEST_F(LampTest, EveryGoThatDoesNotStartOrFailsArmsTheLockAgain) {

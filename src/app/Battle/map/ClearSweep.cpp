@@ -1,6 +1,7 @@
 #include "app/Battle/map/ClearSweep.h"
 
 #include "app/Battle/Hero/HeroVitals.h"
+#include "app/Battle/Monster/AdvMonsterTeam.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Terrain/Terrain.h"
 #include "app/Battle/Terrain/TerrainElement.h"
@@ -16,7 +17,17 @@ constexpr double kStep = 0.1;
 }  // namespace
 
 ClearSweep::ClearSweep(RunParts& run) : RunPart(run, "sweep") {
-  listen<RoomCleared>([this](const RoomCleared& push) { announced_ = push; });
+  listen<RoomCleared>([this](const RoomCleared& push) {
+    announced_ = push;
+    startAfterLastPlay();
+  });
+}
+
+/// Whatever ends the room starts the sweep. On a line that stalls, that may be over before the announcement
+/// comes.
+Task ClearSweep::startAfterLastPlay() {
+  co_await expected_.over();
+  if (run_.team->monsters().empty() && !run_.rules->barsDoors()) checkPefectPassgate();
 }
 
 void ClearSweep::checkPefectPassgate() {

@@ -13,7 +13,7 @@ class ClearSweep : public RunPart {
  public:
   explicit ClearSweep(RunParts& run);
 
-  /// Starts the sweep if the server has announced that the room is cleared.
+  /// Starts the sweep if the server has announced that the room is cleared, or else as soon as it does.
   void checkPefectPassgate();
   /// Starts it in any case. A sweep that is under way goes on instead.
   void startOpenGrid();
@@ -22,11 +22,12 @@ class ClearSweep : public RunPart {
   Subscription expect() { return expected_.add(); }
 
   bool isSweeping() const { return sweep_.active(); }
-  /// While the sweep runs, or is announced and expected: the server has no walls any more. After an
-  /// announcement that no play follows up, the player digs on by hand.
+  /// While the sweep runs, or is announced and expected: the server has no walls any more. When it was
+  /// announced too early, the player digs on by hand.
   bool reservesAllWalls() const { return isSweeping() || (announced_ && expected_.any()); }
 
  private:
+  Task startAfterLastPlay();
   Task OpenAllGrids();
   /// False if there is nothing to open on the cell.
   bool open(int grid);

@@ -38,7 +38,7 @@ void LampRiddle::enter() {
 
 bool LampRiddle::PressLampBulb() {
   if (!takesPresses()) return false;
-  --pressesLeft_;
+  if (--pressesLeft_ == 0) verdict_ = run_.sweep->expect();
   return true;
 }
 
@@ -53,6 +53,7 @@ void LampRiddle::OnCmdLampLockItems(StartLampsOutcome outcome) {
 
 void LampRiddle::OnCmdPressLampBulb(const PressLampResult& reply) {
   using enum PressOutcome;
+  const Subscription verdict = reply.result == Right ? Subscription() : std::move(verdict_);
   switch (reply.result) {
     case Right:
     case NextStage:

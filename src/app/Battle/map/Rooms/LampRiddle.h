@@ -46,6 +46,7 @@ class LampRiddle : public RoomRules {
   std::vector<int> announced_;  ///< the sequence of the next stage; empty: none
   std::vector<int> pressGrids_;
   size_t pressesLeft_ = 0;
+  Subscription verdict_;  ///< expected after the last press: it may clear the room
   Task flashing_;
 };
 
