@@ -1,4 +1,5 @@
 #include "app/Battle/Monster/AdvMonsterTeam.h"
+#include "app/Battle/Monster/Fighter.h"
 #include "app/Battle/Monster/Monster.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/PuzzleState.h"
@@ -103,6 +104,23 @@ TEST_F(AnyServerTest, SendsAGuestsMonsterAfterItsAnswer) {
 TEST_F(AnyServerTest, SendsTheMonstersOfAWrongLampAfterItsAnswer) {
   startRun({.cells = ". . 41 . .  . 601 . 601 .  . . 600 . .", .room = 117, .elements = {{kPuzzleKey, {}}}});
   server(PressLampResult{PressOutcome::Wrong, 8});
+  for (const int grid : {20, 24}) server(MonstersAdded{0, kNoGrid, {monsterRecord(grid, 2)}});
+  wait(1);
+  EXPECT_EQ(cell(20), "m2");
+  EXPECT_EQ(cell(24), "m2");
+}
+
+TEST_F(AnyServerTest, SendsTheMonstersOfTheNextLampAfterItsAnswerToo) {
+  startRun({.cells = ". . 41 . .  . 601 . 601 .  . . 600 . .", .room = 117, .elements = {{kPuzzleKey, {}}}});
+  for (const int grid : {20, 24}) server(MonstersAdded{0, kNoGrid, {monsterRecord(grid, 2)}});
+  server(PressLampResult{PressOutcome::Wrong, 8});
+  for (const int grid : {20, 24}) {
+    monster(grid).getMonsterInfo().curHP = 0;
+    monster(grid).combat().playActionDead();
+  }
+  wait(3);
+  server(PressLampResult{PressOutcome::Wrong, 8});
+  wait(1.3);
   server(MonstersAdded{0, kNoGrid, {monsterRecord(20, 2)}});
   wait(1);
   EXPECT_EQ(cell(20), "m2");

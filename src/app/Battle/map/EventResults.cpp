@@ -36,6 +36,7 @@ namespace app {
 namespace {
 
 constexpr double kRemovalStep = 0.2;
+constexpr double kOneByOne = 1;  ///< the longest pause between monsters that are sent one by one
 
 MazeElementType kindOf(int elementId) {
   const auto row = config.find<MazeElementRow>(elementId);
@@ -52,7 +53,7 @@ EventResults::EventResults(RunParts& run) : RunPart(run, "events") {
   onAnswer<BuyMazeGoods>([this](const auto&, const auto& reply) { OnCmdBuyResult(reply); });
   listen<BoxOpened>([this](const BoxOpened& reply) { showFoundGold(reply); });
   listen<MonstersAdded>([this](const MonstersAdded& push) {
-    if (areMonstersDue_ && push.spellGrid == kNoGrid) releaseMonsters();
+    if (push.spellGrid == kNoGrid && (areMonstersDue_ || moreMayCome_.active())) releaseMonsters();
   });
 }
 
@@ -75,7 +76,9 @@ void EventResults::dismiss(TerrainElement& object) {
 }
 
 void EventResults::releaseMonsters() {
-  areMonstersDue_ = !run_.phasePushes->getTheInfoAddM(kNoGrid);
+  areMonstersDue_ = true;
+  while (run_.phasePushes->getTheInfoAddM(kNoGrid)) areMonstersDue_ = false;
+  moreMayCome_ = run(realDelay(kOneByOne));
   placeMonsters();
 }
 

@@ -46,6 +46,7 @@ class EventResults : public RunPart {
   void takeEventHp();
 
   bool areMonstersDue_ = false;  ///< an event has brought some that are still to be sent
+  Running moreMayCome_;          ///< after those that it has brought already
 };
 
 }  // namespace app
