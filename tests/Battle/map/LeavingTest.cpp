@@ -98,4 +98,14 @@ TEST_F(LeavingTest, ADeadHeroIsAskedBeforeHeMayGiveUp) {
   EXPECT_TRUE(sees("fuhuo"));
 }
 
+TEST_F(LeavingTest, ADeadHeroIsAskedAboutTheLootOfAMonsterToo) {
+  startRun({"m1 . . . ."});
+  hero().base->curHP = 0;
+  run().heroDeath->createFuhuoDlg();
+  server(kExcessLoot);
+  waitFor("qinglibeibao");
+  tapAndWait("fangqi");
+  waitFor("fuhuo");
+}
+
 }  // namespace

@@ -9,6 +9,8 @@
 #include "app/Battle/Terrain/TerrainElement.h"
 #include "app/Battle/UI/Drops.h"
 #include "app/Battle/UI/Flights.h"
+#include "app/Battle/UI/PveAdventureUI.h"
+#include "app/Data/HeroData.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Network/messages/Run.h"
 
@@ -54,10 +56,11 @@ Loot::Loot(RunParts& run) : RunPart(run, "loot") {
 }
 
 void Loot::onCmdDrop(const LootDrop& drop) {
-  // Where no monster stands or will stand, no death would play it.
+  // Where no monster stands or will stand, no death would play it, and none does after the hero's own.
   const int grid = drop.dropGrid;
   const bool isOfMonster = run_.team->getMonsterByIndex(grid) || run_.phasePushes->bringsMonsterTo(grid);
-  if (run_.input->isBlocked() && isOfMonster)
+  const bool heroLives = run_.ui->CurHero().base->curHP > 0;
+  if (run_.input->isBlocked() && isOfMonster && heroLives)
     return run_.phasePushes->holdDrop(
         {drop, drop.isPacketFull == 1 ? run_.drops->expectQuestion() : Subscription()});
   DropFrom(drop);
