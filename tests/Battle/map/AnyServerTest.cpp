@@ -127,11 +127,13 @@ TEST_F(AnyServerTest, SendsTheMonstersOfTheNextLampAfterItsAnswerToo) {
 }
 
 TEST_F(AnyServerTest, RefusesADoorWithTheTapsAnswerAlone) {
-  startRun({"# . 127 . ."});
-  tapCell(2);
-  server(DigResult{1, 2});
-  wait(2.5);
-  EXPECT_EQ(input(), "idle");
+  for (const int named : {2, kNoGrid}) {
+    startRun({"# . 127 . ."});
+    tapCell(2);
+    server(DigResult{1, named});
+    wait(2.5);
+    EXPECT_EQ(input(), "idle") << named;
+  }
 }
 
 TEST_F(AnyServerTest, SendsLootAfterTheAnswerToItsTap) {

@@ -80,6 +80,55 @@ TEST_F(LeavingTest, DoesNotWaitForATapThatIsNeverAnswered) {
   EXPECT_EQ(sent<LeaveRoom>().size(), 1u);
 }
 
+TEST_F(LeavingTest, AsksForNoDoorThatWasRefusedWhileHeWaited) {
+  const std::vector<DigResult> kReplies[] = {{{1, 2}, {0, 0}}, {{0, 0}, {1, 2}}, {{0, 0}, {1, kNoGrid}}};
+  for (const auto& replies : kReplies) {
+    startRun({"501 . 127 . ."});
+    tapCell(0);
+    tapCell(2);
+    for (const DigResult& reply : replies) server(reply);
+    wait(1);
+    EXPECT_THAT(sent<LeaveRoom>(), IsEmpty());
+    EXPECT_EQ(input(), "idle");
+  }
+}
+
+TEST_F(LeavingTest, ADoorThatIsRefusedBehindItsDialogIsTriedAgain) {
+  startRun({". . 41 . ."});
+  tapCell(2);
+  wait(0.4);
+  server(DigResult{1, 2});
+  tapAndWait("queding");
+  EXPECT_EQ(sent<DigCell>().size(), 2u);
+  EXPECT_EQ(sent<LeaveRoom>().size(), 1u);
+  server(DigResult{1, 2});
+  EXPECT_EQ(input(), "idle");
+  tapCell(2);
+  tapAndWait("queding");
+  EXPECT_EQ(sent<DigCell>().size(), 3u);
+}
+
+TEST_F(LeavingTest, ARefusedDoorKeepsNobodyFromAnotherWayOut) {
+  startRun({"501 . 41 . ."});
+  tapCell(0);
+  tapCell(2);
+  wait(0.4);
+  tapAndWait("quxiao");
+  flee();
+  for (const DigResult& reply : {DigResult{1, 2}, DigResult{0, 0}}) server(reply);
+  wait(1);
+  EXPECT_EQ(sent<LeaveMaze>().size(), 1u);
+}
+
+TEST_F(LeavingTest, ARefusalThatNamesNoCellIsForTheFirstTap) {
+  startRun({"501 . 127 . ."});
+  tapCell(0);
+  tapCell(2);
+  server(DigResult{1, kNoGrid});
+  wait(1);
+  EXPECT_EQ(sent<LeaveRoom>().size(), 1u);
+}
+
 TEST_F(LeavingTest, KeepsTheBoardStillUntilASlowDoorAnswers) {
   startRun({"501 . 127 . ."});
   tapCell(2);

@@ -42,8 +42,11 @@ BoardTaps::BoardTaps(RunParts& run) : RunPart(run, "taps") {
     const auto tap =
         std::ranges::find_if(asked_, [&](const Asked& each) { return answersTap(reply, each.grid); });
     if (tap == asked_.end()) return;
-    if (reply.result == 0 && reply.pickGood == PickGood::Nothing) awaitOutcome();
+    const Asked answered = std::move(*tap);
     asked_.erase(tap);
+    if (answered.stay && reply.result == 0 && reply.pickGood == PickGood::Nothing) awaitOutcome();
+    if (auto* exit = run_.terrain->top<TerrainExitRecord>(answered.grid); exit && reply.result != 0)
+      exit->refuse();
   });
   onTouch({.began =
                [this](const Touch&) {
@@ -136,9 +139,8 @@ void BoardTaps::tapObject(TerrainElement& object) {
 
 void BoardTaps::ask(int grid) {
   client.sendMsg(DigCell{grid});
-  // What the exit answers, he need not wait for.
-  if (!run_.terrain->top<TerrainExitRecord>(grid))
-    asked_.push_back({grid, run_.input->holdForReply(Input::Idle)});
+  const bool isExit = run_.terrain->top<TerrainExitRecord>(grid) != nullptr;
+  asked_.push_back({grid, isExit ? Subscription() : run_.input->holdForReply(Input::Idle)});
 }
 
 Task BoardTaps::awaitOutcome() {

@@ -33,7 +33,7 @@ class BoardTaps : public RunPart {
 
   struct Asked {
     int grid;
-    Subscription stay;
+    Subscription stay;  ///< empty for an exit, whose answer he need not wait for
   };
   std::vector<Asked> asked_;
   Running holdTimer_;  ///< runs while a touch can still become a tap

@@ -37,7 +37,8 @@ void TapResults::onCmdFix(const DigResult& reply) {
   constexpr auto kPicked = eHP_When_Update::HP_Update_Pick_Goods;
   const int grid = reply.fixGrid;
   if (reply.result != 0) {
-    if (run_.terrain->top<TerrainExitRecord>(grid)) refuseExit();
+    // A refusal need not name its cell.
+    if (grid == kNoGrid || run_.terrain->top<TerrainExitRecord>(grid)) refuseExit();
     return;
   }
   switch (reply.pickGood) {

@@ -10,6 +10,7 @@
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
 #include "app/Network/Client.h"
+#include "app/Network/messages/Board.h"
 #include "app/Network/messages/Run.h"
 
 namespace app {
@@ -29,7 +30,12 @@ constexpr double kBarImpact = 0.2;  ///< seconds until the falling bar shakes th
 
 void TerrainExitRecord::custom() {
   soundhelper.simplePlayEffect(kDoorSound);
-  const Callback leaveRoom = [this] { run_.passage->leaveRoom(whileAlive([this] { askToLeave(); })); };
+  refused_ = false;
+  const Callback leaveRoom = [this] {
+    // Refused while he read the dialog: he tries again, as the request to leave may get no answer.
+    if (std::exchange(refused_, false)) client.sendMsg(DigCell{grid()});
+    run_.passage->leaveRoom(whileAlive([this] { askToLeave(); }));
+  };
   if (run_.roomClass() == RoomClass::Passage || id() == ElementId::Exit)
     leaveRoom();
   else
@@ -37,6 +43,7 @@ void TerrainExitRecord::custom() {
 }
 
 void TerrainExitRecord::askToLeave() {
+  if (refused_) return;
   if (run_.roomClass() == RoomClass::Passage) {
     run_.input->await(Awaited::NextRoom);
     client.sendMsg(EnterRoom{kEnterByExit});

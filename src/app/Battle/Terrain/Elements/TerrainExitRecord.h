@@ -9,6 +9,8 @@ class TerrainExitRecord : public TerrainRoomDoor {
   using TerrainRoomDoor::TerrainRoomDoor;
 
   void custom() override;
+  /// The server has refused the tap on it. A hero who still waits for the answer to another tap stays.
+  void refuse() { refused_ = true; }
 
   /// Comes into view where a wall has fallen.
   Task PlayChuxianEffect();
@@ -25,6 +27,7 @@ class TerrainExitRecord : public TerrainRoomDoor {
   Handle<Effect> doorDisplay_;
   Handle<Effect> lockDoorEff_;
   bool unlocking_ = false;
+  bool refused_ = false;
   int rewardId_ = 0;
 };
 
