@@ -59,6 +59,15 @@ TEST_F(AnyServerTest, EndsNoTurnWhileItsLastMonsterIsStillDying) {
   EXPECT_EQ(input(), "idle");
 }
 
+TEST_F(AnyServerTest, SaysThatNobodyActsAndEndsNoTurn) {
+  startRun({"# #m2 . . ."});
+  tapCell(1);
+  server(ActingMonsters{});
+  server(DigResult{0, 1, PickGood::Wall});
+  wait(2);
+  EXPECT_EQ(input(), "idle");
+}
+
 TEST_F(AnyServerTest, EndsTheTurnOfAnAttackToo) {
   startRun({.cells = "m1 m1 m1 . .  . . . . .  . m1 . . .", .edit = [](auto& room) {
               for (auto& monster : room.monsters) monster->mSkills = {{kBite}};

@@ -59,7 +59,7 @@ Task MonsterPhase::startAfterAlarm(Subscription hold, bool hasRound) {
 /// The end of an attack starts the phase itself, that of a card does not.
 Task MonsterPhase::startAfterAction() {
   co_await run_.input->free();
-  if (isAnnounced()) updateRound({});
+  if (isRecvRoundMsg_) updateRound({});
 }
 
 void MonsterPhase::updateRound(Subscription hold) {

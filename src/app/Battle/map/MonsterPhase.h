@@ -13,8 +13,8 @@ class MonsterPhase : public RunPart {
  public:
   explicit MonsterPhase(RunParts& run);
 
-  /// Whether the server has listed the monsters of a phase that has yet to start.
-  bool isAnnounced() const { return isRecvRoundMsg_; }
+  /// Whether the server has listed monsters for a phase that has yet to start.
+  bool isAnnounced() const { return isRecvRoundMsg_ && !monGrids_.empty(); }
   /// The hero's action is over, and with it the hold that it is given. Starts the phase if one was announced,
   /// and else gives the turn back to him.
   void updateRound(Subscription hold);
