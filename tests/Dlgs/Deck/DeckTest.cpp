@@ -1,3 +1,4 @@
+#include "app/Common/Config/SkillTables.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
@@ -40,6 +41,15 @@ class CardPackTest : public RunTest {
   void take(std::string_view slot) {
     tap(slot);
     tap("huode");
+  }
+  /// The server gives the hero a card.
+  std::shared_ptr<SkillCardInfo> receive(int skillID, int slot = 0) {
+    const auto hero = herodatamgr.currentHero();
+    auto cards = hero->base->zhuanJingInfo;
+    cards.push_back(std::make_shared<SkillCardInfo>(
+        SkillCardInfo{.skillID = skillID, .skillLev = 1, .skillPos = slot, .onlyID = 999}));
+    server(HeroCardsChanged{hero->getId(), 0, cards});
+    return cards.back();
   }
   /// Presses the back button, and tells whether the pack has gone.
   bool leaves() {
@@ -88,6 +98,28 @@ TEST_F(CardPackTest, ItHoldsThePlayerUntilHisCrystalsAreSpent) {
   EXPECT_EQ(learnedCards().size(), owned + takes);
   EXPECT_EQ(textOf("jinengxiedai1_new/cishu"), "0");
   EXPECT_TRUE(leaves());
+}
+
+TEST_F(CardPackTest, APackThatTheServerChangesByItselfIsShownAnew) {
+  openPack({kFireball}, 1);
+  take("weizhi1_1");
+  receive(kWall);
+  server(TakeCardResult{TakeOutcome::PackChanged});
+  EXPECT_TRUE(shows(config.find<SkillRow>(kWall)->name));
+
+  playerdata.roleInfo.basicInfo.bs = 0;
+  server(CardOffers{});
+  server(TakeCardResult{TakeOutcome::NewCard, 1, kFireball});
+  wait(3);
+  EXPECT_TRUE(leaves()) << "the change was no reply to the take";
+}
+
+TEST_F(CardPackTest, ADeckThatTheServerChangesByItselfIsShownAnew) {
+  openPack({kFireball}, 2, kTempleGate);
+  const auto card = receive(kWall, 4);
+  server(SkillBarChanged{{{4, card}}});
+  server(TakeCardResult{TakeOutcome::PackChanged});
+  EXPECT_TRUE(sees("kacao4/jinengtubiaoUI"));
 }
 
 TEST_F(CardPackTest, CardsGoOutOfTheDeckAndBack) {

@@ -35,6 +35,10 @@ void DeckDialog::show(const Form& form) {
   InitkazuUI();
   InitKazuBuffUI();
 
+  // The server may also change the pack by itself, and then nobody has asked.
+  listen<TakeCardResult>([this](const TakeCardResult& reply) {
+    if (listens_) showPackChange(reply.result);
+  });
   hear<EquipCard>([this](const auto&, const auto& reply) { onEquipped(reply); });
   hear<TakeCard>([this](const auto& request, const auto& reply) { onTaken(request, reply); });
 }
@@ -187,8 +191,9 @@ Task DeckDialog::presentTake(TakeCardResult reply, Card flying) {
 }
 
 void DeckDialog::showPackChange(TakeOutcome outcome) {
+  if (outcome != TakeOutcome::PackChanged && outcome != TakeOutcome::Sold) return;
   clearSelection();
-  if (outcome == TakeOutcome::Sold && curTabIndex() == DeckPage) {
+  if (curTabIndex() == DeckPage) {
     InitkazuUI();
     InitKazuBuffUI();
   }

@@ -35,7 +35,7 @@ class DeckDialog : public BaseDlg, public CardHost {
 
   /// A card was tapped.
   virtual void OpenSkillCard(CardCell& cell) = 0;
-  /// A take or a sale was answered.
+  /// A take or a sale was answered. What it changed in the pack is shown already, unless it brought a card.
   virtual void onTaken(const TakeCard& request, const TakeCardResult& reply) = 0;
   /// A card has gone into the deck or out of it.
   virtual void onDeckChanged() {}
@@ -71,12 +71,12 @@ class DeckDialog : public BaseDlg, public CardHost {
 
   /// Flies a card from the place of a taken offer to the pack, then presents the merges that it made.
   Task presentTake(TakeCardResult reply, Card flying);
-  /// Results 5 and 6 of a take.
-  void showPackChange(TakeOutcome outcome);
 
  private:
   CardCell::Tap cardTap();
   void onEquipped(const EquipCardResult& reply);
+  /// The pack after a sale, or after a change of the server's own.
+  void showPackChange(TakeOutcome outcome);
 
   Form form_;
   Handle<Layout> view_;

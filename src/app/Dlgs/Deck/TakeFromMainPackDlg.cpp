@@ -180,7 +180,7 @@ void TakeFromMainPackDlg::SendDuiHuanSkill(int nindex, int skillID) {
 }
 
 void TakeFromMainPackDlg::onTaken(const TakeCard& request, const TakeCardResult& reply) {
-  switch (const auto outcome = reply.result) {
+  switch (reply.result) {
     case TakeOutcome::MergedToLevel2:
     case TakeOutcome::MergedToLevel3:
       soundhelper.simplePlayEffect(SoundId::MergeCards);
@@ -196,7 +196,6 @@ void TakeFromMainPackDlg::onTaken(const TakeCard& request, const TakeCardResult&
       break;
     case TakeOutcome::PackChanged:
     case TakeOutcome::Sold:
-      showPackChange(outcome);
       break;
   }
   updateBackBtn();

@@ -134,7 +134,7 @@ Task TakeFromMainPackDlg2::openDetailShortly() {
 }
 
 void TakeFromMainPackDlg2::onTaken(const TakeCard&, const TakeCardResult& reply) {
-  switch (const auto outcome = reply.result) {
+  switch (reply.result) {
     case TakeOutcome::NewCard:
       offers().take(reply.index, /*leaveSlot=*/true);
       return UpdateItemList();
@@ -149,7 +149,7 @@ void TakeFromMainPackDlg2::onTaken(const TakeCard&, const TakeCardResult& reply)
       return offers().take(reply.index);
     case TakeOutcome::PackChanged:
     case TakeOutcome::Sold:
-      return showPackChange(outcome);
+      return;
   }
 }
 

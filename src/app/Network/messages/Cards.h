@@ -67,13 +67,18 @@ struct TakeCard {
   uint32_t skillID = 0;
 };
 
-/// Comes unasked after a matched pair of the card game.
+/// Comes unasked after a matched pair of the card game, and when the server changes the pack by itself.
 struct TakeCardResult {
   static constexpr int id = 1351;
   TakeOutcome result{kAbsent};
   int index = 0;
   int skillID = 0;
 };
+
+/// A change of the server's own names no offer.
+inline bool isAnsweredBy(const TakeCard& take, const TakeCardResult& reply) {
+  return reply.result != TakeOutcome::PackChanged || reply.index == int(take.index);
+}
 
 /// Learns: 2, 1 and the skill. Resets a cooldown: the skill as `target`. Locks the offers: all 0.
 struct LearnSkill {
