@@ -56,6 +56,15 @@ TEST_F(AchievementsTest, AClaimOutlivesItsPage) {
   EXPECT_EQ(textOf("gongxihuodeUI/shuliangTxt"), "800");
 }
 
+TEST_F(AchievementsTest, TheRewardIsThatOfTheRowAlsoIfTheRecordFollowsTheReply) {
+  playerdata.achievementInfos = {{2, 1, 400}};
+  open(HubPlace::Achievements);
+  const std::string promised = textOf("Panel_2/1/jinbishu");
+  tap("Panel_2/1/lingqu");
+  server(ClaimAchievementResult{ClaimOutcome::Claimed});
+  EXPECT_EQ(textOf("gongxihuodeUI/shuliangTxt"), promised);
+}
+
 TEST_F(AchievementsTest, ARefusedRowStaysWithoutItsButton) {
   open(HubPlace::Achievements);
   tap("Panel_2/1/lingqu");

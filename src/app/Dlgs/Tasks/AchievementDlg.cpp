@@ -37,7 +37,7 @@ void AchievementDlg::show() {
   follow(*this, [] { return playerdata.achievementInfos.size(); }, [this](size_t) { buildPage(); });
   onAnswer<ClaimAchievement>([this](const auto& claim, const auto& reply) {
     allowClaims();
-    if (reply.result == ClaimOutcome::Claimed) presentClaim(claim.achievementID);
+    if (reply.result == ClaimOutcome::Claimed) DisLevBoxItems(claim.reward, *this);
   });
   backOn(view_->button("fanhui"));
 }
@@ -48,10 +48,11 @@ void AchievementDlg::buildPage() {
   allItemGrids_.clear();
   const std::vector<AchievementInfo> listed = listedAchievements();
   for (int rowsBelow = kRowsPerPage - 1; const AchievementInfo& achievement : pager_.pageOf(listed)) {
-    auto& row = holder.add<AchievementUnit>(achievement.id, [this, id = achievement.id] {
-      ask(ClaimAchievement{id});
+    const auto claim = [this, id = achievement.id](const RewardItem& reward) {
+      ask(ClaimAchievement{id, reward});
       allowClaims();
-    });
+    };
+    auto& row = holder.add<AchievementUnit>(achievement.id, claim);
     row.setAnchor({0, 0}).setPosition({0, (row.size().y + kRowGap) * rowsBelow--});
     allItemGrids_.push_back(row);
   }
@@ -60,12 +61,6 @@ void AchievementDlg::buildPage() {
 
 void AchievementDlg::allowClaims() {
   for (const auto& row : allItemGrids_) row->setClaimEnabled(!pendingRequests.has<ClaimAchievement>());
-}
-
-/// The record came before the reply, so it has the claimed tier already.
-void AchievementDlg::presentClaim(int id) {
-  if (const AchievementInfo* record = playerdata.getAchievementInfoByID(id))
-    DisLevBoxItems(AchievementUnit::rewardOf(id, record->curLev), *this);
 }
 
 }  // namespace app

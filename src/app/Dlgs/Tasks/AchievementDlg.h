@@ -20,7 +20,6 @@ class AchievementDlg : public BaseDlg {
   void buildPage();
   /// Switches the buttons off from a claim until its answer, also on a page that is built meanwhile.
   void allowClaims();
-  void presentClaim(int id);
 
   Handle<Layout> view_;
   Pager pager_;

@@ -23,7 +23,7 @@ constexpr int kEmblems = 114900;  ///< plus the id: the image row; without one t
 
 }  // namespace
 
-AchievementUnit::AchievementUnit(int id, std::function<void()> claim)
+AchievementUnit::AchievementUnit(int id, std::function<void(const RewardItem&)> claim)
     : view_(addLayout("ui/chengjiu2UI.json")) {
   const auto record = [id] {
     const AchievementInfo* known = playerdata.getAchievementInfoByID(id);
@@ -33,13 +33,8 @@ AchievementUnit::AchievementUnit(int id, std::function<void()> claim)
   if (const auto emblem = config.find<ImageRow>(kEmblems + id)) showPicture(view_.panel("emblem"), emblem);
   view_.button("lingqu").onClick([this, claim = std::move(claim)] {
     view_.hide("lingqu");
-    claim();
+    claim(reward_);
   });
-}
-
-RewardItem AchievementUnit::rewardOf(int id, int tier) {
-  const auto row = config.find<AchievementRow>(id);
-  return {row->awardTypes.nth(tier) == kGoldReward ? ItemId::Gold : ItemId::Gems, row->awardNums.nth(tier)};
 }
 
 void AchievementUnit::updateInfoDisplay(const AchievementInfo& achievement) {
@@ -55,10 +50,11 @@ void AchievementUnit::updateInfoDisplay(const AchievementInfo& achievement) {
   for (int taken = 0; taken <= kTiers; ++taken)
     view_.widget(concat("xing", taken)).setVisible(taken == achievement.curLev);
 
-  const RewardItem reward = rewardOf(achievement.id, tier);
-  view_.text("jinbishu").set(reward.itemNum);
-  view_.text("baoshishu").set(reward.itemNum);
-  const std::string_view rewardPanel = reward.itemID == ItemId::Gold ? "jinbi1" : "jinbi2";
+  const bool isGold = row->awardTypes.nth(tier) == kGoldReward;
+  reward_ = {isGold ? ItemId::Gold : ItemId::Gems, row->awardNums.nth(tier)};
+  view_.text("jinbishu").set(reward_.itemNum);
+  view_.text("baoshishu").set(reward_.itemNum);
+  const std::string_view rewardPanel = isGold ? "jinbi1" : "jinbi2";
   view_.showOnly(complete ? "" : rewardPanel, {"jinbi1", "jinbi2"});
 
   view_.bar("tiao").setPercent(percentOf(achievement.curNum, target));

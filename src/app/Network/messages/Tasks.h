@@ -110,6 +110,7 @@ struct ClaimAchievement {
   static constexpr int id = 2802;
   using Reply = struct ClaimAchievementResult;
   int achievementID = 0;
+  Local<RewardItem> reward;  ///< of the tier that is claimed
 };
 
 /// AchievementList came before.
