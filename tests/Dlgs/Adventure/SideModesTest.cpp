@@ -75,6 +75,9 @@ TEST_F(SideModesTest, DailyTasksAreListedByWhatThePlayerCanDo) {
   server(TasksUpdated{{{4003, {4003, 9, 1}}}});
   server(ClaimTaskResult{ClaimOutcome::Claimed, 4003, {{34, 3}}});
   EXPECT_EQ(textOf("meirinijingUI/neirong/1/miaoshu2"), "1/3");
+  dismiss();
+  answer(ClaimTask{3001}, {ClaimOutcome::Claimed, 3001});
+  EXPECT_FALSE(sees(kRewardGrid)) << "the daily task, claimed on another screen, brings points alone";
   answer(ClaimTask{}, {ClaimOutcome::NoRoom});
   EXPECT_FALSE(holds<TiaozhanDlg>());
 }

@@ -49,7 +49,8 @@ void TiaozhanDlg::onCmdFinishedTask(const ClaimTaskResult& reply) {
   if (reply.result == ClaimOutcome::NoRoom) return hub_->TtyOpenStudy({});
   if (reply.result != ClaimOutcome::Claimed)
     return print(concat("the task was not claimed: result ", int(reply.result)));
-  DisMijingItems(reply.retAwardItems, *this);
+  // A daily task that was claimed on the task screen brings only points.
+  if (!reply.retAwardItems.empty()) DisMijingItems(reply.retAwardItems, *this);
 }
 
 }  // namespace app
