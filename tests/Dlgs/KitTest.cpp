@@ -33,7 +33,7 @@ class KitTest : public GameTest {
 // ---- Boxes that ask
 
 TEST_F(KitTest, TheMessageBoxHasSixButtonSets) {
-  constexpr std::string_view kParts[] = {"neirouTxt", "tuichu",   "saolei", "queding",
+  constexpr std::string_view kParts[] = {"neirouTxt", "tuichu",   "saolei", "cangku", "queding",
                                          "quxiao",    "queding2", "shiqu",  "qingli"};
   struct Set {
     Buttons set;
@@ -44,7 +44,7 @@ TEST_F(KitTest, TheMessageBoxHasSixButtonSets) {
       {Buttons::Confirm, {"neirouTxt", "queding2"}, "queding2"},
       {Buttons::ConfirmCancel, {"neirouTxt", "queding", "quxiao"}, "queding"},
       {Buttons::PickUpCancel, {"neirouTxt", "quxiao", "shiqu"}, "shiqu"},
-      {Buttons::ClearWarehouse, {"neirouTxt", "qingli"}, "qingli"},
+      {Buttons::ClearWarehouse, {"neirouTxt", "cangku", "qingli"}, "qingli"},
       {Buttons::QuitGame, {"tuichu", "queding", "quxiao"}, "queding"},
       {Buttons::Minesweeper, {"saolei", "queding2"}, "queding2"},
   };

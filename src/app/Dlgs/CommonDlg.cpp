@@ -20,7 +20,7 @@ const ButtonSet kButtonSets[] = {
     {Buttons::Confirm, {"queding2"}, {}},
     {Buttons::ConfirmCancel, {"queding", "quxiao"}, {}},
     {Buttons::PickUpCancel, {"shiqu", "quxiao"}, {}},
-    {Buttons::ClearWarehouse, {"qingli"}, {}},
+    {Buttons::ClearWarehouse, {"qingli", "cangku"}, {}},
     {Buttons::QuitGame, {"queding", "quxiao"}, "tuichu"},
     {Buttons::Minesweeper, {"queding2"}, "saolei"},
 };
