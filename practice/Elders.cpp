@@ -52,8 +52,9 @@ int powerOf(const Attr8& numbers) {
 
 HallOffer offerFor(const HeroInfo& hero, const Account& account, const Config& sheets) {
   HallOffer offer;
-  // A card adds one percent for each of its stars.
+  // A card adds one percent for each of its stars. The skill of the profession is no card.
   for (const auto& card : hero.zhuanJingInfo) {
+    if (card->skillPos == kProfessionSlot) continue;
     const int grade = std::clamp(card->skillLev, 1, kCardGrades);
     ++offer.skillToNum[grade];
     offer.zhanliAdder += grade;

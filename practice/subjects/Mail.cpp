@@ -49,9 +49,9 @@ GiftOutcome claim(Player& player, const Mails& mails) {
   }
   if (prizes.list().empty()) return GiftOutcome::Refused;
   if (!give(player, prizes)) return GiftOutcome::NoRoom;
-  for (const auto& mail : mails) mail->isOpened = mail->isLingqu = 1;
+  for (const auto& mail : mails)
+    if (!mail->fujians.empty()) mail->isOpened = mail->isLingqu = 1;
   player.tell(ClaimedItems{prizes.list()});
-  tellMails(player);
   return GiftOutcome::Claimed;
 }
 
@@ -64,7 +64,10 @@ void onClaim(Player& player, const ClaimMail& request) {
 }
 
 void onClaimAll(Player& player, const ClaimAllMails&) {
-  player.tell(ClaimAllMailsResult{claim(player, mailsOf(player))});
+  const GiftOutcome outcome = claim(player, mailsOf(player));
+  player.tell(ClaimAllMailsResult{outcome});
+  // The client now takes all of them for read, also the letters without attachments.
+  if (outcome == GiftOutcome::Claimed) tellMails(player);
 }
 
 void onDelete(Player& player, const DeleteMails&) {

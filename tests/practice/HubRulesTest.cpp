@@ -100,6 +100,15 @@ TEST_F(HubRulesTest, AHeroWhoEntersTheHallCanGiveBackAllThatHisEquipmentAdds) {
   EXPECT_EQ(practice::powerOf(elder->addAttr8), 0);
 }
 
+TEST_F(HubRulesTest, TheHallCountsTheStarsOfCardsButNotTheSkillOfTheProfession) {
+  const auto card = [](int level, int place) {
+    return std::make_shared<SkillCardInfo>(
+        SkillCardInfo{.skillID = 301, .skillLev = level, .skillPos = place});
+  };
+  player.hero().zhuanJingInfo = {card(2, 1), card(1, 0), card(3, kProfessionSlot)};
+  EXPECT_EQ(practice::offerFor(player.hero(), player.account(), server.sheets).zhanliAdder, 3);
+}
+
 TEST_F(HubRulesTest, ALoginWritesTheLegendOfWhoeverHasNoSeatInTheHall) {
   FeiwuInfo& attack = player.account().guardians.feiwuMap[2];
   const auto expectWritten = [&] {

@@ -248,6 +248,17 @@ TEST_F(RunRulesTest, CardsCostCrystalsAndThreeOfAKindMerge) {
   EXPECT_TRUE(player.got<CardOffers>().skillIds.empty()) << "else the pack could not be left";
 }
 
+TEST_F(RunRulesTest, APaidNewDealOfARewardBringsOtherCards) {
+  given({"item 80 20", "floor", "element 814 12"});
+  player.send(DigCell{12});
+  player.run().offers.skills.resize(6);  // of the seven of its kind, so that a deal often repeats
+  for (int refresh = 0; refresh < 20; ++refresh) {
+    const std::vector<int> old = player.run().offers.skills;
+    ASSERT_EQ(ask<RefreshOfferResult>(RefreshOffer{OfferOf::Reward}).result, RefreshOutcome::Done);
+    EXPECT_THAT(player.run().offers.skills, Not(testing::UnorderedElementsAreArray(old)));
+  }
+}
+
 TEST_F(RunRulesTest, ASetOfCardsIsABuffThatOnlyTheDeckEnds) {
   constexpr int kFightingSet = 501;  // 5 with three cards, 10 with six
   const auto bonus = [&] { return amountOf(player.account().heroes.heroBuffs, kFightingSet); };

@@ -194,8 +194,12 @@ void dealOffers(Play& play) {
 
 void offerReward(Play& play, int count, int kind) {
   Offers& offers = play.run.offers;
+  std::vector<int> skills = drawSkills(play, count + int(offers.skills.size()), kind);
+  // Those on offer come last: whoever pays for a new deal gets others, as far as there are any.
+  std::ranges::stable_partition(skills, [&](int skill) { return !std::ranges::count(offers.skills, skill); });
+  skills.resize(std::min(skills.size(), size_t(count)));
   discardOffers(offers);
-  offers.skills = drawSkills(play, count, kind);
+  offers.skills = skills;
   offers.areFree = true;
   offers.kind = kind;
   play.report.cards.offers();

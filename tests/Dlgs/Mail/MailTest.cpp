@@ -53,6 +53,17 @@ TEST_F(MailTest, ClaimingAndDeletingEmptiesTheBox) {
   expectSameHoldings(session.server());
 }
 
+TEST_F(MailTest, ClaimingEverythingReadsNoLetter) {
+  usePracticeServer();
+  order("mail hello");
+  open(HubPlace::Mail);
+  tap("linqu");
+  dismiss();
+  EXPECT_TRUE(sees("rongqi/3/Image_1"));
+  tapAndWait("shanchu");
+  EXPECT_EQ(textOf("rongqi/1/biaoti"), "hello");
+}
+
 TEST_F(MailTest, AttachmentsWithoutRoomStay) {
   usePracticeServer();
   order("attach 21122 200");
