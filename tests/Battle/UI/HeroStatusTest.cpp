@@ -1,6 +1,7 @@
 #include "app/Battle/UI/BuffRows.h"
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/UI/HeroActor.h"
+#include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Battle/UI/RunDialogs.h"
 #include "app/Battle/UI/StatusPanel.h"
 #include "app/Common/Constants/BuffIds.h"
@@ -11,6 +12,7 @@
 #include "app/Dlgs/RunCells/HeroBuffUnit.h"
 #include "app/Network/messages/Fight.h"
 #include "platform/animation/Figure.h"
+#include "platform/widgets/Layout.h"
 #include "tests/Battle/RunTest.h"
 #include "tests/support/LateReplies.h"
 #include "tests/support/SlowLine.h"
@@ -136,6 +138,16 @@ TEST_F(HeroStatusTest, EnergyFromUnderAWallWaitsForItsOwnAnswer) {
   tapCell(12);
   wait(4);
   EXPECT_EQ(textOf("nengliangshu"), "2/3");
+}
+
+TEST_F(HeroStatusTest, TheEnergyOfANewTurnPlaysItsEffectOnce) {
+  playRun({"floor", "monster 4 11 500"});
+  const Node& gauge = run().ui->bottom().panel("nengliang");
+  const size_t before = gauge.children().size();
+  attack(11);
+  waitForIdle();
+  wait(0.05);
+  EXPECT_EQ(gauge.children().size(), before + 1);
 }
 
 TEST_F(HeroStatusTest, BuffsChangeOnlyTheMainRowUntilTheNextRoom) {

@@ -170,6 +170,18 @@ TEST_F(AnyServerTest, ClearsTheRoomWhileItsLastMonsterDiesOrAfterwards) {
   }
 }
 
+TEST_F(AnyServerTest, GrantsEnergyAfterTheAnswerToItsTap) {
+  startRun({". . . . .  . . . . .  . . 20 . ."});
+  server(EnergyChanged{.allNum = 1, .whenUpdate = EnergyMoment::SpentBySkill});
+  tapCell(12);
+  wait(2);
+  server(DigResult{0, 12});
+  wait(1);
+  server(EnergyChanged{.allNum = 2});
+  wait(1);
+  EXPECT_EQ(textOf("nengliangshu"), "2/3");
+}
+
 TEST_F(AnyServerTest, LetsAMonsterMoveAndDieInOneTurn) {
   constexpr int kTeleport = 712;
   startRun({.cells = "m1 . # . .",

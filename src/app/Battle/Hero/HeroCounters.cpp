@@ -73,6 +73,8 @@ void HeroCounters::OnCmdAddSpResult(const EnergyChanged& push) {
     case EnergyMoment::FromCell:
       run_.flights->AddSkillDouXiaoguo(push.whenUpdate, push.toGrid);
       break;
+    default:
+      run_.flights->energyGranted();
   }
 }
 

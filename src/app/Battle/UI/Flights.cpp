@@ -1,6 +1,7 @@
 #include "app/Battle/UI/Flights.h"
 
 #include "app/Battle/Shared/BoardGeometry.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/UI/BuffRows.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
@@ -12,7 +13,6 @@
 #include "app/Common/Config/ItemTables.h"
 #include "app/Common/Config/TextTables.h"
 #include "app/Common/Constants/ItemIds.h"
-#include "app/Common/Constants/PickGood.h"
 #include "app/Common/Constants/SoundIds.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/FlyingIcon.h"
@@ -21,7 +21,6 @@
 #include "app/Dlgs/RunCells/HeroBuffUnit.h"
 #include "app/Media/SoundHelper.h"
 #include "app/Media/Visuals.h"
-#include "app/Network/messages/Board.h"
 #include "app/Network/messages/Fight.h"
 #include "platform/base/Random.h"
 #include "platform/widgets/Layout.h"
@@ -52,15 +51,16 @@ Task Flights::dropFlyAni(Flight flight) {
 }
 
 Task Flights::flyEnergy(std::string picture, int grid) {
-  Task granted;
-  const Subscription reply = command.add<DigResult>([grid, done = granted.done()](const DigResult& result) {
-    const bool isOfWall = result.pickGood >= PickGood::SpecialWall;  // under which the energy lay
-    if (result.fixGrid == grid && !isOfWall) done();
-  });
+  ++orbs_;
   co_await dropFlyAni({FlightKind::Energy, std::move(picture), getUIPosByGrid(grid)});
-  if (!granted.active()) co_return;
-  co_await granted;
-  showEnergy();
+  --orbs_;
+}
+
+Task Flights::energyGranted() {
+  co_await run_.input->free();
+  if (orbs_ > 0) co_return;
+  run_.status->updateNengLiang(false);
+  run_.skillBar->update_skcolor();
 }
 
 Task Flights::flyCard(NodePtr<> card, Vec2 from, std::string name) {

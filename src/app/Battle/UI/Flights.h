@@ -45,6 +45,8 @@ class Flights : public RunPart {
   Task dropFlyAni(Flight flight);
   /// Flies energy picked from a cell. It counts when it has arrived and the server has granted it.
   Task flyEnergy(std::string picture, int grid);
+  /// Shows energy that has come without a flight, unless one is under way that will.
+  Task energyGranted();
   /// Flies a card, from where it stands, into the box that the skill bar filled last.
   Task flyCard(NodePtr<> card, Vec2 from, std::string name);
   /// Flies two or three coins from a cell to the gold counter. A negative amount is a loss.
@@ -69,6 +71,8 @@ class Flights : public RunPart {
   Task showGain(std::string amount, Vec2 at);
   Vec2 goldPlace() const;
   Vec2 heroPlace() const;
+
+  int orbs_ = 0;  ///< of picked energy, on their way
 };
 
 }  // namespace app
