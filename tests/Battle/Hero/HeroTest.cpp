@@ -58,6 +58,16 @@ TEST_F(HeroTest, AFreshRecordEndsTheValuesHeldForTheOldOne) {
   EXPECT_TRUE(herodatamgr.HeroBuffs.empty());
 }
 
+TEST_F(HeroTest, AFreshRecordThatComesAtADoorCountsInTheNextRoom) {
+  run().input->await(Awaited::Exit);
+  server(HeroList{.heros = {{hero().getId(), hero().base}}});
+  server(LeaveRoomResult{});
+  wait(3);
+  enterRoom({});
+  server(HeroHpAndArmorSet{hero().base->onlyID, 7, 0});
+  EXPECT_EQ(hp(), 7);
+}
+
 TEST_F(HeroTest, SomeMomentsAreNeverHeld) {
   server(HeroHpHeld{45, HP_Update_Dig_Grid});
   EXPECT_EQ(number("wuligongji"), "/5");

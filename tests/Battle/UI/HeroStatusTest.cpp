@@ -140,6 +140,17 @@ TEST_F(HeroStatusTest, EnergyFromUnderAWallWaitsForItsOwnAnswer) {
   EXPECT_EQ(textOf("nengliangshu"), "2/3");
 }
 
+TEST_F(HeroStatusTest, HisRestAfterTheRunDoesNotShowBeforeTheSettlement) {
+  playRun({"run 4 1 9", "floor", "hp 20", "shield 0"});
+  order("spread 1");  // his new record comes some frames before the reply
+  Node& place = *run().heroActor->heroSp().parent();
+  const size_t without = place.children().size();
+  tapAndWait("likai");
+  tapAndWait("queding");
+  EXPECT_THAT(textOf("hpTxt"), testing::StartsWith("20/"));
+  EXPECT_EQ(place.children().size(), without) << "the aura of his shield";
+}
+
 TEST_F(HeroStatusTest, TheEnergyOfANewTurnPlaysItsEffectOnce) {
   playRun({"floor", "monster 4 11 500"});
   const Node& gauge = run().ui->bottom().panel("nengliang");

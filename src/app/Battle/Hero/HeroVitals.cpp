@@ -45,8 +45,7 @@ struct HeroVitals::Tick {
 HeroVitals::HeroVitals(RunParts& run) : RunPart(run, "heroVitals") {
   listen<HeroHpHeld>([this](const HeroHpHeld& push) { onCmdUpCurHP(push); });
   listen<HeroShieldHeld>([this](const HeroShieldHeld& push) { onCmdUpCurHudun(push); });
-  // A run ends with a fresh record, which a replay behind the settlement must not overwrite with older
-  // values.
+  // What is held for an old record must not overwrite a fresh one.
   listenToAny<HeroList>([this] {
     heroHpCache_.clear();
     heroHudunCache_.clear();

@@ -47,6 +47,7 @@ class PveAdventureUI : public BaseLayer, public RunHost, public RoomHost {
   void RemovenTishiTxtNum() override;
 
  private:
+  Task adoptListedHero();
   bool onKey(std::string_view key);
 
   RunParts& run_;
