@@ -13,8 +13,6 @@ namespace app {
 struct SkillCardInfo;
 struct SkillRow;
 
-// The counters of a run that lower the cost of cards.
-
 /// A card in the skill bar: its face, what it costs now, and its cooldown. If the hero has no such card at
 /// that place, the cell stays empty and its operations do nothing.
 class SkGrid : public BaseSprite {
