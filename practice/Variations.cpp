@@ -70,8 +70,19 @@ void endTurnsFirst(Player&, int, Burst& burst) {
   if (hasAny<MonsterPhaseStart>(burst)) sendLast<DigResult>(burst);
 }
 
+/// The skill 226, which may ask for a follow-up attack. Nothing if the burst does not answer it.
+std::optional<HeroSpellResult> followUpCast(Burst& burst) {
+  const auto reply = find<HeroSpellResult>(burst);
+  if (reply == burst.end()) return std::nullopt;
+  const auto cast = Codec<HeroSpellResult>::read(reply->payload);
+  const bool isIt = cast.result == ActionOutcome::Done && cast.spellerSkillID == SkillId::FollowUp;
+  return isIt ? std::optional(cast) : std::nullopt;
+}
+
 void endTurnsOfActions(Player&, int request, Burst& burst) {
-  if (request == HeroAction::id) add(burst, MonsterPhaseStart{});
+  // The turn does not end before the attack that follows.
+  const bool isAction = request == HeroAction::id && !followUpCast(burst);
+  if (isAction || request == FollowUpAttack::id) add(burst, MonsterPhaseStart{});
 }
 
 void correctTurns(Player&, int, Burst& burst) {
@@ -132,13 +143,11 @@ void refuseDoors(Player& player, int request, Burst& burst) {
 }
 
 void askForFollowUps(Player& player, int, Burst& burst) {
-  const auto reply = find<HeroSpellResult>(burst);
-  if (reply == burst.end()) return;
-  auto cast = Codec<HeroSpellResult>::read(reply->payload);
-  if (cast.result != ActionOutcome::Done || cast.spellerSkillID != SkillId::FollowUp) return;
+  auto cast = followUpCast(burst);
+  if (!cast) return;
   const auto monsters = roomOf(player)->visibleMonsters();
-  cast.targetPos = monsters.empty() ? kCentreGrid : monsters.front()->grid;
-  reply->payload = Codec<HeroSpellResult>::write(cast);
+  cast->targetPos = monsters.empty() ? kCentreGrid : monsters.front()->grid;
+  find<HeroSpellResult>(burst)->payload = Codec<HeroSpellResult>::write(*cast);
 }
 
 constexpr Variation kVariations[] = {
