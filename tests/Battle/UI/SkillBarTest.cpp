@@ -270,6 +270,16 @@ TEST_F(SkillBarTest, ANewCardShowsWhenItsFlightHasLanded) {
   EXPECT_TRUE(sees("card1") && sees("card3"));
 }
 
+TEST_F(SkillBarTest, ACardThatWasTakenOutAndPutBackJustBeforeARoomShowsInIt) {
+  startWith({Strike, Ward});
+  server(deal({Strike}));
+  server(deal({Strike, Ward}));
+  wait(0.2);
+  enterRoom({});
+  wait(1);
+  EXPECT_TRUE(sees("card2"));
+}
+
 TEST_F(SkillBarTest, AGuestsCardShowsAlsoWhenAnotherDialogReplacesItsView) {
   startWith({Strike});
   server(deal({Strike, Fireball}));

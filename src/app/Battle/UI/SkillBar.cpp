@@ -83,8 +83,12 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
   follow(*this, [this] { operateCom_->update(run_.ui->CurHero()); });
   addCells();
 
-  listen<SkillBarChanged>([this](const SkillBarChanged& push) { upDateOperateBox(push); },
-                          ListenOrder::LaterScreens);
+  listen<SkillBarChanged>(
+      [this](const SkillBarChanged& push) {
+        changing_.stop();
+        changing_ = upDateOperateBox(push);
+      },
+      ListenOrder::LaterScreens);
   listen<HeroCardEntriesChanged>([this](const HeroCardEntriesChanged& push) { onCmdUpSK(push); },
                                  ListenOrder::LaterScreens);
   // No card flies to the bar, and the dialog may be closed by then.
@@ -94,6 +98,7 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
 }
 
 void SkillBar::initOperateBox() {
+  changing_.stop();
   run_.targeting->cancel();
   for (auto& [place, card] : std::exchange(cells_, {})) card.remove();
   addCells();
