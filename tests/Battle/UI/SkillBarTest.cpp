@@ -280,6 +280,31 @@ TEST_F(SkillBarTest, ACardThatWasTakenOutAndPutBackJustBeforeARoomShowsInIt) {
   EXPECT_TRUE(sees("card2"));
 }
 
+TEST_F(SkillBarTest, ACardThatReplacesAnotherInOneExchangeTakesItsPlace) {
+  playRun({"floor", "card 301 1", "element 758 12"});
+  const auto shown = [this] { return card(1).GetSkillID(); };
+  const auto held = [] { return playerdata.pveMapInfo.skillBar.get(1)->skillID; };
+  wait(1);
+  tapCell(12);  // a smith, who changes a card for another
+  tap("geika");
+  wait(1);
+  tap("kabao/ZD_pingji");
+  wait(1);
+  tap("xuanze");
+  wait(2);
+  EXPECT_NE(held(), Strike);
+  EXPECT_EQ(shown(), held());
+}
+
+TEST_F(SkillBarTest, MostEnergyFollowsAPassiveCardFromAParcel) {
+  constexpr int kMoreEnergy = 366;
+  startWith({Strike});
+  server(deal({Strike, kMoreEnergy}));
+  answer(TakeParcelCard{}, {});
+  wait(1);
+  EXPECT_EQ(textOf("nengliangshu"), "3/4");
+}
+
 TEST_F(SkillBarTest, AGuestsCardShowsAlsoWhenAnotherDialogReplacesItsView) {
   startWith({Strike});
   server(deal({Strike, Fireball}));

@@ -83,12 +83,8 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
   follow(*this, [this] { operateCom_->update(run_.ui->CurHero()); });
   addCells();
 
-  listen<SkillBarChanged>(
-      [this](const SkillBarChanged& push) {
-        changing_.stop();
-        changing_ = upDateOperateBox(push);
-      },
-      ListenOrder::LaterScreens);
+  listen<SkillBarChanged>([this](const SkillBarChanged& push) { upDateOperateBox(push); },
+                          ListenOrder::LaterScreens);
   listen<HeroCardEntriesChanged>([this](const HeroCardEntriesChanged& push) { onCmdUpSK(push); },
                                  ListenOrder::LaterScreens);
   // No card flies to the bar, and the dialog may be closed by then.
@@ -98,7 +94,7 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
 }
 
 void SkillBar::initOperateBox() {
-  changing_.stop();
+  ++rebuilds_;
   run_.targeting->cancel();
   for (auto& [place, card] : std::exchange(cells_, {})) card.remove();
   addCells();
@@ -189,7 +185,12 @@ SkGrid* SkillBar::addCell(int place, int skillID) {
 
 /// A place that has a cell keeps it. A new cell waits, hidden, for the card that flies to it.
 Task SkillBar::upDateOperateBox(SkillBarChanged push) {
+  const int rebuilds = rebuilds_;
   co_await seconds(kRecordsDelay);
+  // A passive card may change his most energy.
+  run_.status->updateNengLiang(false);
+  if (rebuilds_ != rebuilds) co_return;
+
   for (auto& [place, card] : cells_) {
     if (push.skillCDs.contains(place)) continue;
     if (card->selected()) run_.targeting->cancel();
@@ -204,8 +205,6 @@ Task SkillBar::upDateOperateBox(SkillBarChanged push) {
       desOperateBox_ = *box(place);
     }
   }
-  // A passive card may change his most energy.
-  run_.status->updateNengLiang(false);
 }
 
 void SkillBar::onCmdUpSK(const HeroCardEntriesChanged& push) {

@@ -58,7 +58,7 @@ class SkillBar : public RunPart {
   std::map<int, Handle<SkGrid>> cells_;  ///< by place
   Handle<ComOperateGrid> operateCom_;
   Handle<Node> desOperateBox_;
-  Task changing_;  ///< to the cards that the server has sent last
+  int rebuilds_ = 0;  ///< each also shows the changes that still wait
 };
 
 }  // namespace app
