@@ -27,6 +27,11 @@ class PendingRequests {
   bool has() const {
     return pending_.contains(Request::Reply::id);
   }
+  /// Whether the reply that is being heard answers such a request.
+  template <class Request>
+  bool isAnswered() const {
+    return answered<Request>() != nullptr;
+  }
 
   /// Hears each reply to such a request, whoever has asked, but none that nobody asked for. It ends with what
   /// this returns. Screens have `onAnswer` of their own.

@@ -177,6 +177,15 @@ TEST_F(CardRoomsTest, ARewardWaitsForItsReplyAndGoesOnAfterARefusal) {
   EXPECT_EQ(lastSent<TakeCard>().skillID, kFireball);
 }
 
+TEST_F(CardRoomsTest, ARewardEndsAlsoIfItsReplyNamesNoOffer) {
+  openReward();
+  tap("xuanzejinengUI/ka1");
+  tap("huode");
+  server(TakeCardResult{TakeOutcome::PackChanged});
+  wait(1);
+  EXPECT_EQ(openDialogs(), 0) << "it has no other way out";
+}
+
 TEST_F(CardRoomsTest, TheGameOfPairsGivesAPairAndEndsAfterTwoAttempts) {
   playRun({"room 120"});
   const size_t owned = learnedCards().size();

@@ -111,7 +111,7 @@ TEST_F(CardPackTest, APackThatTheServerChangesByItselfIsShownAnew) {
   server(CardOffers{});
   server(TakeCardResult{TakeOutcome::NewCard, 1, kFireball});
   wait(3);
-  EXPECT_TRUE(leaves()) << "the change was no reply to the take";
+  EXPECT_TRUE(leaves()) << "the card came after the change";
 }
 
 TEST_F(CardPackTest, ADeckThatTheServerChangesByItselfIsShownAnew) {
@@ -148,7 +148,9 @@ TEST_F(CardPackTest, NoRefusalLocksThePlayerIn) {
     wait(LateReplies::kPastTheShield);
     take("weizhi1_2");
     EXPECT_EQ(sent<TakeCard>().size(), 1);
-    server(TakeCardResult{TakeOutcome{result}, 1, kFireball});
+    const bool namesNothing = result == 5;
+    server(namesNothing ? TakeCardResult{TakeOutcome::PackChanged}
+                        : TakeCardResult{TakeOutcome{result}, 1, kFireball});
     wait(3);
     EXPECT_EQ(shows("火球"), result != 4);
     take("weizhi1_2");

@@ -35,9 +35,12 @@ void DeckDialog::show(const Form& form) {
   InitkazuUI();
   InitKazuBuffUI();
 
-  // The server may also change the pack by itself, and then nobody has asked.
+  // The server may also change the pack by itself. That passes for the reply to a take which is under way,
+  // and the card comes when nobody waits for it.
   listen<TakeCardResult>([this](const TakeCardResult& reply) {
-    if (listens_) showPackChange(reply.result);
+    if (!listens_) return;
+    showPackChange(reply.result);
+    if (levelAfter(reply.result) > 0 && !pendingRequests.isAnswered<TakeCard>()) onTaken({}, reply);
   });
   hear<EquipCard>([this](const auto&, const auto& reply) { onEquipped(reply); });
   hear<TakeCard>([this](const auto& request, const auto& reply) { onTaken(request, reply); });

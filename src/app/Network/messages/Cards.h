@@ -75,11 +75,6 @@ struct TakeCardResult {
   int skillID = 0;
 };
 
-/// A change of the server's own names no offer.
-inline bool isAnsweredBy(const TakeCard& take, const TakeCardResult& reply) {
-  return reply.result != TakeOutcome::PackChanged || reply.index == int(take.index);
-}
-
 /// Learns: 2, 1 and the skill. Resets a cooldown: the skill as `target`. Locks the offers: all 0.
 struct LearnSkill {
   static constexpr int id = 1352;
