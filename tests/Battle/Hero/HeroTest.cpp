@@ -68,6 +68,20 @@ TEST_F(HeroTest, AFreshRecordThatComesAtADoorCountsInTheNextRoom) {
   EXPECT_EQ(hp(), 7);
 }
 
+TEST_F(HeroTest, AFreshRecordLosesNothingThatIsReplayedMeanwhile) {
+  Subscription play = run().input->hold(Input::Wait);
+  server(HeroList{.heros = {{hero().getId(), std::make_shared<HeroInfo>(*hero().base)}}});
+  server(HeroHpHeld{40, HP_Update_Action_Trap});
+  server(HeroShieldHeld{3, HP_Update_Action_Trap});
+  run().heroVitals->updateHudunByWhen(HP_Update_Action_Trap);
+  run().heroVitals->updateCurHPByWhen(HP_Update_Action_Trap);
+  play.end();
+  wait(0.1);
+  EXPECT_EQ(hp(), 40);
+  EXPECT_EQ(textOf("hpTxt"), concat("40/", hero().getMaxHp()));
+  EXPECT_EQ(shield(), 3);
+}
+
 TEST_F(HeroTest, SomeMomentsAreNeverHeld) {
   server(HeroHpHeld{45, HP_Update_Dig_Grid});
   EXPECT_EQ(number("wuligongji"), "/5");

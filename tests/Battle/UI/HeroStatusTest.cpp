@@ -11,6 +11,7 @@
 #include "app/Dlgs/RunCells/AttackGauge.h"
 #include "app/Dlgs/RunCells/HeroBuffUnit.h"
 #include "app/Network/messages/Fight.h"
+#include "app/Network/messages/Run.h"
 #include "platform/animation/Figure.h"
 #include "platform/widgets/Layout.h"
 #include "tests/Battle/RunTest.h"
@@ -141,14 +142,40 @@ TEST_F(HeroStatusTest, EnergyFromUnderAWallWaitsForItsOwnAnswer) {
 }
 
 TEST_F(HeroStatusTest, HisRestAfterTheRunDoesNotShowBeforeTheSettlement) {
-  playRun({"run 4 1 9", "floor", "hp 20", "shield 0"});
-  order("spread 1");  // his new record comes some frames before the reply
-  Node& place = *run().heroActor->heroSp().parent();
-  const size_t without = place.children().size();
-  tapAndWait("likai");
-  tapAndWait("queding");
-  EXPECT_THAT(textOf("hpTxt"), testing::StartsWith("20/"));
-  EXPECT_EQ(place.children().size(), without) << "the aura of his shield";
+  constexpr struct {
+    const char* room;
+    bool throughTheDoor;
+  } kWays[] = {{"floor", false}, {"floor", true}, {"room 121", true}};  // whose exit asks for the next room
+  for (const auto& [room, throughTheDoor] : kWays) {
+    SCOPED_TRACE(concat(room, throughTheDoor ? ", door" : ", button"));
+    playRun({"run 4 4 9", room, "element 0 12", "hp 20", "shield 0"});
+    wait(1);
+    order("spread 1");  // his new record comes some frames before the reply
+    Node& place = *run().heroActor->heroSp().parent();
+    const size_t without = place.children().size();
+    if (throughTheDoor) {
+      tapCell(2);
+    } else {
+      tapAndWait("likai");
+      tap("queding");
+    }
+    waitFor("jieshuan1");
+    EXPECT_THAT(textOf("hpTxt"), testing::StartsWith("20/"));
+    EXPECT_EQ(place.children().size(), without) << "the aura of his shield";
+  }
+}
+
+TEST_F(HeroStatusTest, WhatChangesWhileHeIsNotLetOutShowsAfterwards) {
+  for (const bool answered : {true, false}) {
+    startRun({"m2 . . . ."});
+    tapAndWait("likai");
+    tapAndWait("queding");
+    server(HeroHpAndArmorSet{hero().base->onlyID, answered ? 7 : 8, 0});
+    wait(0.1);
+    if (answered) server(LeaveMazeResult{LeaveMazeOutcome::MonstersPresent});
+    wait(answered ? 0.1 : 11);
+    EXPECT_THAT(textOf("hpTxt"), testing::StartsWith(answered ? "7/" : "8/"));
+  }
 }
 
 TEST_F(HeroStatusTest, TheEnergyOfANewTurnPlaysItsEffectOnce) {

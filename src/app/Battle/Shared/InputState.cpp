@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "app/ext/Command.h"
 #include "platform/base/Concat.h"
 
 namespace app {
@@ -37,9 +38,15 @@ bool InputState::isExpecting() const {
   });
 }
 
+bool InputState::isAwaited(Awaited request) const {
+  return std::ranges::any_of(holders_ | std::views::values, [=](const Holder& holder) {
+    return !holder.gaveUp && holder.request == request;
+  });
+}
+
 bool InputState::hasGivenUp() const {
   return !isBlocked() && std::ranges::any_of(holders_ | std::views::values, [](const Holder& holder) {
-    return holder.gaveUp && !holder.mayLackReply;
+    return holder.gaveUp && holder.request != Awaited::Exit;
   });
 }
 
@@ -63,6 +70,7 @@ Subscription InputState::add(Holder holder) {
 
 void InputState::giveUp(int id) {
   holders_.at(id).gaveUp = true;
+  command.noteChange();  // what stood still for the reply is drawn again
   wake();
 }
 
@@ -74,8 +82,7 @@ void InputState::release(int id) {
 }
 
 void InputState::await(Awaited request, Where where) {
-  awaited_[request] =
-      add({stateDuring(request), where, /*awaitsReply=*/true, /*mayLackReply=*/request == Awaited::Exit});
+  awaited_[request] = add({stateDuring(request), where, /*awaitsReply=*/true, request});
 }
 
 Subscription InputState::answered(Awaited request, Where where) {

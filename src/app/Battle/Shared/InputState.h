@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <optional>
 #include <source_location>
 #include <string>
 #include <string_view>
@@ -50,6 +51,8 @@ class InputState : public Node {
   bool isChoosingTarget() const { return choice != Input::Idle && !isBlocked(); }
   /// Whether something is still on its way to him, though he may act.
   bool isExpecting() const;
+  /// Whether this request blocks him.
+  bool isAwaited(Awaited request) const;
 
   /// Blocks the hero for as long as the token is kept. `kind` is one of the three blocked states, or `Idle`
   /// for what blocks nobody, but keeps him in his room.
@@ -82,7 +85,7 @@ class InputState : public Node {
     Input kind;
     Where where;
     bool awaitsReply = false;
-    bool mayLackReply = false;
+    std::optional<Awaited> request = {};
     bool gaveUp = false;
     Running patience = {};
 

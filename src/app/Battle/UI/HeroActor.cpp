@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "app/Base/Follow.h"
 #include "app/Battle/UI/HeroPopups.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Data/HeroData.h"
@@ -27,8 +26,7 @@ HeroActor::HeroActor(RunParts& run) : RunPart(run, "heroActor"), action_(Armatur
   Node& frame = run_.ui->centre().widget("juese");
   figure_ = frame.add<HeroFigure>(looksOf(run_.ui->CurHero()), kFigureScale, HeroFigure::Glow::On);
   figure_->setPosition({frame.size().x / 2, 0}).setOrder(kFigureOrder).setName("heroFigure");
-  follow(*this, [this] {
-    const HeroData& hero = run_.ui->CurHero();
+  run_.ui->followHero(*this, [this](const HeroData& hero) {
     figure_->ChangeEquips(looksOf(hero));
     if (hero.base->huDun > 0)
       addHudunEffect();

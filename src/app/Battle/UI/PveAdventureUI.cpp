@@ -1,7 +1,7 @@
 #include "app/Battle/UI/PveAdventureUI.h"
 
+#include "app/Base/Follow.h"
 #include "app/Battle/Shared/BoardGeometry.h"
-#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/PuzzleState.h"
 #include "app/Battle/Shared/RoomLink.h"
 #include "app/Battle/UI/BuffRows.h"
@@ -11,6 +11,7 @@
 #include "app/Battle/UI/Gauges.h"
 #include "app/Battle/UI/RoomSignals.h"
 #include "app/Battle/UI/RunDialogs.h"
+#include "app/Battle/UI/RunEnd.h"
 #include "app/Battle/UI/RunPace.h"
 #include "app/Battle/UI/SkillBar.h"
 #include "app/Battle/UI/StatusPanel.h"
@@ -20,7 +21,6 @@
 #include "app/Data/HeroDataMgr.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/QuitGame.h"
-#include "app/Network/messages/Hero.h"
 #include "app/ext/Tools.h"
 #include "platform/widgets/Layout.h"
 
@@ -53,7 +53,6 @@ PveAdventureUI::PveAdventureUI(RunParts& run)
   top_.dock({0, 1});
   bottom_.dock({0, 0});
   centre_.center();
-  listenToAny<HeroList>([this] { adoptListedHero(); });
   quitOnBackKey(*this);
   stage.onKey(*this, [this](std::string_view key) { return onKey(key); });
 }
@@ -81,15 +80,16 @@ void PveAdventureUI::EnterNewRoomUI() {
   run_.pace->ResetTimeScale(true);
 }
 
+/// A new list of heroes replaces the record; a lent hero leaves the list before the screen does.
 HeroData& PveAdventureUI::CurHero() const {
-  return *hero_;
+  const auto listed = herodatamgr.getHeroData(hero_->getId());
+  return listed ? *listed : *hero_;
 }
 
-/// A new list of heroes replaces the record. At the end of a run it finds the hero on his way out: there he
-/// has rested already, which must not show before the settlement.
-Task PveAdventureUI::adoptListedHero() {
-  if (run_.input->is(Input::Wait)) co_await run_.input->free();
-  if (const auto listed = herodatamgr.getHeroData(hero_->getId())) hero_ = listed;
+void PveAdventureUI::followHero(Node& part, std::function<void(const HeroData&)> draw) {
+  follow(part, [this, draw = std::move(draw)] {
+    if (!run_.runEnd || !run_.runEnd->isNear()) draw(CurHero());
+  });
 }
 
 void PveAdventureUI::openSkillKu(LibraryKind kind, std::function<void(uint32_t)> chosen) {

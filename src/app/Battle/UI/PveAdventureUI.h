@@ -29,6 +29,10 @@ class PveAdventureUI : public BaseLayer, public RunHost, public RoomHost {
   Layout& bottom() const { return bottom_; }
   Layout& centre() const { return centre_; }
 
+  /// Shows the hero as his record is, like `follow`. At the end of a run he has rested in it, which must not
+  /// show before the settlement.
+  void followHero(Node& part, std::function<void(const HeroData&)> draw);
+
   // RunHost
   HeroData& CurHero() const override;
   void openSkillKu(LibraryKind kind, std::function<void(uint32_t onlyID)> chosen) override;
@@ -47,7 +51,6 @@ class PveAdventureUI : public BaseLayer, public RunHost, public RoomHost {
   void RemovenTishiTxtNum() override;
 
  private:
-  Task adoptListedHero();
   bool onKey(std::string_view key);
 
   RunParts& run_;

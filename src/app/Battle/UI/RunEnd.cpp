@@ -67,6 +67,11 @@ void RunEnd::leaveSideMode(LeaveKind kind, Callback askAgain) {
   if (lent) herodatamgr.removeTrainHero();
 }
 
+bool RunEnd::isNear() const {
+  return over_ || run_.input->isAwaited(Awaited::RunEnd) || run_.input->isAwaited(Awaited::Exit) ||
+         run_.input->isAwaited(Awaited::NextRoom);
+}
+
 void RunEnd::onCmdTp(const LeaveMazeResult& reply) {
   if (over_) return;
   run_.input->answered(Awaited::RunEnd).end();

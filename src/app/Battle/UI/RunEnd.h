@@ -21,6 +21,8 @@ class RunEnd : public RunPart {
   void leave(LeaveKind kind, Callback askAgain);
   /// The same for a training or the tower: a hero who was lent for it goes, and no spouse is to be chosen.
   void leaveSideMode(LeaveKind kind, Callback askAgain);
+  /// Whether the hero is leaving a room, which may end the run, or the server has ended it.
+  bool isNear() const;
   /// Whether the server has ended the run.
   bool isOver() const { return over_; }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/Base/Follow.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/Shared/InputState.h"
 #include "app/Battle/Shared/RoomLink.h"
@@ -80,7 +79,7 @@ SkillBar::SkillBar(RunParts& run) : RunPart(run, "skillBar") {
   operateCom_ = attackBox.add<ComOperateGrid>(run.ui->CurHero());
   operateCom_->onClick([this] { pressAttack(); });
   fill(attackBox, *operateCom_);
-  follow(*this, [this] { operateCom_->update(run_.ui->CurHero()); });
+  run.ui->followHero(*this, [this](const HeroData& hero) { operateCom_->update(hero); });
   addCells();
 
   listen<SkillBarChanged>([this](const SkillBarChanged& push) { upDateOperateBox(push); },

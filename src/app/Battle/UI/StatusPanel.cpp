@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/Base/Follow.h"
 #include "app/Battle/Shared/BoardGeometry.h"
 #include "app/Battle/UI/Floaters.h"
 #include "app/Battle/UI/PveAdventureUI.h"
@@ -56,7 +55,7 @@ StatusPanel::StatusPanel(RunParts& run)
       nengliangEffect_(
           addEffect(run.ui->bottom().panel("nengliang"), kEnergyEffect, {.clip = "wu", .at = kEnergyCentre})),
       shownLevel_(run.ui->CurHero().base->curLevel) {
-  follow(*this, [this] { UpdateBasePlane(); });
+  run.ui->followHero(*this, [this](const HeroData& hero) { UpdateBasePlane(hero); });
   listen<LevelUpGains>([this](const LevelUpGains& push) { addAttris_ = push.addAttris; });
 }
 
@@ -68,8 +67,7 @@ void StatusPanel::enterRoom() {
   if (hero.curLevel != shownLevel_ || hero.curExp != shownExp_) update_ExpPer();
 }
 
-void StatusPanel::UpdateBasePlane() {
-  const HeroData& hero = run_.ui->CurHero();
+void StatusPanel::UpdateBasePlane(const HeroData& hero) {
   Layout& view = run_.ui->centre();
   view.text("shuzhi1").set(hero.getToatl_att());
   view.text("shuzhi2").set(hero.getToatl_yuansuHurt());

@@ -11,6 +11,8 @@ class Effect;
 
 namespace app {
 
+class HeroData;
+
 /// The hero's numbers. Hit points, shield and attack values follow the records; experience and energy count
 /// when they have flown to their place.
 class StatusPanel : public RunPart {
@@ -31,7 +33,7 @@ class StatusPanel : public RunPart {
   void piaoAttrui(FeedingGain getType, int getValue);
 
  private:
-  void UpdateBasePlane();
+  void UpdateBasePlane(const HeroData& hero);
   Task playUpLevelEffect();
   Task PiaoAddAttributes();
 
