@@ -66,8 +66,8 @@ TEST_F(AskTest, ADoubleTapAsksOnceButALaterTapCounts) {
   };
   for (const double speed : {1, 2}) {
     stage.setSpeed(speed);
-    EXPECT_FALSE(asksTwice(0.15));
-    EXPECT_TRUE(asksTwice(0.2));
+    EXPECT_FALSE(asksTwice(0.1));
+    EXPECT_TRUE(asksTwice(0.15));
   }
 }
 

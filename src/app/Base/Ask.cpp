@@ -18,7 +18,7 @@ Node& addShield(std::string name, const TouchHandler& touches, double seconds) {
 /// On a good line the reply comes before the second half of a double tap, which must not pay again, nor meet
 /// what the reply has moved under the finger.
 void shieldFromDoubleTap(const Button& tapped) {
-  constexpr double kBetweenHalves = 0.18;  // whoever taps three times a second is slower
+  constexpr double kBetweenHalves = 0.12;  // whoever taps four times a second is slower
   const Rect place = tapped.screenBox();
   addShield("doubleTap", {}, kBetweenHalves).setPosition(place.origin).setSize(place.size);
 }
