@@ -45,6 +45,7 @@ struct Monster {
     int address = kNoGrid;  ///< where the client has it when the burst arrives; nowhere if it is new
     bool uncovered = false;
     bool struck = false;
+    bool wounded = false;  ///< by the latest blow
     bool attacked = false;
   } lately;
 

@@ -109,6 +109,7 @@ Blow strikeMonster(Play& play, Monster& monster, const SkillRow& skill, int powe
     land(play, monster, blow, skill, power);
   }
   monster.lately.struck = true;
+  monster.lately.wounded = blow.hpLoss > 0;
   monster.stirred = true;
   if (monster.hp > 0) {
     if (const auto hook = kindOf(play.room()).onHit) hook(play, monster);

@@ -42,8 +42,8 @@ void dropDisguise(Play&, Monster& monster, const SkillRow&) {
   monster.lately.uncovered = true;
 }
 
-void spillGold(Play& play, Monster&, const SkillRow&) {
-  earn(play, {gold(kSpilledGold)});
+void spillGold(Play& play, Monster& monster, const SkillRow&) {
+  if (monster.lately.wounded) earn(play, {gold(kSpilledGold)});
 }
 
 void stealBuff(Play& play, Monster&, const SkillRow&) {
