@@ -175,6 +175,33 @@ TEST_F(AdventureScreenTest, APaymentShowsOnTheGoldCounter) {
   EXPECT_EQ(textOf("exploerUI1/jinbi"), playerdata.getMoneyString());
 }
 
+TEST_F(AdventureScreenTest, GoldThatTheMallGivesDuringACardRewardShowsAfterIt) {
+  playRun({"gold -999999", "floor", "element 811 12"});
+  tapCell(12);
+  wait(1);
+  order("gold 500");
+  tap("xuanzejinengUI/ka1");
+  wait(1);
+  tap("heidi2/huode");
+  wait(3);
+  EXPECT_EQ(textOf("exploerUI1/jinbi"), "500");
+}
+
+TEST_F(AdventureScreenTest, TheGoldOfTheNextMonsterWaitsForItsOwnCoins) {
+  playRun({"gold -999999", "floor", "monster 4 11 1", "monster 4 12 1", "intent 12 699", "monster 4 3 900"});
+  wait(1);
+  attack(11);
+  waitForIdle();
+  wait(2);
+  const std::string before = textOf("exploerUI1/jinbi");
+  attack(12);
+  wait(2);
+  EXPECT_EQ(textOf("exploerUI1/jinbi"), before);
+  waitForIdle();
+  EXPECT_EQ(textOf("exploerUI1/jinbi"), playerdata.getMoneyString());
+  EXPECT_NE(textOf("exploerUI1/jinbi"), before);
+}
+
 TEST_F(AdventureScreenTest, DroppedItemsFlyOneByOneAndMarkThePackUntilItIsOpened) {
   startRun();
   run().drops->dropItems({.dropGrid = 3, .items = items({ItemId::Iron, 987654})}, 0.6);

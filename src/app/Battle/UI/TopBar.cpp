@@ -1,17 +1,25 @@
 #include "app/Battle/UI/TopBar.h"
 
 #include "app/Base/Follow.h"
+#include "app/Battle/Shared/InputState.h"
 #include "app/Battle/UI/PveAdventureUI.h"
 #include "app/Common/Config/Config.h"
 #include "app/Common/Config/MapTables.h"
 #include "app/Data/CurrentGate.h"
 #include "app/Data/PlayerData.h"
 #include "app/Dlgs/Controls/AnnouncementLine.h"
+#include "app/Network/messages/Role.h"
 #include "app/Network/messages/RunEvents.h"
 #include "platform/widgets/Layout.h"
 #include "platform/widgets/Text.h"
 
 namespace app {
+
+namespace {
+
+constexpr double kLongestFlight = 4;  ///< from the tap on a chest until its coins are counted
+
+}  // namespace
 
 TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
   add<AnnouncementLine>(view_.text("liaotian"));
@@ -22,6 +30,7 @@ TopBar::TopBar(RunParts& run) : RunPart(run, "topBar"), view_(run.ui->top()) {
   onAnswer<BuyMazeGoods>(showPayment);
   onAnswer<MakeOffering>(showPayment);
   listen<EncounterResult>(showPayment);
+  listen<GoldAndCrystalsChanged>([this](const auto&) { showGoldWithoutFlight(); });
   enterRoom();
 }
 
@@ -37,6 +46,14 @@ void TopBar::tmUpRoundTxt() {
 
 void TopBar::updateMoney() {
   view_.text("jinbi").set(playerdata.getMoneyString());
+}
+
+/// No coin carries the gold of the mall, nor what comes after its coins have landed.
+Task TopBar::showGoldWithoutFlight() {
+  const int change = ++goldChanges_;
+  co_await run_.input->free();
+  co_await seconds(kLongestFlight);
+  if (change == goldChanges_) updateMoney();  // else newer coins may still fly
 }
 
 void TopBar::showRound(int round) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/Battle/Shared/RunPart.h"
+#include "platform/scene/Task.h"
 
 namespace platform {
 class Layout;
@@ -24,9 +25,11 @@ class TopBar : public RunPart {
  private:
   void showRound(int round);
   void mapUpdateName();
+  Task showGoldWithoutFlight();
 
   Layout& view_;
   int curRound_ = 0;
+  int goldChanges_ = 0;
 };
 
 }  // namespace app
