@@ -112,11 +112,15 @@ class Comparison {
     compare(beforeSlash(centre.text("hdTxt").shownText()), concat(hero_.huDun), "shield");
     compare(run_.ui->bottom().text("nengliangshu").shownText(),
             concat(held_.gauges().energyNum, "/", stats.maxEnergy), "energy");
+    compare(centre.text("shuzhi1").shownText(), concat(stats.attack), "attack");
+    compare(centre.text("shuzhi2").shownText(), concat(stats.magic), "magic");
+    compare(centre.text("shuzhi12").shownText(), concat(stats.counter), "counter-attack");
     compare(inWords(herodatamgr.HeroBuffs), inWords(account_.heroes.heroBuffs), "the hero's buffs");
   }
 
   void compareGoods() {
-    compare(playerdata.roleInfo.basicInfo.bs, account_.role.basicInfo.bs, "crystals");
+    compare(run_.ui->top().text("choukacishu").shownText(), concat(account_.role.basicInfo.bs), "crystals");
+    compare(run_.ui->top().text("jinbi").shownText(), playerdata.getMoneyString(), "the gold counter");
     std::ranges::move(differencesInHoldings(account_, true), std::back_inserter(found));
   }
 
@@ -128,9 +132,9 @@ class Comparison {
     compare(cell && cell->visible(), held != nullptr, "whether card ", place, " is on the bar");
     if (!held || !known) return;
     compare(known->cdTime, held->cdTime, "the cooldown of card ", place);
-    // The cell of a card that was replaced stays until the next room.
-    if (cell && cell->GetSkillID() == held->skillID)
-      compare(!shownIn(*cell, "huiheshuzi").empty(), held->cdTime > 0, "whether card ", place, " cools");
+    if (!cell) return;
+    compare(cell->GetSkillID(), held->skillID, "the bar's card ", place);
+    compare(!shownIn(*cell, "huiheshuzi").empty(), held->cdTime > 0, "whether card ", place, " cools");
   }
 
   void compareMonster(int grid) {

@@ -13,8 +13,7 @@ class Account;
 namespace player {
 
 /// Where a run that has come to rest shows something other than the server holds, one line each. For what the
-/// screen may shorten, hide or draw late (gold, buff icons, a replaced card, hidden monsters), the client's
-/// record is compared.
+/// screen may hide or draw late (buff icons, hidden monsters), the client's record is compared.
 std::vector<std::string> differences(const app::RunParts& run, practice::Account& account);
 
 /// What a run that has come to rest has left open: blocked input, waiting tasks, values that nothing took.

@@ -151,6 +151,8 @@ void RunPlan::depart(Session& session) const {
   }
   if (isTour || isFrail) inherited[EFFECT_ATTRIBUTE_ALL_ATTACK] -= std::min(stats.attack, stats.magic) / 2;
   player.tell(held.heroes);
+  // The counter shortens large amounts, so that a missing coin would not show.
+  if (isTour) session.order(concat("gold ", -held.role.basicInfo.money));
   session.order(training ? concat("room ", training) : concat("depart ", gate, " ", seed));
   if (isTour) session.order(routeOfTour(seed / 2, player.sheets()));
   session.order(concat("spread ", messagesPerFrame));
